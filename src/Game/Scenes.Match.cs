@@ -5,7 +5,6 @@ public static partial class Scenes {
 
     /// <summary>A match. What men, rules and windows look for when they are created stands before them.</summary>
     static void Match(Scene scene) {
-        scene.Add(new HashIDs());
         scene.Add(new ControllerManagerGame());
         MatchSounds(scene);
         scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });

@@ -1,8 +1,11 @@
 namespace OrvoFootball;
 
 /// <summary>The numbers by which code names the parameters and states of the animators.</summary>
-public class HashIDs : Component {
-    public static HashIDs self { get => Door<HashIDs>.Value; private set => Door<HashIDs>.Value = value; }
+public sealed class HashIDs {
+    /// <summary>The numbers are the same in every match, and asked for hundreds of times in a step: so no scene has to be asked for them.</summary>
+    public static readonly HashIDs self = new();
+
+    HashIDs() { }
 
     // States, by their full names.
     public readonly int locomotionState = Animator.Id("Base Layer.Locomotion");
@@ -91,6 +94,4 @@ public class HashIDs : Component {
     public readonly int normal_Trigger = Animator.Id("Normal");
     public readonly int highlighted_Trigger = Animator.Id("Highlighted");
     public readonly int kickReturnTurnToBlockTrigger = Animator.Id("KickReturnTurnToBlock");
-
-    protected override void Created() => self ??= this;
 }

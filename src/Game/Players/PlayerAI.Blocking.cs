@@ -31,7 +31,7 @@ public partial class PlayerAI {
                 && man.offensiveAssignment is OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlock) blockers.Add(man);
         foreach (var man in defense) if (man.savedStance == Stance.OL_DL) targets.Add(man);
         foreach (var rusher in targets) {
-            if (Nearest(blockers, rusher, free: _ => true) is not { } blocker) break;
+            if (Nearest(blockers, rusher.trans.Position, free: _ => true) is not { } blocker) break;
             Pair(blocker, rusher);
             blockers.Remove(blocker);
         }
@@ -39,8 +39,8 @@ public partial class PlayerAI {
             if (Game.IsPlayAction) {
                 if (blocker.path.Length > 2) blocker.path[1] = blocker.path[2] = 0;
                 blocker.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-            } else if ((Nearest(defense, blocker, IsFreeRusher)
-                ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
+            } else if ((Nearest(defense, blocker.trans.Position, IsFreeRusher)
+                ?? Nearest(defense, blocker.trans.Position, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
         if (Game.IsRun) {
             Uncross(Game.OffensivePlayers);
@@ -126,7 +126,7 @@ public partial class PlayerAI {
         if (!back.IsRB() || back.offensiveAssignment != OffensiveAssignment.PassRoute
             || PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Screen_Pass
             || !FieldManager.IsBehindLineOfScrimmage(back.trans.Position.Z + 3 * FieldManager.ONE_YARD_FORWARD)) return;
-        if (Nearest(defense, back, IsFreeRusher) is not { } rusher) return;
+        if (Nearest(defense, back.trans.Position, IsFreeRusher) is not { } rusher) return;
         back.EnableNormalBlocking();
         // First he takes the fake, when it is his.
         if (Game.IsPlayAction && Game.PlayActionTarget == back) back.path = back.path[..4];
@@ -136,7 +136,7 @@ public partial class PlayerAI {
     /// <summary>A back who stays in has taken the fake, and turns to whoever has come through.</summary>
     static void MeetRushAfterFake(PlayerAI back) {
         if (back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder || back.isEngagedInBlock) return;
-        if (Nearest(Game.DefensivePlayers, back, man => !man.isEngagedInBlock && IsFreeRusher(man)) is not { } rusher) return;
+        if (Nearest(Game.DefensivePlayers, back.trans.Position, man => !man.isEngagedInBlock && IsFreeRusher(man)) is not { } rusher) return;
         Pair(back, rusher);
         back.reachedGoal = false;
     }
@@ -146,11 +146,11 @@ public partial class PlayerAI {
         && FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD);
 
     /// <summary>The first of those who are equally near.</summary>
-    static PlayerAI? Nearest(List<PlayerAI> men, PlayerAI to, Func<PlayerAI, bool> free) {
+    static PlayerAI? Nearest(List<PlayerAI> men, Vector3 place, Func<PlayerAI, bool> free) {
         float best = 100;
         PlayerAI? nearest = null;
         foreach (var man in men)
-            if (free(man) && Vector3.Distance(man.trans.Position, to.trans.Position) is var distance && distance < best) (best, nearest) = (distance, man);
+            if (free(man) && Vector3.Distance(man.trans.Position, place) is var distance && distance < best) (best, nearest) = (distance, man);
         return nearest;
     }
 

@@ -51,8 +51,7 @@ public partial class PlayerAI {
     internal static void ResetShared() => Shared<Statics>.Reset();
 
     public static BallManager ballManager => BallManager.instance;
-    /// <summary>The numbers are the same in every match, and asked for hundreds of times in a step: so no scene has to be asked for them.</summary>
-    public static HashIDs hash { get; } = new();
+    public static HashIDs hash => HashIDs.self;
     /// <summary>How near a player has to be to his spot to stand on it.</summary>
     public static ref float playStartRadiusOfSatisfaction => ref Shared<Statics>.Value.playStartRadiusOfSatisfaction;
     public static ref float prePlayTurnSpeed => ref Shared<Statics>.Value.prePlayTurnSpeed;

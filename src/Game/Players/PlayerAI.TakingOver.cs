@@ -12,14 +12,12 @@ public partial class PlayerAI {
         foreach (var blitzer in Game.DefensivePlayers) {
             if (blitzer is not { defensiveAssignment: DefensiveAssignment.Blitz, formationPosition: Position.CB }) continue;
             if (blitzer.FindReceiverBeforeHim() is not { } receiver) continue;
-            var place = receiver.trans.Position + ahead;
-            PlayerAI? next = null;
-            foreach (var man in Game.DefensivePlayers)
-                if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOver is null && man.FindReceiverBeforeHim() is null
-                    && (next is null || Vector3.DistanceSquared(man.trans.Position, place) < Vector3.DistanceSquared(next.trans.Position, place))) next = man;
-            if (next is not null) next.takenOver = receiver;
+            if (Nearest(Game.DefensivePlayers, receiver.trans.Position + ahead, IsFreeInZone) is { } next) next.takenOver = receiver;
         }
     }
+
+    static bool IsFreeInZone(PlayerAI man) =>
+        man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOver is null && man.FindReceiverBeforeHim() is null;
 
     /// <summary>Of those out wide.</summary>
     PlayerAI? FindReceiverBeforeHim() {

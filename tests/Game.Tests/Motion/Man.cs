@@ -14,7 +14,6 @@ sealed class Man : IDisposable {
         world = shared ?? Scenes.Headless();
         // He moves at the speed of a match, though there is none.
         world.Clock.Scale = PersistentData.globalTimeScale;
-        if (HashIDs.self is null) world.Always.Add(new HashIDs());
         driver = world.Always.Add(new Driver());
         Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, heading * MathF.PI / 180);
         Body = new Animator(Node, world.Motions, "player") { Happened = (name, argument) => Events.Add((name, argument, Steps)) };

@@ -7,20 +7,12 @@ public sealed class MotionPlayerTests : IDisposable {
 
     public MotionPlayerTests() {
         PersistentData.inLabScene = true;
-        world.Always.Add(new HashIDs());
         player = world.Always.Add(new PlayerAI());
     }
 
     public void Dispose() => world.Dispose();
 
     void Set(int parameter, int value) => player.anim.SetInteger(parameter, value);
-
-    [Fact]
-    public void ASecondTableOfNumbersDoesNotReplaceTheFirst() {
-        var first = HashIDs.self;
-        world.Always.Add(new HashIDs());
-        Assert.Same(first, HashIDs.self);
-    }
 
     [Fact]
     public void AQuarterbackWhoStillGesturesIsNotReady() {

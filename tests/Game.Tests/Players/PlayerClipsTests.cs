@@ -8,7 +8,6 @@ public sealed partial class PlayerClipsTests : IDisposable {
     readonly PlayerAI player;
 
     public PlayerClipsTests() {
-        world.Always.Add(new HashIDs());
         player = world.Always.Add(new PlayerAI());
     }
 
