@@ -74,6 +74,16 @@ public partial class PlayerAI {
         if (far < room + brakes * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
     }
 
+    /// <summary>A blocker who has lost his man runs after him, and not through those who then go down.</summary>
+    bool StopsBeforeTackle() {
+        if (!isCurrentTackleSuccessful || isEngagedInBlock || PlayersManager.instance.ballHolderScript is not { isTackled: true }) return false;
+        PullUp();
+        if (!Is(hash.pullsUpBool)) return false;
+        Set(hash.playOverBool, true);
+        StepOffThoseWhoLie();
+        return true;
+    }
+
     /// <summary>Whether he is on the grass or on his way down, and others step round him.</summary>
     bool Lies() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
 

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     public void RunOffense() {
         if (Game.IsTurnover) PursueAfterTurnover();
-        else if (Act()) {
+        else if (!StopsBeforeTackle() && Act()) {
             FollowRoute();
             if (Game.IsPass && !isGoingForThrownBall && offensiveAssignment == OffensiveAssignment.PassRoute) KeepInBounds();
         }

@@ -81,6 +81,7 @@ public partial class PlayerAI {
         allowRootMotion = true;
         runner.isTackled = false;
         runner.SetTackleAnimation(TackleAnimation.None);
+        PlayGoesOn();
     }
 
     /// <summary>Who has knocked the ball out is back in the play when he has got up.</summary>

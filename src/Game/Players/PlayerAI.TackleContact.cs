@@ -47,7 +47,11 @@ public partial class PlayerAI {
         runner.Set(hash.hasBallBool, false);
         men.ballHolderScript = null;
         EndTackleOnceUp();
-        // Who took the play for over, and stopped in front of the tackle, goes for the ball.
+        PlayGoesOn();
+    }
+
+    /// <summary>Who took the play for over, and stopped in front of the tackle, goes for the ball.</summary>
+    static void PlayGoesOn() {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);
     }

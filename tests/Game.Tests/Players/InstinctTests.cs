@@ -792,6 +792,26 @@ public sealed class InstinctTests {
     }
 
     /// <summary>For a blitz that nobody else meets, and not once he is on his way.</summary>
+    /// <summary>He runs after a defender who goes down with the carrier: he stops there, and does not run through the two.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABlockerStopsBeforeATackle(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var (runner, tackler, blocker) = (Game.OffensivePlayers[6], Put(Game.DefensivePlayers[0], 0, -20), Put(Game.OffensivePlayers[0], 0, -2, 180));
+        (blocker.initialBlockTarget, blocker.offensiveAssignment) = (tackler, OffensiveAssignment.BlockNearBallHolder);
+        Assert.True(scenario.World.RunUntil(() => blocker.capCollider.Velocity.Length() > 3, 2));
+        float ahead = AheadOf(blocker.trans.Position);
+        Men.ballHolderScript = Put(runner, 0, ahead - 4);
+        Put(tackler, 0, ahead - 3, 180);
+        PlayerAI.brokenTacklesThisPlay = 2;
+        tackler.BeginTackleSequence();
+        float past = 0;
+        while (Game.IsPlayActive) {
+            scenario.World.Frame();
+            past = MathF.Max(past, AheadOf(runner.trans.Position) - AheadOf(blocker.trans.Position));
+        }
+        Assert.True(past < 0.1f, $"{past} yards past him");
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void ABackStaysInForAFreeRusher(bool isNorth) {
         foreach (var (ahead, stays) in ((int, bool)[])[(-5, true), (-1, false)]) {
