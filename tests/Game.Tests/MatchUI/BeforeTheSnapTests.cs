@@ -98,6 +98,20 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
     }
 
+    /// <summary>Who looks at his coverage, and at whom he steers, presses both keys in a moment.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AnotherManIsTakenAlsoAsTheKeyOfThePlayGoesDownOrComesUp(bool goesDown) {
+        Start(attacks: false);
+        MatchManager.instance.DisallowSnap();
+        if (!goesDown) game.Input.Press(0, Keys.LeftShift);
+        game.RunFor(0.2);
+        var before = PlayersManager.instance.userPlayerScript;
+        if (goesDown) game.Input.Press(0, Keys.LeftShift);
+        else game.Input.Release(0, Keys.LeftShift);
+        Press(0, Keys.Return);
+        Assert.NotSame(before, PlayersManager.instance.userPlayerScript);
+    }
+
     /// <summary>With the mouse a press shows it, and the next hides it again.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ThePanelsButtonShowsAndHidesThePlay(bool attacks) {

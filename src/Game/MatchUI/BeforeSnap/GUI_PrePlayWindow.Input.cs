@@ -51,18 +51,16 @@ public partial class GUI_PrePlayWindow {
     }
 
     /// <summary>The play is shown on the grass for as long as its key is held.</summary>
-    /// <returns>Whether that changed.</returns>
-    bool HoldPlayArt(bool ofOffense) {
+    void HoldPlayArt(bool ofOffense) {
         bool isHeld = Users.LeftTriggerIsPressed(User) || Users.KeyIsHeld(User, Keys.LeftShift);
-        if (isHeld == isHoldingArt) return false;
+        if (isHeld == isHoldingArt) return;
         isHoldingArt = isHeld;
-        if (!Game.IsRunOrPass) return true;
+        if (!Game.IsRunOrPass) return;
         var art = PlayArtManager.instance;
         if (ofOffense && isHeld) art.EnableOffensiveLines();
         else if (ofOffense) art.DisableOffensiveLines();
         else if (isHeld) art.EnableDefensiveLines();
         else art.DisableDefensiveLines();
-        return true;
     }
 
     // ---- home views
@@ -77,10 +75,9 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void ManageDefensiveWindowInput() {
-        if (!HoldPlayArt(ofOffense: false)) {
-            if (Users.Action1WasPressed(User)) CycleDefender(1);
-            else if (Users.Action2WasPressed(User)) CycleDefender(-1);
-        }
+        HoldPlayArt(ofOffense: false);
+        if (Users.Action1WasPressed(User)) CycleDefender(1);
+        else if (Users.Action2WasPressed(User)) CycleDefender(-1);
         if (Users.Action4WasPressed(User)) ShowDefensivePlayerPositionSelect();
         else if (Users.Action3WasPressed(User)) ShowShiftPlayersControls();
         else if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
@@ -101,10 +98,11 @@ public partial class GUI_PrePlayWindow {
     }
 
     void ManageCoach(bool ofOffense) {
+        HoldPlayArt(ofOffense);
         if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
         else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
         else if (Users.Action1WasPressed(User)) SwitchCameraView();
-        else if (!HoldPlayArt(ofOffense) && Users.RightStickButtonWasPressed(User)) CollapseWindow();
+        else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
     }
 
     public void ManageSpectatorWindowInput() {
