@@ -17,9 +17,10 @@ public partial class MatchManager {
     static string TellPlayedTry() => Game.IsFG ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good" : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
     static string Receivers => PersistentData.GetDefensiveTeamData().GetAbbreviation();
 
-    /// <summary>To the line to gain, which lies ahead.</summary>
-    string TellDistance(float spot) {
-        if (FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE)) return "GOAL";
+    /// <summary>To the line to gain, as the scoreboard will tell it. A new series has its own.</summary>
+    string TellDistance(float spot, bool isNewSeries) {
+        if (isNewSeries ? FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE) : FieldManager.GoalToGo()) return "GOAL";
+        if (isNewSeries) return "10";
         float left = MathF.Abs(firstDown - spot);
         return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
     }
@@ -28,8 +29,7 @@ public partial class MatchManager {
     public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) {
         float spot = FindAcceptPenaltyFieldPosition(penalty.yards);
         if (runningPat) return TellTry(spot);
-        bool isNewSeries = penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(spot),
-            isNearGoal = FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE);
+        bool isNewSeries = penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(spot);
         if (isNewSeries || Game.IsKickoff) newDown = 1;
         penaltyManager.downIfAccept = newDown;
         if (Game.IsKickoff) return $"1st & 10 from {Receivers} 35";
@@ -40,7 +40,7 @@ public partial class MatchManager {
             if (newDown > 5) return "???";
             down = "???";
         }
-        return $"{down} & {(isNewSeries && !isNearGoal ? "10" : TellDistance(spot))} from {TellPlace(spot)}";
+        return $"{down} & {TellDistance(spot, isNewSeries)} from {TellPlace(spot)}";
     }
 
     /// <summary>Also tells the penalty manager the down that declining gives.</summary>
@@ -63,7 +63,6 @@ public partial class MatchManager {
         if (newDown > 5) return "";
         if (GivesAnotherPlay(penaltyManager.GetPenaltyOnPlay()))
             return TimeManager.IsSecondQuarter() ? "End of the half" : Game.GameIsTied ? "Overtime" : "End of the game";
-        string distance = isReached && !FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE) ? "10" : TellDistance(spot);
-        return $"{TellDown(newDown)} & {distance.ToLowerInvariant()} from {TellPlace(spot)}";
+        return $"{TellDown(newDown)} & {TellDistance(spot, isReached).ToLowerInvariant()} from {TellPlace(spot)}";
     }
 }

@@ -39,6 +39,8 @@ public sealed class RulesTests {
             (1, 10, 40, -10, lost, (2, 20, 30), "2nd & 20 from BOS 30"),
             // Half the distance, where it would reach a goal line.
             (1, 10, 8, -10, again, (1, 14, 4), "1st & 14 from BOS 4"), (2, 4, 96, 5, again, (2, 2, 98), "2nd & GOAL from CLE 2"),
+            // The goal line stays the line to gain, however far back they must go, and near it another line counts.
+            (3, 4, 96, -10, again, (3, 14, 86), "3rd & GOAL from CLE 14"), (2, 7, 92, 5, again, (2, 2, 97), "2nd & 2 from CLE 3"),
         ]) {
             using var scenario = new Scenario(isNorth: isNorth, down: down, toGo: toGo, spot: spot);
             scenario.World.RunUntil(() => isBefore ? PlayerAI.numberOfPlayersSet > 5 : Play.playActive, 60);
