@@ -39,7 +39,8 @@ public partial class PlayerAI {
             if (Game.IsPlayAction) {
                 if (blocker.path.Length > 2) blocker.path[1] = blocker.path[2] = 0;
                 blocker.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-            } else if ((Nearest(defense, blocker, IsFreeRusher)
+            } else if ((Nearest(defense, blocker, man => IsFreeRusher(man) && !IsAwayFromRun(blocker, man))
+                ?? Nearest(defense, blocker, man => man.blockerAssginedToThisDefender is null && !IsAwayFromRun(blocker, man))
                 ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
         if (Game.IsRun) {
@@ -50,6 +51,28 @@ public partial class PlayerAI {
         if (Game.IsPass && defense.Exists(IsFreeRusher)) MeetBlitz(Game.OffensivePlayers, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }
+
+    /// <summary>To which side a wide run is to go, seen from the south: 1 is right, -1 left. 0 is any other run: of a misdirection the line tells nothing.</summary>
+    static int RunSide => PlayManager.instance.savedOffPlay.playConcept is PlayConcept.Outside_Run or PlayConcept.Outside_Run_With_Pulling_OL
+        ? Math.Sign(PlayManager.instance.runnerHoleOffset * flipVal) : 0;
+
+    /// <summary>At his man. On a wide run the whole line first steps to its side together, each to his man's outer shoulder.</summary>
+    void GoToBlock(PlayerAI man) {
+        const int steps = 45, first = 30;
+        const float aside = 0.5f * FieldManager.ONE_YARD, step = 0.04f * FieldManager.ONE_YARD;
+        var place = GetPlayerPursuitAngle(man);
+        int time = MatchManager.instance.playTimer;
+        if (time < steps && PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run) {
+            place.X += aside * RunSide;
+            if (time < first && (place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(step * RunSide, 0, 0));
+        }
+        SetTarget(place);
+        ReachOut();
+    }
+
+    /// <summary>Whether he would leave the side of the run for that man.</summary>
+    static bool IsAwayFromRun(PlayerAI blocker, PlayerAI man) =>
+        (blocker.trans.Position.X - man.trans.Position.X) * RunSide > 1.5f * FieldManager.ONE_YARD;
 
     /// <summary>Two whose ways to their men cross exchange them where that is shorter: nobody runs behind the others to the far side of the line.</summary>
     static void Uncross(List<PlayerAI> offense) {
