@@ -71,7 +71,7 @@ public partial class PlayerAI {
             if (time < first) {
                 if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(step * RunSide, 0, 0));
                 // Who stands before them sees it, and goes along.
-                if (isInFront && !man.isEngagedInBlock) man.SetPositionAdditive(new Vector3(along * step * RunSide, 0, 0));
+                if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser)) man.SetPositionAdditive(new Vector3(along * step * RunSide, 0, 0));
             }
         }
         SetTarget(place);
