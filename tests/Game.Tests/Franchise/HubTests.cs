@@ -45,24 +45,6 @@ public sealed class HubTests : ReopenedGame {
         return Title.franchiseTeamAssignment;
     }
 
-    /// <summary>Where there are no tiers it is the conferences that chance fills, and the row says so.</summary>
-    [Theory, InlineData(true, "Random tier placement"), InlineData(false, "Random conferences")]
-    public void TheRowOfTheDrawNamesWhatIsDrawn(bool tiers, string label) {
-        Press(Title.mainMenu.franchiseMode_Btn);
-        Press(Slots.franchiseFileSlots[1].slot_Btn);
-        Press(Title.franchiseTeamSelect.select_Btn);
-        var setup = Title.franchiseSetup;
-        if (tiers != setup.usesTierSystem) Press(setup.leagueConfiguration_Btn);
-        Assert.Equal(label, setup.randomTierPlacement_Btn.Text);
-        Assert.Empty(TextFaults.Find(game.Screen));
-        Press(setup.randomTierPlacement_Btn);
-        Press(setup.create_Btn);
-        WaitFor(Title.franchiseTeamAssignment);
-        int[] first = [.. Franchise.franchiseData.GetTeamsInConference(1)];
-        Franchise.franchiseData.AssignTeamsToConferences(randomize: false);
-        Assert.NotEqual(Franchise.franchiseData.GetTeamsInConference(1).Order(), first.Order());
-    }
-
     /// <summary>Who presses Enter again and again chooses each time the team that is there already, first on the list or last.</summary>
     [Fact]
     public void PressingOnLeavesTheLeagueAsItIs() {

@@ -4,8 +4,7 @@ public partial class FranchiseSetupManager {
     const int MostTeams = 36, MostGroups = 3, MarksInRow = 6;
     const float MarkStep = 56, LineStep = 47, MarkSize = 43;
 
-    public Element leagueConfiguration_Btn, leagueConfiguration_Txt, randomRosters_Txt, unlimitedFunds_Txt, randomTierPlacement_Btn, randomTierPlacement_Txt,
-        create_Btn;
+    public Element leagueConfiguration_Btn, leagueConfiguration_Txt, randomRosters_Txt, unlimitedFunds_Txt, randomTierPlacement_Txt, create_Btn;
     Element team_Txt, league_Txt, about_Txt;
     readonly Element[] marks = new Element[MostTeams], groupNames = new Element[MostGroups];
 
@@ -14,7 +13,7 @@ public partial class FranchiseSetupManager {
         leagueConfiguration_Btn = Option(ui, 0, out leagueConfiguration_Txt, "League configuration", ToggleLeagueConfiguration);
         Option(ui, 1, out randomRosters_Txt, "Random team rosters", ToggleRandomTeamRosters);
         Option(ui, 2, out unlimitedFunds_Txt, "Unlimited funds", ToggleUnlimitedFunds);
-        randomTierPlacement_Btn = Option(ui, 3, out randomTierPlacement_Txt, "Random tier placement", ToggleRandomTierPlacement);
+        Option(ui, 3, out randomTierPlacement_Txt, "Random tier placement", ToggleRandomTierPlacement);
         ui.Button(out create_Btn, "Create", CreateFranchise).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24")
             .Hinted(Hint.Press, onlyWhenLit: true).At(48, 440).Sized(784, 64);
         ui.Card("", card => {
@@ -32,8 +31,6 @@ public partial class FranchiseSetupManager {
     }
 
     void ShowLeague(int[][] groups, Func<int, string> nameOf) {
-        // Without tiers it is the conferences that are drawn.
-        randomTierPlacement_Btn.Text = usesTierSystem ? "Random tier placement" : "Random conferences";
         league_Txt.Text = usesTierSystem ? "Tier system" : "Two conferences";
         about_Txt.Text = usesTierSystem ? "36 teams in three tiers of 12. Champions move up, the last of a tier play to stay."
             : "32 teams in two conferences of four divisions. Four rounds of playoffs lead to the Orvo Bowl.";
