@@ -3,17 +3,20 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// A play from above: the ways of 22 men and of the ball from the snap to the whistle, with a dot at each half second and the
-/// second's number at each full one. The offence plays to the right.
+/// A play from above, the offence upwards: its first two seconds in eight pictures of the line, then the ways of 22 men and of the ball from the snap to the
+/// whistle, with a dot at each half second and the second's number at each full one.
 /// </summary>
 sealed class Film {
-    const float Scale = 46, Margin = 30, Head = 74;
+    const float Scale = 46, NearScale = 27, Between = 0.24f;
+    const int Margin = 30, Gap = 8, NearHigh = 250;
     static readonly SKColor[] Sides = [new(255, 196, 64), new(120, 190, 255)];
 
-    readonly List<(Vector3[] Men, Vector3 Ball)> steps = [];
+    readonly List<(Vector3[] Men, Vector3 Ball, int Holder)> steps = [];
     readonly List<(int Step, string What)> events = [];
     string[] labels = [];
     int carrier = -1;
+    /// <summary>Where a place lies in the picture that is being drawn.</summary>
+    Func<Vector3, SKPoint> look = _ => default;
 
     /// <summary>Which way the offence plays, the line of scrimmage, the line to gain.</summary>
     public required float Direction { get; init; }
@@ -25,8 +28,8 @@ sealed class Film {
         if (steps.Count == 0) labels = [.. offense.Concat(defense).Select(p => $"{p.formationPosition}")];
         var men = new Vector3[22];
         for (int i = 0; i < 11; i++) (men[i], men[i + 11]) = (offense[i].trans.Position, defense[i].trans.Position);
-        steps.Add((men, ball));
         int now = holder is null ? -1 : holder.onOffense ? holder.indexInFormation : holder.indexInFormation + 11;
+        steps.Add((men, ball, now));
         if (now != carrier && steps.Count > 1) events.Add((steps.Count - 1, now < 0 ? "away" : labels[now]));
         carrier = now;
     }
@@ -34,67 +37,133 @@ sealed class Film {
     /// <summary>Writes something where the ball is now.</summary>
     public void Say(string what) => events.Add((steps.Count - 1, what));
 
+    /// <param name="title">Empty where the picture must not tell what was called.</param>
     public void Draw(string path, string title, string below) {
         var places = steps.SelectMany(s => s.Men).Select(Along).Append(Along(new(0, 0, LineToGain))).ToList();
         float from = places.Min() - 1, to = places.Max() + 1;
-        int width = (int)((to - from) * Scale + 2 * Margin), height = (int)(26.5f * Scale + Head + Margin);
-        using var surface = SKSurface.Create(new SKImageInfo(Math.Max(width, 900), height));
+        int ways = (int)((to - from) * Scale), width = (int)(26.5f * Scale + 2 * Margin), near = 2 * (NearHigh + Gap), head = title == "" ? Margin : 74;
+        using var surface = SKSurface.Create(new SKImageInfo(width, head + near + ways + Margin));
         var canvas = surface.Canvas;
-        canvas.Clear(new(34, 74, 42));
-        SKPoint At(Vector3 place) => new(Margin + (Along(place) - from) * Scale, Head + (13.25f + place.X * Direction) * Scale);
+        canvas.Clear(new(16, 34, 20));
         using var paint = new SKPaint { IsAntialias = true };
         // The game's own type: a machine may have none.
         using var type = SKTypeface.FromStream(typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
         using var small = new SKFont(type, 14);
         using var large = new SKFont(type, 22);
-
-        for (int yard = -10; yard <= 110; yard += 5)
-            Line(yard * 0.48f, yard is 0 or 100 ? new(255, 255, 255, 220) : new(255, 255, 255, 70), yard is 0 or 100 ? 4 : 1);
-        Line(Scrimmage, new(90, 150, 255), 3);
-        Line(LineToGain, new(255, 225, 60), 3);
-        foreach (float side in (float[])[-12.75f, 12.75f]) {
-            (paint.Color, paint.StrokeWidth) = (SKColors.White, 4);
-            canvas.DrawLine(Margin, Head + (13.25f + side) * Scale, width - Margin, Head + (13.25f + side) * Scale, paint);
-        }
-
-        for (int man = 0; man < 22; man++) {
-            var color = Sides[man / 11];
-            Way(s => s.Men[man], color, 2.5f);
-            var start = At(steps[0].Men[man]);
-            paint.Color = color;
-            canvas.DrawCircle(start, 8, paint);
-            paint.Color = SKColors.Black;
-            canvas.DrawText(labels[man], start.X, start.Y + 5, SKTextAlign.Center, small, paint);
-            paint.Color = color;
-            var end = At(steps[^1].Men[man]);
-            canvas.DrawRect(end.X - 5, end.Y - 5, 10, 10, paint);
-        }
-        Way(s => s.Ball, SKColors.White, 1.5f);
-        foreach (var (step, what) in events) {
-            var at = At(steps[step].Ball);
-            paint.Color = SKColors.White;
-            canvas.DrawText($"{what} {step * 0.02f:0.0}", at.X + 8, at.Y - 8, SKTextAlign.Left, small, paint);
-        }
         paint.Color = SKColors.White;
         canvas.DrawText(title, Margin, 30, SKTextAlign.Left, large, paint);
         canvas.DrawText(below, Margin, 56, SKTextAlign.Left, small, paint);
+
+        // The first moments from near: what the line and the backs do.
+        float wide = (width - 2 * Margin + Gap) / 4f - Gap;
+        for (int i = 0; i < 8; i++) {
+            int step = (int)MathF.Round(i * Between / World.StepSeconds);
+            if (step >= steps.Count) break;
+            var corner = new SKPoint(Margin + i % 4 * (wide + Gap), head + i / 4 * (NearHigh + Gap));
+            var ball = steps[0].Ball;
+            Begin(new(corner.X, corner.Y, corner.X + wide, corner.Y + NearHigh),
+                place => corner + new SKPoint(wide / 2 + (place.X - ball.X) * Direction * NearScale,
+                    NearHigh * 0.42f - (Along(place) - Along(ball)) * NearScale));
+            for (int man = 0; man < 22; man++) {
+                Way(man, Math.Max(0, step - 12), step, Sides[man / 11].WithAlpha(150), 4);
+                Man(man, steps[step].Men[man], 10);
+            }
+            Ball(Math.Max(0, step - 12), step);
+            if (steps[step].Holder >= 0) Ring(steps[step].Men[steps[step].Holder], 13);
+            canvas.DrawText($"{step * World.StepSeconds:0.00} s", corner.X + 6, corner.Y + 20, SKTextAlign.Left, large, paint);
+            canvas.Restore();
+        }
+
+        // Then all ways. What was meant shows until the ball is over the line: from then on they run to it, and their ways are thin.
+        float top = head + near;
+        Begin(new(Margin, top, width - Margin, top + ways), place => new(width / 2f + place.X * Direction * Scale, top + (to - Along(place)) * Scale));
+        int end = steps.Count - 1, over = steps.FindIndex(s => Along(s.Ball) > Along(new(0, 0, Scrimmage)) + FieldManager.ONE_YARD);
+        if (over < 0) over = end;
+        for (int man = 21; man >= 0; man--) {
+            var color = Sides[man / 11];
+            bool isOffense = man < 11;
+            Way(man, 0, over, color.WithAlpha((byte)(isOffense ? 255 : 90)), isOffense ? 4 : 1.5f);
+            Way(man, over, end, color.WithAlpha(90), 1.5f);
+            for (int i = 25; isOffense && i <= end; i += 25) {
+                var at = look(steps[i].Men[man]);
+                (paint.Color, paint.Style) = (color, SKPaintStyle.Fill);
+                canvas.DrawCircle(at, i % 50 == 0 ? 5 : 3, paint);
+                if (i % 50 == 0) canvas.DrawText($"{i / 50}", at + new SKPoint(7, 5), SKTextAlign.Left, small, paint);
+            }
+            if (isOffense) Arrow(steps[Math.Max(0, over - 8)].Men[man], steps[over].Men[man], color);
+            Man(man, steps[0].Men[man], 10);
+        }
+        Ball(0, end);
+        foreach (var (step, what) in events) {
+            var at = look(steps[step].Ball);
+            paint.Color = SKColors.White;
+            canvas.DrawText($"{what} {step * World.StepSeconds:0.0}", at.X + 8, at.Y - 8, SKTextAlign.Left, small, paint);
+        }
+        canvas.Restore();
         using var file = File.Create(path);
         surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).SaveTo(file);
 
-        void Line(float z, SKColor color, float wide) {
-            float x = Margin + (Along(new(0, 0, z)) - from) * Scale;
-            if (x < Margin || x > width - Margin) return;
-            (paint.Color, paint.StrokeWidth) = (color, wide);
-            canvas.DrawLine(x, Head, x, height - Margin, paint);
+        void Begin(SKRect frame, Func<Vector3, SKPoint> at) {
+            look = at;
+            canvas.Save();
+            canvas.ClipRect(frame);
+            canvas.Clear(new(34, 74, 42));
+            for (int yard = -10; yard <= 110; yard += 5) {
+                var (z, isGoal) = (yard * FieldManager.ONE_YARD, yard is 0 or 100);
+                Line(new(-13, 0, z), new(13, 0, z), new(255, 255, 255, (byte)(isGoal ? 220 : 60)), isGoal ? 4 : 1);
+            }
+            Line(new(-13, 0, Scrimmage), new(13, 0, Scrimmage), new(90, 150, 255), 3);
+            Line(new(-13, 0, LineToGain), new(13, 0, LineToGain), new(255, 225, 60), 3);
+            foreach (float side in (float[])[-12.75f, 12.75f]) Line(new(side, 0, -60), new(side, 0, 60), SKColors.White, 4);
         }
 
-        void Way(Func<(Vector3[] Men, Vector3 Ball), Vector3> place, SKColor color, float wide) {
-            (paint.Color, paint.StrokeWidth) = (color.WithAlpha(210), wide);
-            for (int i = 1; i < steps.Count; i++) canvas.DrawLine(At(place(steps[i - 1])), At(place(steps[i])), paint);
-            for (int i = 25; i < steps.Count; i += 25) {
-                canvas.DrawCircle(At(place(steps[i])), i % 50 == 0 ? 4 : 2.5f, paint);
-                if (i % 50 == 0) canvas.DrawText($"{i / 50}", At(place(steps[i])) + new SKPoint(5, 4), SKTextAlign.Left, small, paint);
+        void Line(Vector3 a, Vector3 b, SKColor color, float thick) {
+            (paint.Color, paint.StrokeWidth, paint.Style) = (color, thick, SKPaintStyle.Stroke);
+            canvas.DrawLine(look(a), look(b), paint);
+            paint.Style = SKPaintStyle.Fill;
+        }
+
+        void Way(int man, int first, int last, SKColor color, float thick) {
+            for (int i = first + 1; i <= last; i++) Line(steps[i - 1].Men[man], steps[i].Men[man], color, thick);
+        }
+
+        void Man(int man, Vector3 place, float size) {
+            var at = look(place);
+            paint.Color = Sides[man / 11];
+            canvas.DrawCircle(at, size, paint);
+            paint.Color = SKColors.Black;
+            canvas.DrawText(labels[man], at.X, at.Y + 5, SKTextAlign.Center, small, paint);
+        }
+
+        void Ring(Vector3 place, float size) {
+            (paint.Color, paint.StrokeWidth, paint.Style) = (SKColors.White, 3, SKPaintStyle.Stroke);
+            canvas.DrawCircle(look(place), size, paint);
+            paint.Style = SKPaintStyle.Fill;
+        }
+
+        // Carried it is a thin white line, in the air a row of red dots.
+        void Ball(int first, int last) {
+            for (int i = first + 1; i <= last; i++) {
+                if (steps[i].Holder >= 0) Line(steps[i - 1].Ball, steps[i].Ball, SKColors.White, 2);
+                else if (i % 3 == 0) Dot(steps[i].Ball, 3);
             }
+            Dot(steps[last].Ball, 5);
+            paint.Color = SKColors.White;
+        }
+
+        void Dot(Vector3 place, float size) {
+            paint.Color = new(255, 70, 30);
+            canvas.DrawCircle(look(place), size, paint);
+        }
+
+        void Arrow(Vector3 before, Vector3 tip, SKColor color) {
+            var (a, b) = (look(before), look(tip));
+            var way = b - a;
+            if (way.Length < 4) return;
+            var (ahead, aside) = (new SKPoint(way.X / way.Length * 12, way.Y / way.Length * 12), new SKPoint(-way.Y / way.Length * 9, way.X / way.Length * 9));
+            (paint.Color, paint.StrokeWidth) = (color, 4);
+            canvas.DrawLine(b, b - ahead + aside, paint);
+            canvas.DrawLine(b, b - ahead - aside, paint);
         }
     }
 

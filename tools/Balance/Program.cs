@@ -275,7 +275,7 @@ static int Show(string name, int count, int seed, string? folder) {
     Console.WriteLine("play  defence                       men rush  thrown  to  aimed  nearest  yards");
     foreach (var p in Many.Run(Enumerable.Range(0, count), number => {
         var situation = new Situation(seed, 7 * number, Kind.Scrimmage) { Offense = call as PlayDataOff, Defense = call as PlayDataDef };
-        return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false);
+        return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false, isNamed: false);
     }))
         Console.WriteLine($"{p.Situation.Number,4}  {p.Defense,-30}{p.Rushers,3}{(p.IsMan ? " man" : "    ")} {p.Thrown,7:0.0} "
             + $"{p.Receiver,3} {p.Aim,6:0.0} {p.Cover,8:0.0} {p.Gain,6:0.0}  "
@@ -283,14 +283,15 @@ static int Show(string name, int count, int seed, string? folder) {
     return 0;
 }
 
-static PlayResult Draw(Situation situation, string folder, bool withLog) {
+static PlayResult Draw(Situation situation, string folder, bool withLog, bool isNamed = true) {
     var result = Run.Play(situation, keepsFilm: true, out var film, out string log);
     string path = Path.Combine(folder, $"{situation.Number:000}.png");
     string title = $"{situation.Number}: {result.Offense} ({result.Concept}) against {result.Defense}";
     string below = $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s; thrown {result.Thrown:0.0}, caught {result.IsCaught}, " +
         $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print "
         + $"{result.Print:x}";
-    film?.Draw(path, title, below);
+    // Who looks at the plays of one call is to tell it from what the men do.
+    film?.Draw(path, isNamed ? title : "", isNamed ? below : "");
     Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");
     if (withLog) Console.WriteLine(log);
     return result;

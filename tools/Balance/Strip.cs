@@ -7,8 +7,8 @@ namespace OrvoFootball.Tools.Balance;
 /// A line tells where a man looks, a ring has the ball, a thin line joins two in a block, a hollow man is down or falls.
 /// </summary>
 static class Strip {
-    const float Yard = 12, Behind = 10, Side = 16;
-    const int Columns = 4, Most = 24;
+    const float Yard = 11, Behind = 10, Side = 27;
+    const int Columns = 3, Most = 24;
     static readonly SKColor[] Colors = [new(255, 196, 64), new(120, 190, 255)];
 
     sealed record Man(Vector3 Place, Vector3 Looks, int Block, bool IsDown, bool HasBall, string Label);
@@ -34,8 +34,9 @@ static class Strip {
                 man == PlayersManager.instance.ballHolderScript, $"{man.formationPosition}"))]));
             game.RunFor(every);
         }
-        // High enough for the ball's farthest place.
-        float ahead = Math.Clamp(pictures.Max(p => (p.Ball.Z - line) * way / FieldManager.ONE_YARD) + 5, 10, 45);
+        // High enough for the farthest place of the ball and of the offence's men.
+        float ahead = Math.Clamp(pictures.Max(p => p.Men.Take(11).Select(man => man.Place).Append(p.Ball).Max(place => (place.Z - line) * way))
+            / FieldManager.ONE_YARD + 2, 10, 45);
         float wide = 2 * Side * Yard, high = (Behind + ahead) * Yard;
         int rows = (pictures.Count + Columns - 1) / Columns;
         using var surface = SKSurface.Create(new SKImageInfo((int)(Columns * (wide + 6)), (int)(rows * (high + 6))));
@@ -48,8 +49,7 @@ static class Strip {
         for (int i = 0; i < pictures.Count; i++) {
             var (time, ball, height, men) = pictures[i];
             var corner = new SKPoint(i % Columns * (wide + 6), i / Columns * (high + 6));
-            float middle = Math.Clamp(pictures[0].Ball.X * 0.5f + ball.X * 0.5f, -10, 10);
-            SKPoint At(Vector3 p) => corner + new SKPoint(wide / 2 + (p.X - middle) * way / FieldManager.ONE_YARD * Yard,
+            SKPoint At(Vector3 p) => corner + new SKPoint(wide / 2 + p.X * way / FieldManager.ONE_YARD * Yard,
                 high - (Behind + (p.Z - line) * way / FieldManager.ONE_YARD) * Yard);
             canvas.Save();
             canvas.ClipRect(new(corner.X, corner.Y, corner.X + wide, corner.Y + high));

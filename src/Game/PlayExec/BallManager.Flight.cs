@@ -75,15 +75,16 @@ public partial class BallManager {
         spin = new(0, 0, spiral);
     }
 
-    /// <summary>Ahead of the back, who runs on.</summary>
     void LaunchPitch(PlayerAI back) {
-        const float lead = 0.64f, height = 0.6f;
-        var place = back.trans.Position;
-        float distance = Vector3.Distance(Game.OffensiveQB.trans.Position, place);
-        var aim = place + back.trans.Forward * lead * distance + new Vector3(0, height, 0);
-        velocity = Vector3.Normalize(aim - Node.Position) * pitchSpeed;
-        Turn(new(0, HeadingTo(aim), 0));
+        const float height = 0.6f;
+        velocity = PitchTo(back, back.trans.Position + new Vector3(0, height, 0) - Node.Position);
+        Turn(new(0, HeadingTo(Node.Position + velocity), 0));
     }
+
+    /// <summary>So far ahead of the back as he runs until it is there.</summary>
+    /// <param name="way">To where he has his hands now.</param>
+    static Vector3 PitchTo(PlayerAI back, Vector3 way) =>
+        Vector3.Normalize(way + back.capCollider.Velocity * (way.Length() / pitchSpeed)) * pitchSpeed;
 
     void LaunchKick() {
         // Over the line of the men who block it.

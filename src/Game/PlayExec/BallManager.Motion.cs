@@ -98,9 +98,6 @@ public partial class BallManager {
             && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chest, 0)) < near * near) EnableCollider();
     }
 
-    /// <summary>From how far off hands reach for a pitch.</summary>
-    const float catchingReach = 0.8f;
-
     void BeginCarry() {
         distanceBefore = 100;
         if (tossTarget is not { } waiting) return;
@@ -122,9 +119,8 @@ public partial class BallManager {
         bool hasPassed = length > distanceBefore && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
         distanceBefore = length;
         if (length > step && !hasPassed) {
-            // The last bit of a pitch, too, goes to his hands.
             if (isSnap) Node.Position += way * (step / length);
-            else if (length < catchingReach) velocity = way * (velocity.Length() / length);
+            else velocity = PitchTo(waiting, way);
             return;
         }
         if (isSnap) Men.SetBallHolder(Game.IsPunt ? Game.Punter : Game.OffensiveQB);

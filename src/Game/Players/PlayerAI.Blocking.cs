@@ -39,7 +39,8 @@ public partial class PlayerAI {
             if (Game.IsPlayAction) {
                 if (blocker.path.Length > 2) blocker.path[1] = blocker.path[2] = 0;
                 blocker.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-            } else if ((Nearest(defense, blocker, IsFreeRusher)
+            } else if ((Nearest(defense, blocker, man => IsFreeRusher(man) && !IsAwayFromRun(blocker, man))
+                ?? Nearest(defense, blocker, man => man.blockerAssginedToThisDefender is null && !IsAwayFromRun(blocker, man))
                 ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
         if (Game.IsRun) {
@@ -50,6 +51,36 @@ public partial class PlayerAI {
         if (Game.IsPass && defense.Exists(IsFreeRusher)) MeetBlitz(Game.OffensivePlayers, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }
+
+    /// <summary>To which side a wide run is to go, seen from the south: 1 is right, -1 left. Of any other run, 0, the line tells nothing.</summary>
+    static int RunSide => PlayManager.instance.savedOffPlay.playConcept is PlayConcept.Outside_Run or PlayConcept.Outside_Run_With_Pulling_OL
+        ? Math.Sign(PlayManager.instance.runnerHoleOffset * flipVal) : 0;
+
+    /// <summary>A wide run for which nobody pulls: the line goes there all together.</summary>
+    static bool IsStretched => PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run;
+
+    /// <summary>At his man. Where all go wide, the line first steps to its side together, each to his man's outer shoulder.</summary>
+    void GoToBlock(PlayerAI man) {
+        const int steps = 45, first = 30;
+        const float aside = 0.3f * FieldManager.ONE_YARD, step = 0.04f * FieldManager.ONE_YARD, along = 0.5f;
+        var place = GetPlayerPursuitAngle(man);
+        int time = MatchManager.instance.playTimer;
+        if (time < steps && IsStretched) {
+            bool isInFront = man.savedStance == Stance.OL_DL;
+            if (isInFront) place.X += aside * RunSide;
+            if (time < first) {
+                if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(step * RunSide, 0, 0));
+                // Who stands before them sees it, and goes along.
+                if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser)) man.SetPositionAdditive(new Vector3(along * step * RunSide, 0, 0));
+            }
+        }
+        SetTarget(place);
+        ReachOut();
+    }
+
+    /// <summary>Whether he would leave the side of the run for that man.</summary>
+    static bool IsAwayFromRun(PlayerAI blocker, PlayerAI man) =>
+        (blocker.trans.Position.X - man.trans.Position.X) * RunSide > 3 * FieldManager.ONE_YARD;
 
     /// <summary>Two whose ways to their men cross exchange them where that is shorter: nobody runs behind the others to the far side of the line.</summary>
     static void Uncross(List<PlayerAI> offense) {
@@ -223,11 +254,13 @@ public partial class PlayerAI {
         return total < shortest || Game.IsPunt && total >= 51 ? dice.Int(shortest, 50) : total;
     }
 
-    /// <summary>Now and then a lineman is past his man before a run has begun, and meets the back behind the line.</summary>
+    /// <summary>
+    /// Now and then a lineman is past his man before a run has begun, and meets the back behind the line: sooner where the blocker has to reach him from aside.
+    /// </summary>
     bool SlipsPast(PlayerAI defender) {
-        const int often = 13;
+        const int often = 13, wide = 20;
         return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
-            && World.Current.Dice.Int(0, 100) < often;
+            && World.Current.Dice.Int(0, 100) < (IsStretched ? wide : often);
     }
 
     /// <summary>Only linemen push, and not while they protect a passer.</summary>

@@ -47,8 +47,7 @@ public partial class PlayerAI {
                 lookForBlockers = true;
                 return false;
             }
-            SetTarget(GetPlayerPursuitAngle(rusher));
-            ReachOut();
+            GoToBlock(rusher);
         } else if (LeadRun()) return true;
         else if (lookForBlockers) LookForBlock(men);
         else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) TakeWhoComes();
