@@ -19,6 +19,8 @@ static class Presses {
         float last = -100;
         /// <summary>When he last tried to get out of a block.</summary>
         public float TriedAt = -100;
+        /// <summary>When he saw the ball leave the passer's hand.</summary>
+        public float? ThrownAt;
         int? pressedAt;
 
         public void Act(Steered.Moment moment) {
@@ -51,8 +53,8 @@ static class Presses {
     /// <param name="words">Only presses whose line has them.</param>
     public static IEnumerable<Figure> Measure(int count, int seed, string words) {
         const double no = double.NaN, any = -100;
-        var (run, chase, pass) = (new Series(count, seed, Kind.Run, true, Run), new Series(count, seed, Kind.Run, false, Chase),
-            new Series(count, seed, Kind.Pass, true, Pass));
+        var (run, chase, pass, cover) = (new Series(count, seed, Kind.Run, true, Run), new Series(count, seed, Kind.Run, false, Chase),
+            new Series(count, seed, Kind.Pass, true, Pass), new Series(count, seed, Kind.Pass, false, Cover));
         Func<PlayResult, double> gain = play => play.Gain, lost = play => play.IsFumbled ? play.IsFumbleLost ? 100 : 0 : no,
             complete = play => play is { IsAttempt: true, Aim: <= 20 } ? play.IsCaught ? 100 : 0 : no;
         (string, Series, Press, Func<PlayResult, double>, double, double)[] presses = [
@@ -64,6 +66,7 @@ static class Presses {
             ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
             ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
             ("Nearest man, yards allowed", chase, TakeNearest, gain, any, -0.8),
+            ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, no, no),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
             ("Going for a fumble, % more recovered", chase, GoForFumble, lost, no, no),
             ("Hard pass up to 20 yards, % more complete", pass, (_, _) => { }, complete, 3, 100),
@@ -125,6 +128,19 @@ static class Presses {
         }
     }
 
+    /// <summary>While the passer has the ball his man waits. Then he runs to where it comes down, and after whoever has caught it.</summary>
+    static void Cover(Steered.Moment m, Try t, Press? press) {
+        const float reaction = 0.25f;
+        bool isThrown = Game.BS_IsInAirPass;
+        if (isThrown) t.ThrownAt ??= m.Time;
+        if (t.ThrownAt is not { } thrownAt || m.Time - thrownAt < reaction) return;
+        press?.Invoke(m, t);
+        if (m.Man is not { } man) return;
+        m.Hand.Sprint();
+        if (isThrown) m.Hand.PushTo(man.trans.Position, BallManager.instance.passDestination);
+        else if (m.Carrier is { } carrier) Chase(m.Hand, man, carrier);
+    }
+
     /// <summary>A tap throws softly; whoever holds the button throws hard.</summary>
     static void Pass(Steered.Moment m, Try t, Press? press) {
         const float looks = 1.4f;
@@ -167,6 +183,11 @@ static class Presses {
     static void TakeNearest(Steered.Moment m, Try t) {
         if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
         if (!(m.Man is { } own && IsNear(own, carrier)) && t.Press(m, Patient)) m.Hand.TakeClosestMan();
+    }
+
+    static void TakeNearestToBall(Steered.Moment m, Try t) {
+        if (!Game.BS_IsInAirPass) TakeNearest(m, t);
+        else if (t.Press(m, 100)) m.Hand.TakeClosestMan();
     }
 
     /// <summary>Nobody changes to another man for a step or two.</summary>

@@ -209,6 +209,13 @@ public partial class PlayerAI {
         EnableMainCollider();
     }
 
+    /// <summary>Whom his user has sent after a runner knows that it is a run: let go, he does not go back to his coverage first.</summary>
+    public void KeepChasing() {
+        if (onOffense || reachedGoal || !Game.IsRun || Game.IsTurnover || defensiveAssignment == DefensiveAssignment.TackleBallCarrier) return;
+        if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier.IsQB() && Game.IsNotDesignedQBRun) return;
+        if (Vector3.Dot(carrier.trans.Position - trans.Position, trans.Forward) > 0) GoForCarrier();
+    }
+
     void GoForPassAsDefender(BallManager ball) {
         if (ball.IsBallCloseToGround()) {
             SetTarget(PointAhead);

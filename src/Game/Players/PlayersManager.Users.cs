@@ -45,8 +45,11 @@ public partial class PlayersManager {
     static void LetGo(PlayerAI man) {
         var (anim, hash) = (man.anim, PlayerAI.hash);
         anim.SetInteger(hash.controlledByUser, 0);
-        // Who stood because his user let go of the stick has something to do again.
-        if (Game.IsPlayActive) man.reachedGoal = false;
+        if (Game.IsPlayActive) {
+            man.KeepChasing();
+            // Who stood because his user let go of the stick has something to do again.
+            man.reachedGoal = false;
+        }
         if (Game.IsPlayActive || Game.IsPlayOver) return;
         if (anim.GetInteger(hash.atPlayPositionBool) == 0) {
             anim.SetInteger(hash.stanceInt, (int)Stance.None);

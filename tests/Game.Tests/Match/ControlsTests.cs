@@ -149,6 +149,22 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(Game.IsPlayActive && Far(man, from) > 1, $"{Far(man, from)} yards in {man.anim.State}");
     }
 
+    /// <summary>A linebacker whom his user sent after the runner does not turn back to his zone when he is let go; who stood there stays in it.</summary>
+    [Theory, InlineData(6), InlineData(7)]
+    public void WhoIsLetGoInAChaseGoesOnWithIt(int seed) {
+        foreach (bool isSent in (bool[])[true, false]) {
+            Snap(seed, attacks: false);
+            Assert.True(game.RunUntil(() => Men.ballHolderScript is { indexInFormation: not 5 }, 5));
+            var (man, runner) = (Men.userPlayerScript!, Men.ballHolderScript!);
+            if (isSent) hand.PushTo(man.trans.Position, runner.trans.Position);
+            game.RunFor(0.1);
+            // As if he had not yet seen by himself that it is a run.
+            man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+            Men.SetUserPlayer(-1);
+            Assert.Equal(isSent ? DefensiveAssignment.TackleBallCarrier : DefensiveAssignment.ZoneCoverage, man.defensiveAssignment);
+        }
+    }
+
     void Kickoff(int seed, bool attacks) {
         Start(GameMode.PlayerVsAI, seed, attacks, 0);
         var calls = PlayManager.instance;
