@@ -28,7 +28,7 @@ public partial class PlayerAI {
             bool covers = receiver is not null && coverageOn == receiver;
             float level = GetSlownessAgainstUser();
             // He sees the receiver look up, and has to look round himself.
-            const float looksRound = 21;
+            const float looksRound = 27;
             float quick = (looksRound + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {

@@ -12,9 +12,12 @@ public partial class PlayerAI {
     public void RunZoneDefense() {
         coverageOn = FindReceiverInZone();
         if (coverageOn is { } receiver) {
-            // The defender stands a little to the middle of the field, and always deeper than the receiver.
+            // The defender stands a little to the middle of the field, and always deeper than the receiver. Who has run in before the deep men gets less
+            // room from those underneath: else a slant behind them is open each time.
+            const float under = 8 * FieldManager.ONE_YARD;
+            bool isTight = !IsDeepZone && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection > under;
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
-            float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + 3 * FieldManager.ONE_YARD_FORWARD;
+            float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + (isTight ? 1 : 3) * FieldManager.ONE_YARD_FORWARD;
             // Whom somebody nearer has he only watches over.
             if (IsDeepZone && IsLeftToAnother(receiver)) x = 0.5f * (x + homePos.X);
             SetTarget(new Vector3(x, place.Y, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
