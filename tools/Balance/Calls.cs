@@ -48,12 +48,13 @@ static class Calls {
         return outcomes.Chunk(count).Zip(calls, (plays, call) => Sum(call, [.. plays.OfType<Outcome>()])).Where(tally => tally.Plays > 0);
     }
 
-    /// <summary>None when a foul before the snap had both sides call anew.</summary>
+    /// <summary>After a foul before the snap both sides call anew.</summary>
+    public static bool IsPlayed(PlayData call, PlayResult play) => call is PlayDataOff ? play.Offense.EndsWith(call.playName) : play.Defense == call.playName;
+
     static Outcome? Play(PlayData call, Situation situation) {
         (situation.Offense, situation.Defense) = (call as PlayDataOff, call as PlayDataDef);
         var play = Run.Play(situation);
-        bool isMeant = call is PlayDataOff ? play.Offense.EndsWith(call.playName) : play.Defense == call.playName;
-        if (!isMeant || play.End == PlayEndType.None || !play.IsPass && !play.IsRun) return null;
+        if (!IsPlayed(call, play) || play.End == PlayEndType.None || !play.IsPass && !play.IsRun) return null;
         return new(play.Gain, Worth.Of(play) * (call is PlayDataOff ? 1 : -1), play.IsPass, play.IsSacked, play.IsIntercepted);
     }
 

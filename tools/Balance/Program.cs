@@ -276,7 +276,7 @@ static int Show(string name, int count, int seed, string? folder) {
     foreach (var p in Many.Run(Enumerable.Range(0, count), number => {
         var situation = new Situation(seed, 7 * number, Kind.Scrimmage) { Offense = call as PlayDataOff, Defense = call as PlayDataDef };
         return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false, isNamed: false);
-    }))
+    }).Where(p => Calls.IsPlayed(call, p)))
         Console.WriteLine($"{p.Situation.Number,4}  {p.Defense,-30}{p.Rushers,3}{(p.IsMan ? " man" : "    ")} {p.Thrown,7:0.0} "
             + $"{p.Receiver,3} {p.Aim,6:0.0} {p.Cover,8:0.0} {p.Gain,6:0.0}  "
             + $"{p.End}{(p.IsCaught ? ", caught" : "")}{(p.IsIntercepted ? ", intercepted" : "")}{(p.IsSacked ? ", sacked" : "")}");
@@ -291,7 +291,7 @@ static PlayResult Draw(Situation situation, string folder, bool withLog, bool is
         $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print "
         + $"{result.Print:x}";
     // Who looks at the plays of one call is to tell it from what the men do.
-    film?.Draw(path, isNamed ? title : "", isNamed ? below : "");
+    if (isNamed || Calls.IsPlayed((PlayData?)situation.Offense ?? situation.Defense!, result)) film?.Draw(path, isNamed ? title : "", isNamed ? below : "");
     Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");
     if (withLog) Console.WriteLine(log);
     return result;
