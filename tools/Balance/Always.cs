@@ -2,9 +2,9 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Whole matches between equal teams, of which one calls the same on every ordinary down.</summary>
 static class Always {
-    /// <param name="name">With the formation, or without its variant: where several are meant, each is called as often.</param>
+    /// <param name="name">With the formation, or without its variant, or several with a + between them: each is called as often.</param>
     public static int Tell(string name, int count, int seed) {
-        var calls = Find(name.ToUpperInvariant());
+        var calls = name.ToUpperInvariant().Split('+', StringSplitOptions.TrimEntries).SelectMany(Find).ToList();
         if (calls.Count == 0) {
             Console.WriteLine($"There is no call {name}: they are named like PISTOL PA ALL GO, or PISTOL - BUNCH PA ALL GO.");
             return 2;

@@ -80,8 +80,17 @@ sealed class CallMemory {
     public float Familiarity(string call) =>
         Share(sights.Skip(sights.Count - last).Count(sight => sight.Call == call), chance, wellKnown);
 
-    /// <summary>The same for the offence, which knows a defence by now. There are fewer defences, so that some come more often by chance.</summary>
-    public float FamiliarityOfDefense(string defense) => Share(met.Skip(met.Count - last).Count(play => play.Defense == defense), 5, 9);
+    /// <summary>The same for the offence. There are fewer defences, so that some come more often by chance; two in turn are known as well as one.</summary>
+    public float FamiliarityOfDefense(string defense) => FindKnownDefenses(out float known).Contains(defense) ? known : 0;
+
+    /// <param name="known">How well, by how likely it is that two of the last plays met the same one.</param>
+    List<string> FindKnownDefenses(out float known) {
+        const float byChance = 0.28f, wellKnown = 0.55f;
+        const int often = 3;
+        var kinds = met.Skip(met.Count - last).GroupBy(play => play.Defense).ToList();
+        known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (float)(last * last) - byChance) / (wellKnown - byChance), 0, 1);
+        return [.. kinds.Where(kind => kind.Count() >= often).Select(kind => kind.Key)];
+    }
 
     static float Share(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
 
@@ -107,12 +116,10 @@ sealed class CallMemory {
 
     /// <summary>Against a defence that comes again and again: what has gained most.</summary>
     PlayConcept? AnswerToSameDefense() {
-        if (met.Count == 0) return null;
-        string defense = met.Skip(met.Count - last).GroupBy(play => play.Defense).MaxBy(group => group.Count())!.Key;
-        float known = FamiliarityOfDefense(defense);
+        var defenses = FindKnownDefenses(out float known);
         if (known == 0 || World.Current.Dice.Int(0, 100) >= most * known) return null;
         return FromAnyOn(AgainstSameDefense).MaxBy(concept =>
-            met.Where(play => play.Defense == defense && play.Call == concept).Select(play => play.Yards).Append(ordinary).Append(ordinary).Average());
+            met.Where(play => defenses.Contains(play.Defense) && play.Call == concept).Select(play => play.Yards).Append(ordinary).Append(ordinary).Average());
     }
 
     static PlayConcept? Answer(float part, PlayConcept[] answers) {

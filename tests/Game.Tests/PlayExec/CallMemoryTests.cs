@@ -41,6 +41,15 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.Equal(0, memory.FamiliarityOfDefense("STRONG FLOOD"));
     }
 
+    /// <summary>Whoever changes between his two best ones is no riddle either.</summary>
+    [Fact]
+    public void TwoDefencesInTurnAreKnownToo() {
+        for (int i = 0; i < 12; i++) memory.NoteDefense(i % 2 == 0 ? "MID COVER" : "PRESS FLAT", PlayConcept.Short_Pass, i % 2 == 0 ? 9 : 8);
+        Assert.All((string[])["MID COVER", "PRESS FLAT"], defense => Assert.InRange(memory.FamiliarityOfDefense(defense), 0.5f, 1));
+        Assert.Equal(0, memory.FamiliarityOfDefense("BASE MAN"));
+        Assert.Contains(Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()), answer => answer is PlayConcept.Short_Pass);
+    }
+
     [Fact]
     public void MixedCallsTellNothing() {
         for (int i = 0; i < 50; i++) Note($"PLAY {i % 6}", 1);
