@@ -114,8 +114,8 @@ public partial class PlayerAI {
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 17 : 6,
-            // Where nobody stays short, he has nothing else to wait for.
-            PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 0 : 34,
+            // Where nobody stays short, he has nobody else to wait for. Still he looks for who is open, and does not just throw it up.
+            PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
             PlayConcept.Deep_Pass when depth < 15 => 20,
             // Underneath there is always somebody; he is not what was called.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 6,
