@@ -65,8 +65,9 @@ static class Presses {
             ("Spins hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.Spin), gain, any, 0),
             ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
             ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
-            ("Nearest man, yards allowed", chase, TakeNearest, gain, any, -0.8),
-            ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, no, no),
+            // On a run his man is near the ball from the start, and half of it is done before anybody presses.
+            ("Nearest man to a run, yards allowed", chase, TakeNearest, gain, any, 0),
+            ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, any, -0.8),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
             ("Going for a fumble, % more recovered", chase, GoForFumble, lost, no, no),
             ("Hard pass up to 20 yards, % more complete", pass, (_, _) => { }, complete, 3, 100),

@@ -27,6 +27,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //                              each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
 //                              ends with 1 while one of them wins by itself
 //   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
+//                              or several in turn: "NICKEL MID COVER + FOUR THREE PRESS FLAT"
 //   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
 //   show CALL N [SEED [FOLDER]]  N plays with that call against what the computer answers, a line each, and drawn when there is a folder
 //   endings N [SEED]           the last minute of N halves and N matches: ends with 1 when somebody spikes his last chance away

@@ -8,6 +8,8 @@ public sealed class Bodies {
     const float Skin = 0.01f;
     /// <summary>How far those who only give way are moved in a step.</summary>
     const float Gently = 0.016f;
+    /// <summary>How far several at once push somebody in a step. More would look like a jump; the rest comes in the next ones.</summary>
+    const float Farthest = 0.3f;
 
     struct Disc {
         public Body Body;
@@ -89,9 +91,16 @@ public sealed class Bodies {
                 if (way.LengthSquared() < reach * reach) Meet(ref discs[i], ref discs[j], way, reach - Skin);
             }
         }
-        foreach (ref var disc in discs) if (disc.IsPushed) disc.Body.Node.Position = new(disc.Place.X, disc.Height, disc.Place.Y);
+        foreach (ref var disc in discs) if (disc.IsPushed) Push(disc);
         foreach (var body in bodies) body.Velocity = body.Node.StepWay(step) / World.StepSeconds;
         Tell();
+    }
+
+    static void Push(in Disc disc) {
+        var from = Flat(disc.Body.Node.Position);
+        var way = disc.Place - from;
+        var place = way.Length() is > Farthest and var far ? from + way * (Farthest / far) : disc.Place;
+        disc.Body.Node.Position = new(place.X, disc.Height, place.Y);
     }
 
     /// <summary>Puts the bodies that are on side by side in memory: most of a step is looking for the few that meet.</summary>

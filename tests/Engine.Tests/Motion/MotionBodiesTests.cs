@@ -45,6 +45,17 @@ public sealed class MotionBodiesTests : IDisposable {
         Assert.Equal(0.375f, b.Node.Position.X, 1e-5f);
     }
 
+    /// <summary>In a crowd each pushes on: nobody is thrown out of it in one step.</summary>
+    [Fact]
+    public void ACrowdPushesNobodyFartherThanAShortWayInAStep() {
+        var a = At("a", 0, 0);
+        for (int i = 1; i <= 5; i++) At("b", -0.01f * i, 0).Weight = 3;
+        Step();
+        Assert.Equal(0.3f, a.Node.Position.X, 1e-5f);
+        Step(3);
+        Assert.InRange(a.Node.Position.X, 0.35f, 1);
+    }
+
     [Fact]
     public void IgnoredAndAbsentBodiesPass() {
         Body a = At("a", 0, 0), b = At("b", 0.3f, 0);
