@@ -791,7 +791,6 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(Men.passCircleTrans.Position), 3, 10);
     }
 
-    /// <summary>For a blitz that nobody else meets, and not once he is on his way.</summary>
     /// <summary>He runs after a defender who goes down with the carrier: he stops there, and does not run through the two.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockerStopsBeforeATackle(bool isNorth) {
@@ -812,6 +811,7 @@ public sealed class InstinctTests {
         Assert.True(past < 0.1f, $"{past} yards past him");
     }
 
+    /// <summary>For a blitz that nobody else meets, and not once he is on his way.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABackStaysInForAFreeRusher(bool isNorth) {
         foreach (var (ahead, stays) in ((int, bool)[])[(-5, true), (-1, false)]) {
