@@ -83,7 +83,8 @@ public partial class PlayerAI {
                 FieldManager.tempBallPos = now;
                 match.CheckForTouchdown(now);
             }
-            if (match.turnover || !FieldManager.IsBehindLineOfScrimmage(ball.GetPosition().Z)) yield break;
+            // Who is driven back after he has reached the line has lost nothing.
+            if (match.turnover || !FieldManager.IsBehindLineOfScrimmage(FieldManager.tempBallPos)) yield break;
             bool isSack = Game.IsPass && Game.BallIsNotThrownOrKicked && runner == Game.OffensiveQB;
             SetCelebrationFromCategory(CelebrationCategory.DefensiveCelebration, isSack ? "SACK" : "TACKLE FOR LOSS");
             if (isSack) {

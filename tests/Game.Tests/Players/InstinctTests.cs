@@ -554,7 +554,7 @@ public sealed class InstinctTests {
     [Theory, InlineData(true), InlineData(false)]
     public void AManKeepsWhatHeHasGainedWhenHeIsStopped(bool isNorth) {
         foreach (var (type, ahead, sacks, losses) in ((PlayType, int, int, int)[])[
-            (PlayType.Run, 6, 0, 0), (PlayType.Run, -4, 0, 1), (PlayType.Pass, -6, 1, 0)]) {
+            (PlayType.Run, 6, 0, 0), (PlayType.Run, 2, 0, 0), (PlayType.Run, -4, 0, 1), (PlayType.Pass, -6, 1, 0)]) {
             using var scenario = Begin(isNorth, type);
             var runner = Put(type == PlayType.Run ? Game.OffensivePlayers[6] : Game.OffensiveQB, 0, ahead);
             var tackler = Put(Game.DefensivePlayers[4], 0, ahead + 1, 180);
