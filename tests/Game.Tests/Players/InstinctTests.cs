@@ -339,6 +339,24 @@ public sealed class InstinctTests {
         Assert.Same(Game.OffensivePlayers[9], corner.FindReceiverInZone());
     }
 
+    /// <summary>Three on one side draw the middle of the zones, not who has the sideline. Two on each side draw nobody.</summary>
+    [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
+    public void ZonesMoveTowardsThreeReceivers(bool isNorth, int side) {
+        foreach (int third in (int[])[1, -1]) {
+            using var scenario = Begin(isNorth, PlayType.Pass);
+            foreach (var (slot, right) in ((int, float)[])[(6, 0), (7, 20), (8, -20), (9, 10), (10, 12 * third)])
+                Put(Game.OffensivePlayers[slot], side * right, -1);
+            var (safety, corner) = (Put(Game.DefensivePlayers[8], 0, 12, 180), Put(Game.DefensivePlayers[9], 25 * side, 6, 180));
+            foreach (var (man, home) in ((PlayerAI, float)[])[(safety, 0), (corner, 25 * side)]) {
+                man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+                (man.homePos, man.topLeft, man.topRight, man.botLeft, man.botRight) = (At(home, 22), At(-9, 90), At(9, 90), At(-9, 14), At(9, 14));
+                man.StartPlay();
+            }
+            Assert.Equal(third > 0 ? 6 * side : 0, RightOf(safety.homePos), 0.1f);
+            Assert.Equal(25 * side, RightOf(corner.homePos), 0.1f);
+        }
+    }
+
     /// <summary>Before a cut he waits over his man, and after a deep one he is beside him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCoversAManRunsAtHisHipAfterADeepCut(bool isNorth) {
