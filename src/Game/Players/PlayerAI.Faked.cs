@@ -32,7 +32,7 @@ public partial class PlayerAI {
     /// another, whose tight end runs past him, or who stands outside, before the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {
-        const float longest = 0.88f, perPoint = 0.008f, perPass = 0.15f, box = 6 * FieldManager.ONE_YARD;
+        const float longest = 0.95f, followsHim = 0.35f, perPoint = 0.008f, perPass = 0.15f, box = 6 * FieldManager.ONE_YARD;
         int passes = Sides.Offense.Stats.consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {
@@ -42,6 +42,8 @@ public partial class PlayerAI {
                 _ => false,
             };
             float time = longest + perPoint * (75 - man.awareness) - perPass * passes;
+            // Who has the back himself to cover sees first that he has no ball.
+            if (man.coverageOn == back) time -= followsHim;
             if (!isWatching || time <= 0) continue;
             man.fakedUntil = World.Current.Clock.GameTime + time;
             man.reachedGoal = false;

@@ -100,7 +100,7 @@ public partial class PlayerAI {
         int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
             PlayConcept.Short_Pass => 14,
             // Behind a fake the back in the flat is part of the play.
-            PlayConcept.Play_Action => 20,
+            PlayConcept.Play_Action => 14,
             _ => 26,
         };
         // Of two who are about as open he throws to the call's own man. A short pass is for him, and leaves at once: who looked round first threw no
@@ -113,13 +113,13 @@ public partial class PlayerAI {
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => isFirst ? 0 : 16,
-            PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 17 : 6,
+            PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 19 : 6,
             // Where nobody stays short, he has nobody else to wait for. Still he looks for who is open, and does not just throw it up.
             PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
             PlayConcept.Deep_Pass when depth < 15 => 20,
             // Underneath there is always somebody; he is not what was called.
-            PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 6,
-            PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 5,
+            PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 8,
+            PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 10,
             _ => 0,
         };
     }
