@@ -94,7 +94,7 @@ public partial class BallManager {
         const float expected = 3;
         hard += expected * Match.live.Familiarity;
         // A passer who knows where everybody will stand throws to the other side of his man.
-        const float pastHim = 0.6f;
+        const float pastHim = 0.72f;
         hard *= 1 - pastHim * Match.live.DefenseFamiliarity;
         float close = MathF.Min(near, 1 + nextOne * (near - 1)), around = MathF.Min(ring, 1 + nextOne * (ring - 1));
         return (int)MathF.Round(hard * (20 * close + 15 * around * (near > 0 ? nextOne : 1)));
