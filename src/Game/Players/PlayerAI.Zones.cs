@@ -63,13 +63,11 @@ public partial class PlayerAI {
         const float early = 8;
         // Under deep routes he sinks, when nobody stays before him.
         const float sinks = 5 * FieldManager.ONE_YARD;
-        var (left, right) = (MathF.Min(botLeft.X, botRight.X) - beyond, MathF.Max(botLeft.X, botRight.X) + beyond);
         // A deep man at the side doesn't let himself be drawn in: who breaks out then would leave him behind.
         const float outside = 2 * FieldManager.ONE_YARD;
-        if (IsDeepZone && IsAtSide) {
-            if (homePos.X > MatchManager.instance.ballHashPosition) left += beyond + outside;
-            else right -= beyond + outside;
-        }
+        float inward = IsDeepZone && IsAtSide ? -outside : beyond;
+        bool isRight = homePos.X > MatchManager.instance.ballHashPosition;
+        float left = MathF.Min(botLeft.X, botRight.X) - (isRight ? inward : beyond), right = MathF.Max(botLeft.X, botRight.X) + (isRight ? beyond : inward);
         float deepest = topLeft.Z + (IsDeepZone ? 0 : sinks * Game.OffensiveFieldDirection);
         var (south, north) = (MathF.Min(botLeft.Z, deepest), MathF.Max(botLeft.Z, deepest));
         Vector3? found = null;
