@@ -166,8 +166,9 @@ public partial class MatchManager : Component {
         int left = TimeManager.GetPlayClockTime();
         bool isClockRunning = TimeManager.IsGameClockRunning();
         bool isLate = (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter()) && TimeManager.GetDisplayMinutes() < 2;
-        // A computer that is far ahead takes all the time that there is.
-        int wanted = PlayManager.IsFarAhead(Sides.Offense) && !Sides.Offense.IsUsers ? 0 : gameSettings.AcceleratedClockValue;
+        // A computer that is far ahead takes all the time that there is, unless the clock is to run as it runs for everybody.
+        int wanted = gameSettings.AcceleratedClockValue;
+        if (wanted < TimeManager.playClockLength && PlayManager.IsFarAhead(Sides.Offense) && !Sides.Offense.IsUsers) wanted = 0;
         if (isClockRunning && (!isLate && left > int.Max(wanted, leastToSnap) || playersManager.IsWaitSkipped)
             && gameLength - TimeManager.GetGameClockTimer() >= 3 && IsSnapAllowed) {
             gain = skipped;

@@ -24,7 +24,9 @@ public partial class PlayerAI {
 
     /// <summary>The ball leaves the passer's hand.</summary>
     public void ExecuteThrow() {
-        if (!isTackled && Game.IsPlayActive && Game.BallHolderExists) PlayersManager.instance.ExecuteThrow(qbHitWhileThrowing: false);
+        var men = PlayersManager.instance;
+        // Who lost the ball in the middle of it may have it again: the rest of the clip throws nothing.
+        if (!isTackled && Game.IsPlayActive && men.throwStarted && men.ballHolderScript == this) men.ExecuteThrow(qbHitWhileThrowing: false);
     }
 
     /// <summary>The ball leaves the passer for the back: 0 hand to hand, 1 through the air.</summary>
@@ -34,7 +36,8 @@ public partial class PlayerAI {
         ResetIK();
     }
 
-    public void FinishQBWindup() => qbWindupFinished = true;
+    /// <summary>From here on a tackle comes too late, unless he has lost the ball and the clip only runs out.</summary>
+    public void FinishQBWindup() => qbWindupFinished = PlayersManager.instance.throwStarted;
     public void FinishQBSlide() => EndPlayAtBall();
 
     public void SpikeBall() {

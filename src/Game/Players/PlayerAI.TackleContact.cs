@@ -12,18 +12,20 @@ public partial class PlayerAI {
     }
 
     void BringDown(PlayerAI runner) {
-        var (men, match) = (PlayersManager.instance, MatchManager.instance);
+        var men = PlayersManager.instance;
         bool isPasser = runner.IsQB();
         // One ball is knocked out in a play, and no second one from who has just picked it up.
         bool isStripped = isPasser && men.throwStarted && qbWindupFinished && !Game.FumbleOccured && World.Current.Dice.Int(0, 100) < 5
             || DidFumbleOccurOnTackle();
-        if (isStripped) LoseBall(runner, men, match);
+        if (isStripped) KnockOut(runner);
         else CheckForwardProgress(runner);
         UpdateStats_Tackle();
         men.tackler = this;
     }
 
-    void LoseBall(PlayerAI runner, PlayersManager men, MatchManager match) {
+    /// <summary>He hits the ball out of the carrier's hands.</summary>
+    internal void KnockOut(PlayerAI runner) {
+        var (men, match) = (PlayersManager.instance, MatchManager.instance);
         if (!match.fumbleOccured) {
             match.fumbleOccured = true;
             PlayManager.instance.fumbleOccurredTimer = match.playTimer;

@@ -18,7 +18,7 @@ public partial class PlayersManager {
 
     /// <summary>Who defends or looks on has seen enough: the computer snaps as soon as all stand.</summary>
     public void HastenSnap() {
-        if (IsHurried || snapBallCoroutine is not { IsRunning: true }) return;
+        if (IsHurried || !CanHurry || snapBallCoroutine is not { IsRunning: true }) return;
         StopAISnapBallCoroutine();
         IsHurried = true;
         snapBallCoroutine = AISnapBallCoroutine(0);
@@ -33,7 +33,7 @@ public partial class PlayersManager {
             for (float wait = timeToSnapInSeconds; ;) {
                 var harness = SpeedSimulationManager.instance;
                 yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap
-                    : IsHurried || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                    : IsHastened || IsWaitSkipped || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
@@ -77,8 +77,10 @@ public partial class PlayersManager {
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
     /// <summary>Nobody makes those snap who let the clock run out.</summary>
     bool IsHastened => IsHurried && !LetsClockRun();
-    /// <summary>But who waits for them need not look on: the clock runs faster.</summary>
-    public bool IsWaitSkipped => IsHurried && LetsClockRun();
+    /// <summary>Whether there is anything to hurry: who defends against a leader needs each second that the others let run.</summary>
+    public static bool CanHurry => !Sides.Defense.IsUsers || !LetsClockRun();
+    /// <summary>But who only waits for them need not look on: the clock runs faster.</summary>
+    public bool IsWaitSkipped => IsHurried && LetsClockRun() && CanHurry;
     /// <summary>One of the clocks is about to run out: he snaps as soon as he may.</summary>
     bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 

@@ -79,7 +79,8 @@ public partial class PlayersManager {
     };
 
     public void HandOffBall(bool toss) {
-        if (Game.BallIsThrownOrKicked || Game.IsPlayInactive || playManager.handOffTarget is not { } back) return;
+        // A ball that was lost is not handed over any more, whoever has it now.
+        if (Game.BallIsThrownOrKicked || Game.IsPlayInactive || Game.FumbleOccured || playManager.handOffTarget is not { } back) return;
         var passer = Game.OffensiveQB;
         // He has lost it, and somebody else has picked it up.
         if (ballHolderScript is { } holder && holder != passer) return;

@@ -52,6 +52,28 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
     }
 
+    /// <summary>Nobody takes time from who defends against a leader: not the button that hurries, nor a clock that he wants to see run.</summary>
+    [Theory]
+    [InlineData(GameMode.PlayerVsAI, 4, 100, 1, false), InlineData(GameMode.Coach, 4, 100, 1, false), InlineData(GameMode.PlayerVsAI, 3, 200, 30, true)]
+    public void WhoTrailsSeesEachSecondOfTheClock(GameMode mode, int quarter, int seconds, int behind, bool canHurry) {
+        Start(attacks: false, mode);
+        if (canHurry) PlayersManager.instance.StopAISnapBallCoroutine();
+        MatchManager.gameSettings.AcceleratedClockValue = TimeManager.playClockLength;
+        TimeManager.SetQuarter(quarter);
+        TimeManager.instance.gameClockTimer = MatchManager.instance.gameLength - seconds;
+        TimeManager.RunGameClock();
+        TimeManager.SetRunGameClock(true);
+        TimeManager.SetRunPlayClock(true);
+        Sides.Other.Stats.score = behind;
+        game.RunFor(0.1);
+        Assert.Equal(canHurry, game.Sees("Hold: hurry"));
+        int left = TimeManager.GetTotalSecondsRemaining();
+        if (!canHurry) game.Input.Press(0, Keys.Space);
+        game.RunFor(2);
+        Assert.False(Game.IsPlayActive);
+        Assert.InRange(left - TimeManager.GetTotalSecondsRemaining(), 1, 3);
+    }
+
     /// <summary>A controller pauses the match whatever is being changed, and the pause leads out of it.</summary>
     [Fact]
     public void WhoLeavesAMatchOverAChangeCanChangeAPlayInTheNext() {

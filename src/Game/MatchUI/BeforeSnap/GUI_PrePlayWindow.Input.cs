@@ -37,7 +37,10 @@ public partial class GUI_PrePlayWindow {
         // Who looks at his play, which a coach may have picked for him, wants to know its name, too.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) TellWhatSnapDoes();
-        else foreach (var word in hurryWords) word.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
+        else foreach (var (cell, word) in hurries) {
+            cell.IsShown = PlayersManager.CanHurry;
+            word.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
+        }
     }
 
     string PlayName => IsOnOffense() ? PlayManager.instance.savedOffPlay.GetPlayName() : PlayManager.instance.savedDefPlay.GetPlayName();

@@ -13,7 +13,7 @@ public partial class GUI_PrePlayWindow {
     /// <summary>All that is left to do before the computer kicks off.</summary>
     Element kickoffControls_CG;
     /// <summary>The word of each home view for having the men come to the line, where the computer snaps.</summary>
-    readonly List<Element> hurryWords = [];
+    readonly List<(Element Cell, Element Word)> hurries = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
@@ -181,7 +181,7 @@ public partial class GUI_PrePlayWindow {
                 (cell.Pressed, cell.IsAside) = (deed.Do, true);
                 if (words is not null) words[i] = text;
                 if (deed.Text.StartsWith("Show ", StringComparison.Ordinal)) artWords.Add(text);
-                if (deed.Text == hurryUp) hurryWords.Add(text);
+                if (deed.Text == hurryUp) hurries.Add((cell, text));
             }
         });
 
