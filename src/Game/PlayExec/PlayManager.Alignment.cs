@@ -36,8 +36,9 @@ public partial class PlayManager {
         for (int i = Slots.FirstReceiver; i < 11; i++) CoverFreeReceiver(Game.OffensivePlayers[i].playStartPosition);
         foreach (var man in defense) ComeInFromSideline(man);
         FillLightBox(defense);
-        for (int pass = 1; pass <= 5 && SeparateTwo(defense, pass); pass++) { }
         foreach (var man in defense) if (man.IsInLinemanStance() && !FieldManager.IsInTightEndBox(man.playStartPosition.X)) man.SetPlayStance(Stance.LB);
+        for (int pass = 1; pass <= 5 && SeparateTwo(defense, pass); pass++) { }
+        foreach (var man in defense) StepOutOfOthers(man, defense);
     }
 
     static float Yards(float from, float to) => World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
@@ -115,6 +116,16 @@ public partial class PlayManager {
             }
         }
         return false;
+    }
+
+    /// <summary>Who still stands in somebody goes back until he has room. The rushers of the line keep their places.</summary>
+    static void StepOutOfOthers(PlayerAI man, List<PlayerAI> defense) {
+        if (man.IsInLinemanStance() && man.defensiveAssignment == DefensiveAssignment.Blitz) return;
+        for (int steps = 0; steps < defense.Count && defense.Exists(StandsInHim); steps++) {
+            man.SetPlayStartingPosition(man.playStartPosition + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
+            if (man.IsInLinemanStance()) man.SetPlayStance(Stance.LB);
+        }
+        bool StandsInHim(PlayerAI other) => other != man && Vector3.Distance(other.playStartPosition, man.playStartPosition) < FieldManager.ONE_YARD;
     }
 
     public PlayerAI? FindClosestZoneDefenderToPosition(Vector3 receiverPosition, List<PlayerAI> excludePlayers) {

@@ -47,6 +47,24 @@ public sealed class SetupTests : IDisposable {
     }
 
     [Fact]
+    public void NoDefenderStandsInAnotherWhateverTheyFace() {
+        var plays = Plays.self;
+        var defenses = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays).OfType<PlayDataDef>().ToArray();
+        var offenses = plays.playbook_AllOffPlays.Select(formation => (PlayDataOff)formation.plays[^1])
+            .Where(play => play.playType is PlayType.Run or PlayType.Pass).ToArray();
+        foreach (var defense in defenses)
+            foreach (var offense in offenses)
+                foreach (int hash in (int[])[-1, 0, 1]) {
+                    Match.ballHashPosition = hash * FieldManager.POSITIVE_HASH_XPOS;
+                    Install(offense, defense);
+                    foreach (var (man, i) in Game.DefensivePlayers.Select((man, i) => (man, i)))
+                        foreach (var other in Game.DefensivePlayers.Take(i))
+                            Assert.True(Vector3.Distance(man.playStartPosition, other.playStartPosition) > 0.99f * FieldManager.ONE_YARD,
+                                $"{man.formationPosition} stands in {other.formationPosition}: {defense.playName} against {offense.formation}");
+                }
+    }
+
+    [Fact]
     public void BothDirectionsAndAMirroredPlayLookTheSameToTheOffence() {
         var play = (PlayDataOff)Plays.self.shotgunPlays_Trips.plays[0];
         var seen = new List<Vector3[]>();
