@@ -19,9 +19,13 @@ static class PlayCallingMaker {
         CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
             [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
+    /// <summary>A distance of each kind, in yards, and how often at most the same defence is called there, in percent.</summary>
+    static readonly int[] Distances = [1, TeamPlayCalling.CLOSE, TeamPlayCalling.SHORT, TeamPlayCalling.MEDIUM];
+    const float mostOfOneDefense = 22;
 
     /// <summary>The style's table that runs so many times of a hundred over a season.</summary>
-    public static TeamPlayCalling Make(Row style, int runShare) {
+    public static TeamPlayCalling Make(Row style, int runShare, string defensivePlaybook) {
+        Plays.self.SetDefensivePlaybookP1(defensivePlaybook);
         float low = -6, high = 6;
         while (high - low > 0.001f) {
             float lean = (low + high) / 2;
@@ -57,6 +61,7 @@ static class PlayCallingMaker {
                         if (at >= 0 && (where == $"{down}" || TeamPlayCalling.distanceString[distance].StartsWith(where, StringComparison.OrdinalIgnoreCase)))
                             Raise(shares, at, change.Amount);
                     }
+                    if (items.Count == CoverageNames.Length) Spread(shares, Distances[distance]);
                     foreach (var (item, percentage) in items.Zip(Percentages(shares))) result.AddNameValuePair(key + item.Name, percentage);
                 }
             }
@@ -76,8 +81,22 @@ static class PlayCallingMaker {
         return runs / all;
     }
 
+    /// <summary>Where a coverage has few calls for a distance, a team that likes it calls others, too: it would be known by that one call.</summary>
+    static void Spread(float[] shares, int toGo) {
+        float[] most = [.. TeamPlayCalling.Coverages.Select(coverage => {
+            var plays = Plays.self.GetDefensiveCategory(coverage, isAtGoal: false, toGo, isPlayerOne: true);
+            return mostOfOneDefense * plays.Count / plays.GroupBy(play => play.playName).Max(same => same.Count());
+        })];
+        // What one of them loses may be too much for those before it.
+        for (int i = 0; i < shares.Length; i++) {
+            if (shares[i] <= most[i] + 0.01f) continue;
+            Raise(shares, i, most[i] - shares[i]);
+            i = -1;
+        }
+    }
+
     /// <summary>One share grows at the cost of all others.</summary>
-    static void Raise(float[] shares, int at, int amount) {
+    static void Raise(float[] shares, int at, float amount) {
         float wanted = Math.Clamp(shares[at] + amount, 2, 96), others = (100 - wanted) / (100 - shares[at]);
         for (int i = 0; i < shares.Length; i++) shares[i] = i == at ? wanted : shares[i] * others;
     }

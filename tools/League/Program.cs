@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using OrvoFootball;
 using OrvoFootball.Tools.League;
 
 // Makes the league from the tables beside this program: teams with their play calling, players and coaches, the name banks, the
@@ -24,7 +25,7 @@ var rosters = new RosterMaker(names);
 var staffs = new StaffMaker(names);
 foreach (var team in Row.Read("teams.tsv")) {
     var host = new Host(Path.GetTempPath(), content, () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine };
-    using var world = new World(host, Seed + (ulong)team.Int("index"), _ => { }, new Dictionary<string, Action<Scene>>());
+    using var world = new World(host, Seed + (ulong)team.Int("index"), scene => scene.Add(new Plays()), new Dictionary<string, Action<Scene>>());
     var style = styles[team["abbreviation"]];
     int runShare = int.Parse(Regex.Match(team["character"], "^Run ([0-9]+) of 100").Groups[1].Value);
     names.StartTeam();
@@ -40,7 +41,7 @@ foreach (var team in Row.Read("teams.tsv")) {
         "DefPlaybook=" + team["defensive_playbook"],
         "League=Orvo League",
     ]));
-    Write(folder + "PLAYCALLING.txt", Lines(PlayCallingMaker.Make(style, runShare).ToLines()));
+    Write(folder + "PLAYCALLING.txt", Lines(PlayCallingMaker.Make(style, runShare, team["defensive_playbook"]).ToLines()));
     Write(folder + "ROSTER.csv", Tables.Roster(rosters.Make(team, style, runShare, world.Dice)));
     Write(folder + "COACHINGSTAFF.csv", Tables.Staff(staffs.Make(team, style, world.Dice)));
 }

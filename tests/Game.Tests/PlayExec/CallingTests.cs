@@ -259,4 +259,22 @@ public sealed class CallingTests : IDisposable {
             Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI().formation.baseFormation), call => call == front);
         }
     });
+
+    /// <summary>Else the others would know it by that call, however well it is made up otherwise.</summary>
+    [Fact]
+    public void NoTeamCallsOneDefenceOnAThirdOfItsFirstDowns() {
+        var plays = Plays.self;
+        for (int i = 0; i < 36; i++) {
+            var team = TeamDataCache.GetTeam(i);
+            plays.SetDefensivePlaybookP1(team.GetDefensivePlaybook());
+            foreach (int toGo in (int[])[1, 5, 10, 15]) {
+                string key = TeamPlayCalling.BuildDownAndDistanceKey(1, toGo);
+                var commonest = TeamPlayCalling.Coverages.Zip(TeamPlayCalling.Groups[3]).SelectMany(kind => {
+                    var calls = plays.GetDefensiveCategory(kind.First, isAtGoal: false, toGo, isPlayerOne: true);
+                    return calls.Select(call => (call.playName, Share: team.PlayCalling.LoadValue(key + kind.Second.Name) / (float)calls.Count));
+                }).GroupBy(call => call.playName).Select(same => (Call: same.Key, Share: same.Sum(call => call.Share))).MaxBy(call => call.Share);
+                Assert.True(commonest.Share < 33, $"{team.GetAbbreviation()} calls {commonest} with {toGo} to go");
+            }
+        }
+    }
 }
