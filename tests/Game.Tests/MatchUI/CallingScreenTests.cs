@@ -29,7 +29,7 @@ public sealed class CallingScreenTests : IDisposable {
 
     public static TheoryData<string, int, int[], int> Devices => new() {
         { "keys", 0, [Keys.Down, Keys.Down, Keys.Return], '2' },
-        { "letters", 0, ['s', 's', Keys.Return], 'x' },
+        { "letters", 0, ['s', 's', Keys.Return], '2' },
         { "a controller", Pad, [Pads.Down, Pads.Down, Pads.South], Pads.West },
     };
 
@@ -48,6 +48,33 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsVisible());
         Assert.True(GUIManager.instance.prePlayWindow.IsOffensiveControlVisible());
         Assert.Equal(device != 0, ControllerManagerGame.playSelectedWithCont);
+    }
+
+    /// <summary>The letters that share their actions with a controller's buttons take no play: X asks the coach on each page, if anybody can.</summary>
+    [Fact]
+    public void WithKeysOnlyDigitsAndTheCoachTakeAPlay() {
+        Start();
+        Press(0, Keys.Return);
+        void PressAll(string letters) {
+            foreach (char letter in letters) Press(0, letter);
+            Assert.True(Screen.IsPlaySelectVisible());
+        }
+        PressAll("cnfb");
+        Assert.True(game.Sees("Coach picks"));
+        Press(Pad, Pads.LeftBumper);
+        Assert.False(game.Sees("Coach picks"));
+        Screen.ForceOffFormation(FormationType.OffSpecial);
+        game.RunFor(0.3);
+        PressAll("cnfb");
+        Press(0, 'x');
+        Assert.False(Screen.IsVisible());
+
+        Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
+        var called = PlayManager.instance.savedOffPlay;
+        Press(0, 'z');
+        PressAll("xcn");
+        Assert.False(game.Sees("Coach picks"));
+        Assert.Same(called, PlayManager.instance.savedOffPlay);
     }
 
     /// <summary>Who sends another man comes back to his formation, and sees him in it.</summary>

@@ -225,7 +225,7 @@ public partial class PlaybookManager {
         formation = listed;
         returnToFormationBtn_GO.IsShown = canReturn;
         returnToFormation_Txt.Text = IsForKicks && onOffense && Game.IsRunningPAT ? "Go for two" : "Formations";
-        coachBtn_GO.IsShown = IsForKicks;
+        OfferCoach();
         playGraphicManagers[0].playGraphicSection.IsLit = false;
         foreach (var card in playGraphicManagers) card.ShowSign(IsForKicks);
         (page, playsInFormation) = (1, listed.GetNumberOfPlaysInFormation());

@@ -80,16 +80,18 @@ public partial class PlaybookManager {
         if (!IsPlaySelectVisible()) return;
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
         if (IsForKicks) LightFirst();
-        if (coachBtn_GO.IsShown && users.Action3WasPressed(user)) {
+        OfferCoach();
+        if (coachBtn_GO.IsShown && users.Action3WasPressed(user) && (IsForKicks || !users.PadWentDown(user, UserAction.Action3))) {
             NoteDevice(users, user, UserAction.Action3);
             PickPlayUsingVlek();
             return;
         }
         var buttons = IsForKicks ? kickButtons : playButtons;
         for (int slot = 0; slot < buttons.Length; slot++) {
-            if (!users.WentDown(user, buttons[slot])) continue;
-            // With a keyboard, where plays have digits, the key that accepts everywhere takes the first.
-            int taken = buttons[slot] == UserAction.Action1 && !users.PadWentDown(user, UserAction.Action1) ? 0 : slot;
+            // With a keyboard plays have digits. Only the key that accepts everywhere takes one, too: the first.
+            bool isPad = users.PadWentDown(user, buttons[slot]);
+            if (!isPad && (buttons[slot] != UserAction.Action1 || !users.Action1WasPressed(user))) continue;
+            int taken = isPad ? slot : 0;
             if (!playGraphicManagers[taken].HasPlay) continue;
             NoteDevice(users, user, buttons[slot]);
             SelectPlay(taken);
@@ -104,6 +106,9 @@ public partial class PlaybookManager {
     /// asked as he is on the page before.
     /// </summary>
     bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
+
+    /// <summary>A controller has no button left for him where each takes a play, and a play that is called anew is the player's own.</summary>
+    void OfferCoach() => coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
 
     /// <summary>The first play is lit, for it is what the next press takes, unless the mouse points at another.</summary>
     void LightFirst() => playGraphicManagers[0].playGraphicSection.IsLit =

@@ -63,7 +63,7 @@ public partial class PlaybookManager {
         UISoundManager.instance?.PlayButtonClick();
         BeginChoice();
         PlayData play;
-        bool flip = false, showsFormations = formationSelectWindow_CG.IsOpen;
+        bool flip = false;
         if (onOffense) {
             flip = World.Current.Dice.Int(0, 100) < 25;
             play = calls.GetOffensivePlayForAI();
@@ -73,7 +73,7 @@ public partial class PlaybookManager {
             if (FindFormation(defPlaybook, play) is >= 0 and var place) SelectDefFormation(place);
         }
         // The page that he did not ask for must not flash up while the screen goes.
-        if (showsFormations) playSelectWindow_CG.Close(0);
+        playSelectWindow_CG.Close(0);
         calls.SetPlay(play, flip, audible: false, onOffense);
     }
 
@@ -150,7 +150,7 @@ public partial class PlaybookManager {
         ShowPlaySelectWindow();
         returnToFormationBtn_GO.IsShown = true;
         returnToFormation_Txt.Text = "Cancel";
-        coachBtn_GO.IsShown = false;
+        OfferCoach();
         if (formation is not null) ShowTitle(formation);
         if (PlayManager.instance.savedFlip != playFlipped) ToggleFlip();
     }
