@@ -52,7 +52,7 @@ public partial class MatchManager {
     public void TrackStats() {
         if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer) BookTouchdown(scorer);
         if (Game.IsRunOrPass && turnover) Sides.Offense.Stats.turnovers++;
-        lastPlayYardsGained = (int)MathF.Round((ballOn - savedLineOfScrim) / FieldManager.MIDFIELD * 50) * Game.OffensiveFieldDirection;
+        lastPlayYardsGained = MatchStatsManager.Yards(savedLineOfScrim, ballOn);
         if (MatchStatsManager.IsRush(lastPlayYardsGained)) matchStatsManager.driveRunPlays++;
         else if (Game.IsPass) matchStatsManager.drivePassPlays++;
         matchStatsManager.UpdateStats(Sides.Offense.IsUser, savedLineOfScrim);

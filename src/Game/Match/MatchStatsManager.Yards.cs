@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 // The yards of each play, for the drive, the team and its players.
 public sealed partial class MatchStatsManager {
-    /// <summary>Whole yards in the direction of play.</summary>
-    static int Yards(float from, float to) => (int)MathF.Round((to - from) / FieldManager.MIDFIELD * 50) * Game.OffensiveFieldDirection;
+    /// <summary>Yards in the direction of play, by the lines between which the scoreboard tells that the ball has moved.</summary>
+    public static int Yards(float from, float to) => FieldManager.CountLines(from, to) * Math.Sign((to - from) * Game.OffensiveFieldDirection);
 
     /// <summary>A passer who keeps the ball and gains yards with it has run.</summary>
     public static bool IsRush(int yards) => Game.IsRun

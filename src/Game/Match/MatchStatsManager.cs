@@ -36,9 +36,11 @@ public sealed partial class MatchStatsManager : Component {
     /// <summary>The last drive that is over; none before the first. A kickoff is none.</summary>
     public Drive? LastDrive { get; private set; }
 
+    /// <summary>The next drive begins, and its time with it.</summary>
     public void ResetDriveStats() {
         if (currentDrivePlays > 0 && driveRunPlays + drivePassPlays > 0) LastDrive = CurrentDrive;
         currentDrivePlays = driveRunPlays = drivePassPlays = driveTotalYards = driveTimeInSeconds = driveRunYards = drivePassYards = driveFirstDowns = 0;
+        TimeManager.instance.gameClockLastDown = TimeManager.GetGameClockTimer();
     }
 
     /// <summary>The ball is lost in the middle of a play: that play was the drive's last.</summary>
@@ -47,6 +49,7 @@ public sealed partial class MatchStatsManager : Component {
             currentDrivePlays++;
             if (Game.IsPass) drivePassPlays++;
             else driveRunPlays++;
+            TimeManager.FinishPlay();
         }
         ResetDriveStats();
     }

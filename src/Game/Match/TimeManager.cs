@@ -76,6 +76,8 @@ public sealed class TimeManager : Component {
     /// <summary>Sets the clock for a new quarter.</summary>
     public static void ResetGameClock() {
         var clock = instance;
+        // The drive that goes on had the ball until now.
+        FinishPlay();
         int length = MatchManager.instance.gameLength;
         clock.gameClockTimer = clock.gameClockLastDown = 0;
         (clock.displayMinutes, clock.displaySeconds) = (length / 60 % 60, 0);
@@ -146,9 +148,7 @@ public sealed class TimeManager : Component {
     /// <summary>Books the time of the last play to the drive.</summary>
     public static void FinishPlay() {
         var clock = instance;
-        int passed = clock.gameClockLastDown > clock.gameClockTimer
-            ? (int)MathF.Ceiling(MatchManager.instance.gameLength - clock.gameClockLastDown + clock.gameClockTimer)
-            : (int)MathF.Ceiling(clock.gameClockTimer) - (int)MathF.Ceiling(clock.gameClockLastDown);
+        int passed = (int)MathF.Ceiling(clock.gameClockTimer) - (int)MathF.Ceiling(clock.gameClockLastDown);
         clock.gameClockLastDown = clock.gameClockTimer;
         MatchStatsManager.instance.driveTimeInSeconds += passed;
     }

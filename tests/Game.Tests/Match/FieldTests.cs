@@ -63,7 +63,7 @@ public sealed class FieldTests : IDisposable {
 
     [Fact]
     public void CountsYardsWithHalvesToTheEvenOne() {
-        (float Z, int Line)[] lines = [(24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20), (0.24f, 0), (1.68f, 4), (23.76f, 50), (50, -4), (1.2f, 3)];
+        (float Z, int Line)[] lines = [(24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20), (0.24f, 0), (1.68f, 4), (23.76f, 50), (50, -4), (1.2f, 2)];
         Assert.Equal(lines, lines.Select(l => (l.Z, F.GetYardLineByFieldLocation(l.Z))));
         Assert.Equal((2, 50, -10), (F.GetYardlineFromZPos(1.2f), F.GetYardlineFromZPos(24), F.ConvertDistanceToYards(-4.8f)));
         int[] legs = [0, 78, 80, 99, 100];

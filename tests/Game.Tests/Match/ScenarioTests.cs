@@ -30,6 +30,24 @@ public sealed class ScenarioTests {
         }
     }
 
+    /// <summary>From between two lines to between two others: the yards that are told are those that the scoreboard takes off.</summary>
+    [Theory, InlineData(30.4f, 33.6f, 4, "2nd & 6"), InlineData(30.6f, 33.4f, 2, "2nd & 8"), InlineData(60.6f, 57.4f, -4, "2nd & 14")]
+    public void StatisticsAndScoreboardCountTheSameYards(float from, float to, int yards, string told) {
+        foreach (bool isNorth in (bool[])[true, false]) {
+            using var scenario = new Scenario(isNorth: isNorth);
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[5]);
+            scenario.RunToSnap();
+            Match.ballOn = Match.savedLineOfScrim = FieldManager.FromOwnGoal(from * FieldManager.ONE_YARD);
+            Match.firstDown = Match.ballOn + 10 * FieldManager.ONE_YARD_FORWARD;
+            var runner = Scenario.Men.ballHolderScript = Game.HandoffTarget;
+            FieldManager.SetTempBallPosition(FieldManager.FromOwnGoal(to * FieldManager.ONE_YARD));
+            Match.EndPlay(PlayEndType.Tackle);
+            scenario.RunToCleanUp();
+            Assert.Equal((yards, yards, yards), (StatsOf(runner).RushYards, MatchStatsManager.instance.driveTotalYards, Match.lastPlayYardsGained));
+            Assert.Equal(told, GUIManager.instance.scoreClock.GetDownAndDistance());
+        }
+    }
+
     [Fact]
     public void AManAloneCatchesRunsOnAndTheTryFollows() {
         using var scenario = new Scenario(seed: 3, spot: 60);

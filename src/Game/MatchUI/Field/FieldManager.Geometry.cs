@@ -62,14 +62,11 @@ public partial class FieldManager {
     /// <summary>
     /// The yards between two spots by the lines at which they are told to lie: a ball that goes from the 44 to the 45 has one yard less to go.
     /// </summary>
-    public static int CountLines(float from, float to) {
-        return Math.Abs(LineOf(to) - LineOf(from));
-        // Ten yards stay ten, however the last digit of a spot between two lines falls.
-        static int LineOf(float spot) => (int)Math.Round(Math.Round((double)spot / ONE_YARD, 3));
-    }
+    public static int CountLines(float from, float to) => Math.Abs(LineOf(to) - LineOf(from));
+    /// <summary>Counted from the south. Ten yards stay ten, however the last digit of a spot between two lines falls.</summary>
+    static int LineOf(float spot) => (int)Math.Round(Math.Round((double)spot / ONE_YARD, 3));
     /// <summary>The number that is painted at a line: 50 in the middle, less than 0 in an end zone.</summary>
-    public static int GetYardLineByFieldLocation(float fieldLocation) =>
-        (int)MathF.Round(fieldLocation >= MIDFIELD ? 100 - fieldLocation / ONE_YARD : fieldLocation / ONE_YARD);
+    public static int GetYardLineByFieldLocation(float fieldLocation) => LineOf(fieldLocation) is var line && line > 50 ? 100 - line : line;
     /// <summary>The same number from the share of the half. The two may differ by one where a spot lies between two lines.</summary>
     public static int GetYardlineFromZPos(float zPositionOnField) =>
         (int)MathF.Round(zPositionOnField < MIDFIELD ? zPositionOnField / MIDFIELD * 50 : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
