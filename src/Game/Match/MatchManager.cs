@@ -97,7 +97,9 @@ public partial class MatchManager : Component {
         // A play that is still being resolved belongs to its quarter.
         if (checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true }
             && !isDecided) {
-            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && SpeedSimulationManager.instance is not { IsRunning: true }) StartRoutine(Celebrate());
+            bool isSimulation = SpeedSimulationManager.instance is { IsRunning: true };
+            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) StartRoutine(Celebrate());
+            else if (TimeManager.IsSecondQuarter() && !isSimulation) StartRoutine(EndHalf());
             else EndQuarter();
         }
         var windows = GUIManager.instance;

@@ -29,15 +29,18 @@ public sealed partial class TimeoutManager : Component {
 
     /// <summary>A side asks for one, and gets it where the rules allow.</summary>
     public static void CallTimeOut(Team team) {
-        var all = instance;
-        if (Game.IsPlayActive || TimeManager.HasGameClockExpired() && !Game.IsRunningPAT || IsBetweenQuarters) return;
-        if (SideOf(team).Timeouts < 1 || (team == Team.Player2 ? all.timeoutCalledP2 : all.timeoutCalled)) return;
-        all.TimeoutCalledByTeam(team);
+        if (!CanCall(team)) return;
+        instance.TimeoutCalledByTeam(team);
         GUIManager.instance.scoreClock.ShowTimeout(SideOf(team));
     }
 
-    /// <summary>The toss and the banner of a new quarter open the next choice themselves.</summary>
-    static bool IsBetweenQuarters => GUIManager.instance.coinTossManager.IsOpen || GUIManager.instance.quarterWindow.IsOpen;
+    /// <summary>Whether the rules allow it now, and the side has one left.</summary>
+    public static bool CanCall(Team team) => !Game.IsPlayActive && (!TimeManager.HasGameClockExpired() || Game.IsRunningPAT) && !IsBeforeQuarter
+        && SideOf(team).Timeouts > 0 && !(team == Team.Player2 ? instance.timeoutCalledP2 : instance.timeoutCalled);
+
+    /// <summary>The presentation of the teams, the toss and the banner of a new quarter open the next choice themselves.</summary>
+    static bool IsBeforeQuarter => GUIManager.instance is var windows
+        && (windows.matchupWindow.IsVisible() || windows.coinTossManager.IsOpen || windows.quarterWindow.IsOpen);
 
     public void TimeoutCalledByTeam(Team team) {
         var (match, play, windows) = (MatchManager.instance, PlayManager.instance, GUIManager.instance);

@@ -101,6 +101,21 @@ public sealed class BetweenQuartersTests {
         }
     }
 
+    /// <summary>Nobody is torn from the line into a menu.</summary>
+    [Fact]
+    public void AHalfIsSeenToBeOverBeforeItsMenuOpens() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        TimeManager.SetQuarter(2);
+        TimeManager.SetRunGameClock(true);
+        (TimeManager.instance.gameClockTimer, Match.checkForEndOfQuarter) = (Match.gameLength - 1.5f, true);
+        Assert.True(game.RunUntil(TimeManager.HasGameClockExpired, 3));
+        game.RunFor(1.5);
+        Assert.Equal((false, "0:00"), (Windows.pauseWindow.IsVisible(), Windows.scoreClock.GetGameClockString()));
+        game.RunFor(1.5);
+        Assert.Equal((true, "HALFTIME", 3), (Windows.pauseWindow.IsOpen, Windows.pauseWindow.gameStatusSummary_Txt.Text, TimeManager.GetQuarter()));
+    }
+
     /// <summary>Of two users one kicks off after points, and the other returns it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterPointsEachUserIsOfferedHisSideOfTheKickoff(bool firstScores) {

@@ -13,7 +13,7 @@ public partial class GUI_PauseWindow {
 
     Tabs tabs;
     Element game_Btn, stats_Btn, settings_Btn, controls_Btn, statsTitle_GO, settingsTitle_GO, controlsTitle_GO, sectionContainer_GO;
-    public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, feedback_Btn, quitGame_Btn, startSecondHalf_Txt, gameStatusSummary_Txt;
+    public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, feedback_Btn, quitGame_Btn, confirmQuit_CG, yes_Btn, no_Btn, startSecondHalf_Txt, gameStatusSummary_Txt;
     Element gameStats_Btn, playerStats_Btn, audio_Btn, video_Btn, gameOptions_Btn, penalty_Btn;
     // The figures of the drive.
     Element driveStats_GO, offensiveTeamLogo_Img, plays_Txt, yards_Txt, timeOfPossession_Txt, firstDowns_Txt, rushPlays_Txt, passPlays_Txt,
@@ -41,6 +41,11 @@ public partial class GUI_PauseWindow {
                 strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0), new(Theme.Screen.X, 552), build);
         });
         tabs.Strip = sectionContainer_GO;
+        ui.Popup(out confirmQuit_CG, "Quit this game?", new(584, 240), box => {
+            box.Text("What has been played of it is lost.").At(32, 72).Wrapped(520).Colored(Theme.Soft);
+            box.YesNo(out yes_Btn, out no_Btn, LeaveMatch, HideConfirmQuit);
+        });
+        AddPopup(confirmQuit_CG, no_Btn, HideConfirmQuit);
     }
 
     static void Tab(Layout tabs, out Element field, string text, Action pressed) => tabs.Tab(out field, text, pressed, text).Styled("h32").High(48);

@@ -18,8 +18,11 @@ public sealed partial class GUI_PauseWindow {
     public void SetBoxScore() {
         boxScore.SetData(Sides.Home.Team, Sides.Away.Team, Sides.Home.Stats, Sides.Away.Stats);
         boxScore.SetPossession(Game.IsHomeTeamOnOffense);
-        // Between the halves and after the end there is none.
-        gameStatusSummary_Txt.Text = pauseWindowState == PauseWindowState.NormalPause ? TellSituation() : "";
+        gameStatusSummary_Txt.Text = pauseWindowState switch {
+            PauseWindowState.NormalPause => TellSituation(),
+            PauseWindowState.Halftime => "HALFTIME",
+            _ => "",
+        };
     }
 
     /// <summary>

@@ -39,6 +39,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         // Not when the halftime ends: its buttons would change while they fade.
         if (pauseWindowState == PauseWindowState.NormalPause) SetResumeGameButtonText("RESUME GAME");
         callTimeout_Btn.IsShown = Game.IsNotSpectateMode && pauseWindowState == PauseWindowState.NormalPause;
+        callTimeout_Btn.IsInteractable = TimeoutManager.CanCall(MenuTeam);
         base.ShowWindow();
         GUIManager.instance.PauseGame();
         ShowSection(GameSection, atOnce: true);
@@ -75,9 +76,9 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         ShowWindow();
         pauseWindowState = PauseWindowState.Halftime;
         SetDriveStats();
+        SetBoxScore();
         SetResumeGameButtonText("START SECOND HALF");
         resumeGame_Btn.Rest();
-        gameStatusSummary_Txt.Text = "";
         callTimeout_Btn.IsShown = false;
         if (Game.IsSpectateMode) StartRoutine(CountDown());
     }
@@ -174,13 +175,27 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     /// <summary>For the team of who opened the menu. The match goes on, whether he gets it or not.</summary>
     public void CallTimeout() {
         if (Game.IsSpectateMode || pauseWindowState != PauseWindowState.NormalPause) return;
-        TimeoutManager.CallTimeOut(GUIManager.instance.menuPlayer == Player.One ? Team.Player1 : Team.Player2);
+        TimeoutManager.CallTimeOut(MenuTeam);
         ResumeGame();
     }
 
+    static Team MenuTeam => GUIManager.instance.menuPlayer == Player.One ? Team.Player1 : Team.Player2;
+
+    /// <summary>Asks first where something is lost: who only watches an exhibition loses nothing.</summary>
     public void QuitGame() {
+        Sounds.PlayButtonClick();
+        if (Game.IsSpectateMode && !Game.IsSeasonMode) LeaveMatch();
+        else confirmQuit_CG.Open();
+    }
+
+    void LeaveMatch() {
         Root.TakesInput = false;
         GUIManager.instance.ExitGame();
+    }
+
+    void HideConfirmQuit() {
+        Sounds.PlayButtonBack();
+        confirmQuit_CG.Close();
     }
 
     public void ShowFeedback() => GoTo(GUIManager.instance.feedbackManager);
