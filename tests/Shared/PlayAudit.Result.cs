@@ -135,7 +135,10 @@ public sealed partial class PlayAudit {
         LookAtPoints(next);
         // A safety and a try that was not kicked turn the field round.
         turnsRound = Referee.IsSafety(snap.Restart, end.Play) || !isWiped && snap.Restart.Kind == RestartKind.Try && snap.Type != PlayType.FG;
-        if (isWiped) LookForTraces();
+        // A facemask only adds to what was gained.
+        bool isGainKept = foul is { type: PenaltyType.Facemask } && snap.Restart.Kind == RestartKind.Down
+            && end.Play is { IsTurnover: false, End: not PlayEndType.Touchdown };
+        if (isWiped && !isGainKept) LookForTraces();
         else LookAtFigures();
     }
 

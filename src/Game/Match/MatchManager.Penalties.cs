@@ -27,6 +27,20 @@ public partial class MatchManager {
         PlayManager.CallForSides(Sides.Offense);
     }
 
+    /// <summary>Whether the play stands, and the foul counts from where it ended.</summary>
+    bool KeepsGain(Penalty foul) => foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
+
+    /// <summary>The figures of the play are among those that the penalty leaves.</summary>
+    void BookDespiteFoul() {
+        TrackStats();
+        if (FieldManager.FurtherDownfield(ballOn, firstDown)) {
+            if (down == 3) Sides.Offense.Stats.thirdDownSuc++;
+            matchStatsManager.driveFirstDowns++;
+        }
+        figuresBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
+        live.CountsDespiteFoul = true;
+    }
+
     /// <summary>Late in a half it waits for the snap. A foul before the snap starts no clock that stood, and nothing one that a time-out has stopped.</summary>
     bool RunsClockAfterPenalty() {
         int left = TimeManager.GetTotalSecondsRemaining();

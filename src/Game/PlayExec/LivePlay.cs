@@ -29,6 +29,8 @@ public sealed class LivePlay {
     public bool EndsMatch;
     /// <summary>A penalty has taken back what it brought: nobody is glad of it any more.</summary>
     public bool IsTakenBack;
+    /// <summary>The accepted penalty only adds its yards to what the play brought: its figures count.</summary>
+    public bool CountsDespiteFoul;
     public bool IsCheckedForInjuries;
 
     // ---- the ball

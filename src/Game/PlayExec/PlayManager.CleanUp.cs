@@ -141,7 +141,7 @@ public partial class PlayManager {
     }
 
     void BookFigures(PenaltyManager penalties) {
-        if (penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) ClearCurrentPlayStats();
+        if (penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted && !live.CountsDespiteFoul) ClearCurrentPlayStats();
         else ApplyCurrentPlayStatsToPlayers();
         penalties.ClearPenalty();
     }

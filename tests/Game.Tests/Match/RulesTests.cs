@@ -84,6 +84,23 @@ public sealed class RulesTests {
         }
     }
 
+    /// <summary>A facemask adds its yards to those of the run, holding takes the run back.</summary>
+    [Theory, InlineData(PenaltyType.Facemask, 15, 8, 53, 1), InlineData(PenaltyType.Holding, -10, 0, 20, 0)]
+    public void FiguresStandWhereTheGainDoes(PenaltyType type, int penalty, int gain, int spot, int thirdDowns) {
+        using var scenario = new Scenario(down: 3, toGo: 6);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.RunToSnap();
+        Scenario.Foul(type, penalty);
+        scenario.End(PlayEndType.Tackle, yards: 8);
+        var runner = Scenario.Men.ballHolderScript!;
+        scenario.Answer(accepts: true);
+        scenario.RunToCleanUp();
+        Assert.Equal((spot, gain, gain), (Scenario.Spot, StatsOf(runner).RushYards, MatchStatsManager.instance.driveRunYards));
+        Assert.Equal((gain, thirdDowns, thirdDowns), (Figures.User.rushYards, Figures.User.thirdDownAtt, Figures.User.thirdDownSuc));
+        scenario.RunToSnap();
+        Assert.Equal(gain, StatsOf(runner).RushYards);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void MenOfBothTeamsCanInterfereWithAPass(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
