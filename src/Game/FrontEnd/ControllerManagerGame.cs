@@ -31,6 +31,7 @@ public partial class ControllerManagerGame : Component {
         var menu = MenuStack.self.Uppermost;
         bool isOnField = IsOnFieldUnder(menu);
         World.Current.Interface.IsForPointerOnly = isOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
+        ShowPointer(isOnField);
         // On the field the button that leads back in menus is one for men.
         if (!isOnField && IsAsked(menu, GoesBack)) gui.ReturnToPreviousMenu();
         // What opened the pause also ends it.
@@ -44,6 +45,17 @@ public partial class ControllerManagerGame : Component {
             if (AsksForPause(Player.One)) gui.Pause(Player.One);
             else if (Game.Is2PMatch && AsksForPause(Player.Two)) gui.Pause(Player.Two);
         }
+    }
+
+    double pointerMovedAt;
+
+    /// <summary>In a play the pointer would stand on the grass, mostly on the runner: it goes when nobody moves it, unless it aims the pass.</summary>
+    void ShowPointer(bool isOnField) {
+        const double rest = 2;
+        var (world, men) = (World.Current, PlayersManager.instance);
+        if (world.Input.PointerMoved) pointerMovedAt = world.Clock.RealTime;
+        bool aims = Game.IsPass && Game.BallIsNotThrownOrKicked && men.IsOffenseUsingAimedPassing();
+        world.Display.IsCursorVisible = !isOnField || !Game.IsPlayActive || aims || world.Clock.RealTime < pointerMovedAt + rest;
     }
 
     /// <summary>Whether it is done by who works the menu, or by anybody where both do.</summary>

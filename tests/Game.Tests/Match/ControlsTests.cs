@@ -82,6 +82,25 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
+    /// <summary>It would stand on the runner, whom the camera keeps in the middle.</summary>
+    [Theory, InlineData(PlayType.Run, true, false), InlineData(PlayType.Pass, true, false), InlineData(PlayType.Pass, false, true)]
+    public void ThePointerLeavesThePlayWhenNobodyMovesIt(PlayType type, bool byButtons, bool stays) {
+        Snap(4, attacks: true, type: type);
+        SavedGameManager.self.gameSettings.ButtonPassingP1 = byButtons;
+        game.Input.MovePointer(new(600, 300));
+        game.RunFor(1);
+        Assert.True(game.Display.IsCursorVisible);
+        game.RunFor(1.2);
+        Assert.True(Game.IsPlayActive);
+        Assert.Equal(stays, game.Display.IsCursorVisible);
+        game.Input.MovePointer(new(620, 300));
+        game.Frame();
+        Assert.True(game.Display.IsCursorVisible);
+        Assert.True(game.RunUntil(() => Game.IsPlayInactive, 30));
+        game.RunFor(2.5);
+        Assert.True(game.Display.IsCursorVisible);
+    }
+
     /// <summary>A blitz comes: he need not wait until his drop is done.</summary>
     [Theory]
     [InlineData(4, 0)]
