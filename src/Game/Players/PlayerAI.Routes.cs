@@ -123,7 +123,9 @@ public partial class PlayerAI {
     /// <summary>How fast he runs at most, in units a second.</summary>
     public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
 
-    /// <summary>How long he runs until he meets a man who runs on as he does. Whom he would not meet comes after all whom he would.</summary>
+    /// <summary>
+    /// How long he runs until he meets a carrier who runs on as he does. Whom he would not meet before the goal line comes after all whom he would.
+    /// </summary>
     public float SecondsToMeet(PlayerAI runner) {
         const float never = 20;
         var (way, run) = (runner.trans.Position - trans.Position, runner.capCollider.Velocity);
@@ -132,7 +134,9 @@ public partial class PlayerAI {
         float speed = MathF.Max(0.5f, GetPlayerMaxVelocity()), away = Vector3.Dot(way, run), distance = way.Length();
         float root = away * away + (speed * speed - run.LengthSquared()) * distance * distance;
         float closing = root < 0 ? 0 : MathF.Sqrt(root) - away;
-        return closing > 0.01f ? distance * distance / closing : never + distance;
+        float seconds = closing > 0.01f ? distance * distance / closing : never;
+        bool isTooLate = seconds >= never || FieldManager.FurtherDownfield(runner.trans.Position.Z + run.Z * seconds, FieldManager.OFFENSIVE_GOAL_LINE);
+        return isTooLate ? never + distance : seconds;
     }
 
     /// <summary>Where to meet a man who runs on.</summary>

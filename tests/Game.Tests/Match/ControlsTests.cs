@@ -548,6 +548,12 @@ public sealed class ControlsTests : IDisposable {
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
         Game.DefensivePlayers[8].isOnGround = true;
         Assert.Equal(7, Men.FindClosestUserPlayer(1));
+        // Beyond the goal line it is too late for anybody: then it is who is nearest.
+        runner.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE - 2 * FieldManager.ONE_YARD_FORWARD));
+        foreach (var man in Game.DefensivePlayers) man.SetPosition(runner.trans.Position - 30 * FieldManager.ONE_YARD * way);
+        Game.DefensivePlayers[7].SetPosition(runner.trans.Position + 9 * FieldManager.ONE_YARD * way);
+        Game.DefensivePlayers[9].SetPosition(runner.trans.Position - 4 * FieldManager.ONE_YARD * way);
+        Assert.Equal(9, Men.FindClosestUserPlayer(1));
     }
 
     /// <summary>A linebacker in coverage whom his user sends through the line is a rusher to them, and one of the computer's is none.</summary>
