@@ -54,10 +54,14 @@ public partial class PlayerAI {
                 if (to.LengthSquared() > 9 || man == this) continue;
                 // Where the other will be beside him when they are nearest.
                 var passing = way * speed - man.capCollider.Velocity;
-                float time = (to.X * passing.X + to.Z * passing.Z) / MathF.Max(passing.X * passing.X + passing.Z * passing.Z, 0.01f);
-                if (time <= 0 || time > soon) continue;
+                float closing = to.X * passing.X + to.Z * passing.Z;
+                if (closing <= 0) continue;
+                float time = closing / MathF.Max(passing.X * passing.X + passing.Z * passing.Z, 0.01f);
+                if (time > soon) continue;
                 to -= passing * time;
-                float room = man.Lies() ? lying : standing, apart = MathF.Sqrt(to.X * to.X + to.Z * to.Z), right = to.X * way.Z - to.Z * way.X;
+                float apart = MathF.Sqrt(to.X * to.X + to.Z * to.Z);
+                if (apart >= lying) continue;
+                float room = man.Lies() ? lying : standing, right = to.X * way.Z - to.Z * way.X;
                 // Two who walk straight at each other both keep to the right.
                 if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
@@ -85,21 +89,19 @@ public partial class PlayerAI {
     }
 
     /// <summary>Whether he is on the grass or on his way down, and others step round him.</summary>
-    bool Lies() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
+    internal bool Lies() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
 
     /// <summary>Who stands too close to a man on the grass makes room, a small step at a time.</summary>
     void StepOffThoseWhoLie() {
         const float half = 0.42f, room = 0.34f, step = 0.012f;
-        var (men, place) = (PlayersManager.instance, trans.Position);
-        for (int side = 0; side < 2; side++) {
-            foreach (var man in side == 0 ? men.curUserScriptRef : men.curCompScriptRef) {
-                var way = place - man.trans.Position;
-                if (MathF.Abs(way.X) > 1 || MathF.Abs(way.Z) > 1 || man == this || !man.Lies()) continue;
-                var along = man.trans.Forward;
-                way -= along * Math.Clamp(Vector3.Dot(way, along), -half, half);
-                float apart = way.Length();
-                if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (step / apart));
-            }
+        var place = trans.Position;
+        foreach (var man in PlayersManager.instance.FindLying()) {
+            var way = place - man.trans.Position;
+            if (MathF.Abs(way.X) > 1 || MathF.Abs(way.Z) > 1 || man == this) continue;
+            var along = man.trans.Forward;
+            way -= along * Math.Clamp(Vector3.Dot(way, along), -half, half);
+            float apart = way.Length();
+            if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (step / apart));
         }
     }
 

@@ -102,6 +102,18 @@ public sealed partial class PlayersManager : Component {
         if (blitzers > 5 && AudioManager.self is { } audio) audio.commentary.defenseBlitzed = true;
     }
 
+    readonly List<PlayerAI> lying = [];
+    long lyingAt = -1;
+
+    /// <summary>Who is on the grass or on his way down. Bodies go on only when all men have acted: one look serves a whole step.</summary>
+    internal List<PlayerAI> FindLying() {
+        if (lyingAt == World.Current.Clock.Steps) return lying;
+        lyingAt = World.Current.Clock.Steps;
+        lying.Clear();
+        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.Lies()) lying.Add(man);
+        return lying;
+    }
+
     /// <summary>Does something with all men, slot by slot, a man of each side in turn.</summary>
     internal void ForAll(Action<PlayerAI> act, bool userFirst = false) {
         var (first, second) = userFirst ? (curUserScriptRef, curCompScriptRef) : (curCompScriptRef, curUserScriptRef);
