@@ -42,7 +42,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
 //   almanac SEED tiers|conferences [SEASONS [FOLDER]]  the history of one league: champions, leaders, salaries, wins; kept as a saved game
 //   seasons N [SEED]           N first seasons of each kind of league: whether they differ, and how far apart their teams are
-//   speed                      what a step of live play costs
+//   speed                      what a step of live play costs: ends with 1 when that is too much
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
     case ["plays", var count, .. var rest]: return Plays(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
@@ -316,7 +316,15 @@ static int Look(int count, int seed, Kind? only) {
 }
 
 static int Speed() {
-    var all = Enumerable.Range(0, 400).Select(number => Run.Speed(new Situation(1, number, Kind.Scrimmage))).Skip(200).ToList();
-    Console.WriteLine($"A live step {all.Average(s => s.Step):0.0} µs (45 are allowed), live play {all.Average(s => s.Times):0} times real time");
-    return 0;
+    // What runs is compiled anew for a while: it counts once two hundred plays are no faster than those before them.
+    (double Step, double Times) before, now = (double.MaxValue, 0);
+    int played = 0;
+    do {
+        before = now;
+        var block = Enumerable.Range(played, 200).Select(number => Run.Speed(new Situation(1, number, Kind.Scrimmage))).ToList();
+        (now, played) = ((block.Average(s => s.Step), block.Average(s => s.Times)), played + block.Count);
+    } while (now.Step < 0.97 * before.Step);
+    const double most = 45;
+    Console.WriteLine($"A live step {now.Step:0.0} µs ({most} are allowed), live play {now.Times:0} times real time");
+    return now.Step <= most ? 0 : 1;
 }
