@@ -2,22 +2,16 @@ using System.Text.RegularExpressions;
 
 namespace OrvoFootball.Engine;
 
-enum Test : byte { Is, IsNot, Below, UpTo, Above, From }
-
-/// <summary>One question about a parameter, such as <c>Speed&lt;.1</c>; with <see cref="OrNext"/> the next one may hold in its place.</summary>
-readonly record struct Condition(short Parameter, Test Test, float Value, bool OfSize, bool OrNext) {
+/// <summary>
+/// One question about a parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or not. All bodies ask hundreds of them in each
+/// step. With <see cref="OrNext"/> the next one may hold in its place.
+/// </summary>
+readonly record struct Condition(short Parameter, float From, float To, bool IsOutside, bool OfSize, bool OrNext) {
     public const short Time = -1;
 
     public bool Holds(float value) {
         if (OfSize) value = MathF.Abs(value);
-        return Test switch {
-            Test.Is => value == Value,
-            Test.IsNot => value != Value,
-            Test.Below => value < Value,
-            Test.UpTo => value <= Value,
-            Test.Above => value > Value,
-            _ => value >= Value,
-        };
+        return (value >= From & value <= To) != IsOutside;
     }
 }
 
@@ -42,17 +36,18 @@ sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDicti
         string name = read.Groups["name"].Value;
         int at = name == "time" ? Condition.Time : parameter(name);
         if (at < 0 && name != "time") throw line.Wrong($"there is no parameter '{name}'");
-        if (read.Groups["test"].Value == "") return new((short)at, read.Groups["not"].Value == "" ? Test.IsNot : Test.Is, 0, false, false);
-        var test = read.Groups["test"].Value switch {
-            "=" => Test.Is,
-            "!=" => Test.IsNot,
-            "<" => Test.Below,
-            "<=" => Test.UpTo,
-            ">" =>
-            Test.Above,
-            _ => Test.From
+        const float all = float.PositiveInfinity;
+        if (read.Groups["test"].Value == "") return new((short)at, 0, 0, read.Groups["not"].Value == "", false, false);
+        float value = line.Float(read.Groups["value"].Value);
+        var (from, to, isOutside) = read.Groups["test"].Value switch {
+            "=" => (value, value, false),
+            "!=" => (value, value, true),
+            "<" => (value, all, true),
+            "<=" => (-all, value, false),
+            ">" => (-all, value, true),
+            _ => (value, all, false),
         };
-        return new((short)at, test, line.Float(read.Groups["value"].Value), read.Groups["size"].Value != "", false);
+        return new((short)at, from, to, isOutside, read.Groups["size"].Value != "", false);
     }
 
     [GeneratedRegex(@"^(?<not>!?)(?<size>\|?)(?<name>[A-Za-z]+)\|?(?<test><=|>=|!=|=|<|>)?(?<value>.*)$")]
