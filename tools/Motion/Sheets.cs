@@ -94,7 +94,8 @@ sealed class Sheets(World world, string folder) {
     /// <summary>Gives the parameter a value for which the condition holds, or does not.</summary>
     static void Meet(Animator body, Condition condition, bool holds) {
         if (condition.Parameter < 0) return;
-        float[] values = [condition.Value, condition.Value * 0.9f, condition.Value + 1, condition.Value - 1];
+        float end = float.IsFinite(condition.From) ? condition.From : condition.To;
+        float[] values = [end, end * 0.9f, end + 1, end - 1];
         body.Set(condition.Parameter, values.First(value => condition.Holds(value) == holds));
     }
 
