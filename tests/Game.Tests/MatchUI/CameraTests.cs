@@ -11,6 +11,7 @@ public sealed class CameraTests {
         /// <summary>How tall the receiver of each long pass is in the last picture before it comes down, as a share of the picture.</summary>
         public readonly List<float> Heights = [];
         float height, flown;
+        double playedAt;
 
         protected override int Order => 1000;
 
@@ -45,12 +46,26 @@ public sealed class CameraTests {
             if (camera.cameraType == CameraMoveType.AfterPlay)
                 Count("men", camera.Jubilation is { } scene && IsSeen(lens, scene.Scorer.Position + Vector3.UnitY / 2)
                     || men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
+            // Until he walks off to the others.
+            const double joy = 4;
+            var all = men.curUserScriptRef.Concat(men.curCompScriptRef);
+            if (Game.IsPlayActive) playedAt = World.Current.Clock.GameTime;
+            if (World.Current.Clock.GameTime < playedAt + joy && camera is { cameraType: CameraMoveType.AfterPlay, Jubilation: null }
+                && all.FirstOrDefault(man => man.trans == camera.afterPlayFaceTarget && man.celebrations.GetCelebrationEvent() == "SACK") is { } hero)
+                Count("hero", !all.Any(man => man != hero && camera.IsSeen(man) && Hides(man, hero, lens)));
             if (MatchManager.instance.isDecided && !Game.GameIsOver) {
                 var stats = MatchStatsManager.instance;
                 var winners = stats.userTeamStats.score > stats.compTeamStats.score ? men.curUserScriptRef : men.curCompScriptRef;
                 Count("winner", winners.Any(man => camera.Jubilation?.BodyOf(man)?.Root == camera.afterPlayFaceTarget));
             }
             (before, ahead, wasActive) = (lens.Eye, lens.Ahead, Game.IsPlayActive);
+        }
+
+        static bool Hides(PlayerAI man, PlayerAI other, Lens lens) {
+            const float wide = 0.25f;
+            var (way, from) = ((other.trans.Position - lens.Eye) with { Y = 0 }, (man.trans.Position - lens.Eye) with { Y = 0 });
+            float far = way.Length(), along = Vector3.Dot(from, way) / far;
+            return along > 0 && along < far - wide && (from - way * (along / far)).Length() < wide;
         }
 
         static float HeightOf(PlayerAI man, Lens lens) =>
@@ -92,10 +107,10 @@ public sealed class CameraTests {
         // Whose hands have a long pass, one has to see and not to guess.
         Assert.InRange(behind.SelectMany(m => m.Viewer.Heights).Average(), 0.11f, 0.2f);
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
-            foreach (string what in (string[])["play", "pass", "kick", "receiver", "men", "winner", "eleven", "clear kick", "clear pass"]) {
-                int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);
-                double least = what switch { "receiver" => receivers, "winner" => 0.7, "eleven" => 0.9, _ => 0.98 };
-                Assert.True(seen >= all * least, $"{what}: seen in {seen} of {all} pictures");
+            foreach (string what in (string[])["play", "pass", "kick", "receiver", "men", "winner", "eleven", "clear kick", "clear pass", "hero"]) {
+                int seen = matches.Sum(m => m.Viewer.Counts.GetValueOrDefault(what).Seen), all = matches.Sum(m => m.Viewer.Counts.GetValueOrDefault(what).All);
+                double least = what switch { "receiver" => receivers, "winner" => 0.7, "eleven" or "hero" => 0.9, _ => 0.98 };
+                Assert.True(all > 0 && seen >= all * least, $"{what}: seen in {seen} of {all} pictures");
             }
             Assert.All(matches, m => Assert
                 .True(m.Viewer.LongestWay < 1 && m.Viewer.WidestTurn < 6, $"The camera jumps by {m.Viewer.LongestWay} units, {m.Viewer.WidestTurn} degrees"));

@@ -123,19 +123,23 @@ public sealed partial class CameraMovement {
     /// picture when somebody begins to celebrate stays out of it.
     /// </summary>
     void ChooseCast(bool all) {
-        const float near = 0.65f, wide = 0.5f, beside = 0.1f;
+        const float near = 0.65f, wide = 0.5f, beside = 0.1f, around = 2;
         unseen.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
         var (men, eye) = (PlayersManager.instance, Node.Position);
         var way = (framedPlace - eye) with { Y = 0 };
         float far = way.Length();
         way /= far;
+        // Whom he has beaten gets up beside him, and would hide him for the rest of the shot. Others come to a scorer.
+        var hero = isOnArc ? null : framedMan;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
             foreach (var man in side) {
-                if (man.trans == framed || man == men.ballHolderScript || man == men.tackler) continue;
+                bool isBeaten = hero is not null && man.onOffense != hero.onOffense;
+                if (man.trans == framed || !isBeaten && (man == men.ballHolderScript || man == men.tackler)) continue;
                 var from = (man.trans.Position - eye) with { Y = 0 };
                 float along = Vector3.Dot(from, way);
-                bool isInTheWay = along < near * far || along < far - beside && (from - along * way).Length() < wide;
+                bool isInTheWay = along < near * far || isBeaten && along < far + around
+                    || along < far - beside && (hero is not null || (from - along * way).Length() < wide);
                 if (isInTheWay || framedMan is not null && !IsInPicture(man)) unseen.Add(man);
             }
     }
@@ -162,7 +166,7 @@ public sealed partial class CameraMovement {
     /// and not down from them.
     /// </summary>
     Vector3 FreeView(Vector3 way, float distance) {
-        const float wide = 0.7f, near = 1;
+        const float wide = 0.7f, beside = 0.1f, behind = 1;
         var men = PlayersManager.instance;
         var (best, least) = (way, float.MaxValue);
         foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
@@ -170,10 +174,10 @@ public sealed partial class CameraMovement {
             hidden += Vector3.Distance(framedPlace + distance * tried, InsideTheStands(framedPlace + distance * tried));
             foreach (var side in Sides.All)
                 foreach (var man in side.Men) {
-                    var beside = man.trans.Position - framedPlace;
-                    float along = Vector3.Dot(beside, tried);
-                    if (along < near || along > distance + near) continue;
-                    hidden += MathF.Max(0, 1 - (beside - along * tried).Length() / wide);
+                    var from = man.trans.Position - framedPlace;
+                    float along = Vector3.Dot(from, tried);
+                    if (along < beside || along > distance + behind) continue;
+                    hidden += MathF.Max(0, 1 - (from - along * tried).Length() / wide);
                 }
             if (hidden < least) (best, least) = (tried, hidden);
         }
