@@ -63,10 +63,6 @@ public sealed class FranchiseSaveTests : IDisposable {
         Assert.Equal((37, "Springs", "2023  |  WEEK 8", "TIER 2  |  0-0", team.GetPrimaryColor()),
             (card.TeamIndex, card.City, card.Season, card.Standing, card.Color));
         Assert.Equal((team.CustomLogo!.SourceLogoName, team.CustomLogo.RedReplacement[2]), (card.Logo!.SourceLogoName, card.Logo.RedReplacement[2]));
-        Assert.False(card.HasAllTeams);
-        Assert.True(manager.SaveTeamData(team));
-        manager.CalculateNumberOfUserCreatedTeams();
-        Assert.True(card.HasAllTeams);
         Assert.Null(manager.FranchiseSlotCard(2));
 
         (franchise.UsesTierSystem, franchise.currentWeek) = (false, 18);

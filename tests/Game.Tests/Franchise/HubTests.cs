@@ -254,28 +254,49 @@ public sealed class HubTests : ReopenedGame {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
-    [Fact]
-    public void AFranchiseWhoseTeamWasDeletedWaitsForIt() {
-        SavedGameManager.self.SaveTeamData(new TeamData(3) { TeamIndex = 36 });
+    /// <summary>It has a copy of each team: with the files of his own and of a rival gone, it is played on.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void AFranchiseOutlivesTheFilesOfItsTeams(bool isDamaged) {
+        // One was made in the editors, with a mark of its own; the other came as a file, and has no pictures at all.
+        var made = new TeamData();
+        made.CreateNewTeam(36);
+        SavedGameManager.self.SaveTeamData(made);
+        SavedGameManager.self.SaveTeamData(new TeamData(3) { TeamIndex = 37 });
         Press(Title.mainMenu.franchiseMode_Btn);
         Press(Slots.franchiseFileSlots[0].slot_Btn);
         Press(Title.franchiseTeamSelect.previous_Btn);
         Press(Title.franchiseTeamSelect.select_Btn);
         Press(Title.franchiseSetup.create_Btn);
         WaitFor(Title.franchiseTeamAssignment);
-        Press(Title.franchiseTeamAssignment.start_Btn);
+        var assignment = Title.franchiseTeamAssignment;
+        assignment.OpenPopupWindow(Franchise.franchiseData.TeamsInConferences.SelectMany(teams => teams).First(team => team < 36));
+        assignment.SelectReplacementTeam(36);
+        Press(assignment.start_Btn);
         WaitFor(Hub);
-        Assert.Equal(36, Franchise.userTeamData.TeamIndex);
         Back();
         WaitFor(Title.mainMenu);
-        SavedGameManager.self.DeleteTeamData(36);
-        Press(Title.mainMenu.franchiseMode_Btn);
-        for (int i = 0; i < 2; i++) {
-            Assert.Contains("no longer available", WarningWindowManager.instance.message_Txt.Text);
-            Press(WarningWindowManager.instance.ok_Btn);
-            Press(Slots.franchiseFileSlots[0].slot_Btn);
+        foreach (int team in (int[])[36, 37]) {
+            string file = Path.Combine(saves, $"Team_Data/TeamData{team}.dat");
+            Assert.True(File.Exists(file), file);
+            if (isDamaged) File.WriteAllBytes(file, [1, 2, 3]);
+            else SavedGameManager.self.DeleteTeamData(team);
         }
-        Assert.True(Slots.IsOpen && File.Exists(FileOf(0)));
+        Restart();
+        // That a team file is damaged is told once.
+        Assert.Equal(isDamaged, game.RunUntil(WarningWindowManager.instance.IsVisible, 2));
+        if (isDamaged) Press(WarningWindowManager.instance.ok_Btn);
+
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Press(Slots.franchiseFileSlots[0].slot_Btn);
+        WaitFor(Hub);
+        Assert.Equal(37, Franchise.userTeamData.TeamIndex);
+        Assert.NotNull(Franchise.GetTeamData(36).GetSmallLogo());
+        Assert.Equal(2, UniformAssetManager.GetUniformSet(Franchise.GetTeamData(36)).GetNumberOfUniforms());
+        Simulate();
+        Assert.Equal(2, Franchise.franchiseData.currentWeek);
+        GoIntoMatch(() => Press(Dashboard.playGame_Btn));
+        Assert.True(game.RunUntil(() => Game.IsPlaybookVisible || GUIManager.instance.coinTossManager.IsOpen, 20));
+        LeaveMatch();
     }
 
     /// <summary>From the hub into a match on the field, and on from there.</summary>

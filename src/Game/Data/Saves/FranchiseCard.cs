@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace OrvoFootball;
 
@@ -8,11 +7,7 @@ namespace OrvoFootball;
 /// head of the file, so that no franchise is loaded for it.
 /// </summary>
 /// <param name="Logo">None: the built-in one of the team.</param>
-/// <param name="AddedTeams">Those of the league that are not built in, and so may be gone by now.</param>
-public sealed record FranchiseCard(int TeamIndex, string City, string Season, string Standing, Color Color, CustomLogoData? Logo, int[] AddedTeams) {
-    /// <summary>A franchise that lacks a team cannot be played.</summary>
-    [JsonIgnore] public bool HasAllTeams => AddedTeams.All(TeamAssetManager.IsTeamAvailable);
-
+public sealed record FranchiseCard(int TeamIndex, string City, string Season, string Standing, Color Color, CustomLogoData? Logo) {
     internal static string Write(FranchiseCard? card) => JsonSerializer.Serialize(card);
 
     /// <summary>What a card does not say is empty: the franchise behind it may still be whole.</summary>
@@ -22,7 +17,6 @@ public sealed record FranchiseCard(int TeamIndex, string City, string Season, st
                 City = card.City ?? "",
                 Season = card.Season ?? "",
                 Standing = card.Standing ?? "",
-                AddedTeams = card.AddedTeams ?? [],
                 Logo = card.Logo is { IsWhole: true } ? card.Logo : null,
             };
         } catch (JsonException) {

@@ -54,7 +54,7 @@ public sealed partial class SGD_FranchiseData {
         if (!teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
         string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";
         return new(UserTeamIndex, team.GetCity(), $"{Year}  |  {SeasonText()}", UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record,
-            team.GetPrimaryColor(), team.CustomLogo, [.. teamsInFranchise.Keys.Where(index => index >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Order()]);
+            team.GetPrimaryColor(), team.CustomLogo);
     }
 
     public bool IsSeasonOver => currentWeek > NumberOfWeeksInSeason + NumberOfWeeksInPlayoffs;

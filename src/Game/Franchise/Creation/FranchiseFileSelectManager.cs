@@ -2,8 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The four places for a franchise. One that holds a franchise opens it, an empty one begins a new one.</summary>
 public sealed partial class FranchiseFileSelectManager : MenuWindow {
-    const string TeamsAreGone = "One or more of your franchises contain teams that are no longer available. These save slots will not be loaded.",
-        CannotBeRead = "This franchise cannot be read. Its file stays as it is.";
+    const string CannotBeRead = "This franchise cannot be read. Its file stays as it is.";
     internal const string IsNewer = "This franchise comes from a newer version of the game, and can only be opened there.";
     static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open],
         usedLegend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
@@ -20,7 +19,6 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
         TeamDataCache.ClearTeamDataCache();
         foreach (var slot in franchiseFileSlots) slot.Init();
         base.ShowWindow();
-        if (franchiseFileSlots.Any(slot => slot.Content == SlotContent.LacksTeams)) WarningWindowManager.instance.ShowWindow(TeamsAreGone);
     }
 
     protected override void Frame() {
@@ -36,11 +34,7 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
         Sounds.PlayButtonClick();
         var content = franchiseFileSlots[slot].Content;
         if (content is not (SlotContent.Nothing or SlotContent.Franchise)) {
-            WarningWindowManager.instance.ShowWindow(content switch {
-                SlotContent.Damaged => CannotBeRead,
-                SlotContent.Newer => IsNewer,
-                _ => TeamsAreGone,
-            });
+            WarningWindowManager.instance.ShowWindow(content == SlotContent.Newer ? IsNewer : CannotBeRead);
             return;
         }
         PersistentData.saveSlot = $"{slot}";

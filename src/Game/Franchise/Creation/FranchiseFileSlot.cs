@@ -1,9 +1,7 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// What lies in a slot: nothing, a franchise, one that lacks a team that was deleted, one of a newer version of the game, or a file that cannot be read.
-/// </summary>
-public enum SlotContent { Nothing, Franchise, LacksTeams, Newer, Damaged }
+/// <summary>What lies in a slot: nothing, a franchise, one of a newer version of the game, or a file that cannot be read.</summary>
+public enum SlotContent { Nothing, Franchise, Newer, Damaged }
 
 /// <summary>The card of a save slot.</summary>
 public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slot) {
@@ -42,7 +40,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     /// <summary>Looks at the slot again.</summary>
     public void Init() {
         var card = SavedGameManager.self.FranchiseSlotCard(slot);
-        Content = card is { HasAllTeams: true } ? SlotContent.Franchise : card is not null ? SlotContent.LacksTeams
+        Content = card is not null ? SlotContent.Franchise
             : SavedGameManager.self.IsFranchiseSlotNewer(slot) ? SlotContent.Newer
             : SavedGameManager.self.FranchiseSlotExists(slot) ? SlotContent.Damaged : SlotContent.Nothing;
         teamDisplay_GO.IsShown = Content == SlotContent.Franchise;
@@ -61,7 +59,6 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         title_Txt.Text = isEmpty ? "Empty slot" : "Cannot be loaded";
         about_Txt.Text = Content switch {
             SlotContent.Nothing => "Start a new franchise here: choose a team, a league, and its rivals.",
-            SlotContent.LacksTeams => "A team of this franchise is no longer there. Its file stays as it is.",
             SlotContent.Newer => FranchiseFileSelectManager.IsNewer,
             _ => "The file of this franchise is damaged. It stays as it is.",
         };
