@@ -105,6 +105,9 @@ public sealed partial class DepthChart {
         return StartingPosition.None;
     }
 
+    /// <summary>What a man plays there; none where he returns kicks.</summary>
+    public static Position PlayedAt(StartingPosition place) => Starters[(int)place].Generic;
+
     public Position GetStartingPosition_Generic(int playerIndex) {
         foreach (var group in StartingGroups)
             for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)

@@ -87,6 +87,23 @@ public class SimulationTests {
         Assert.InRange(Enumerable.Range(0, 100).Count(_ => SimulationManager.SimulateGame(other, better).WinningTeam == better.TeamIndex), 65, 100);
     }
 
+    /// <summary>Whoever stands in for men who were released is worth what he can do there, and not what he is worth at home.</summary>
+    [Theory, InlineData(Position.QB, 0, 90), InlineData(Position.K, 4, 120)]
+    public void NobodyDoesWithoutQuarterbackOrKicker(Position position, int unit, int mostWins) {
+        using var game = Scenes.Headless(seed: 8);
+        TeamData poor = new(4), other = new(4) { TeamIndex = 5 };
+        int[] before = SimulationManager.GetTeamRating(poor);
+        Assert.Equal(before, SimulationManager.GetTeamRating(other));
+        for (int slot = 0; slot < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER; slot++)
+            if (poor.GetPlayer(slot)?.PlayerPosition == position) {
+                poor.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+                poor.MainRoster.RemovePlayerFromRoster(slot);
+            }
+        Assert.InRange(SimulationManager.GetTeamRating(poor)[unit], 0, before[unit] - 5);
+        int won = Enumerable.Range(0, 300).Count(_ => SimulationManager.SimulateGame(other, poor).WinningTeam == poor.TeamIndex);
+        Assert.InRange(won, 0, mostWins);
+    }
+
     /// <summary>Teams play against themselves, so that only their own defence and offence are compared.</summary>
     [Fact]
     public void AGoodDefenseTakesTheBallFromAWeakOffense() {

@@ -7,7 +7,7 @@ public static partial class SimulationManager {
         var chart = team.TeamDepthChart;
         int Unit(params ReadOnlySpan<(StartingPosition Position, float Weight)> men) {
             float sum = 0;
-            foreach (var (position, weight) in men) sum += weight * OverallOf(team.GetPlayer(chart.SlotOf(position)));
+            foreach (var (position, weight) in men) sum += weight * OverallAt(position, team);
             return Round(sum);
         }
         return [
@@ -23,6 +23,13 @@ public static partial class SimulationManager {
                 (StartingPosition.LILB, 0.1f), (StartingPosition.RILB, 0.1f), (StartingPosition.ROLB, 0.1f)]),
             Unit((StartingPosition.K, 0.3f), (StartingPosition.P, 0.3f), (StartingPosition.PR, 0.2f), (StartingPosition.KR, 0.2f)),
         ];
+    }
+
+    /// <summary>What the man there is worth at that place, wherever he is at home. A returner is as good as he is at his own.</summary>
+    static int OverallAt(StartingPosition place, TeamData team) {
+        const int nobody = 50;
+        if (team.GetPlayer(team.TeamDepthChart.SlotOf(place)) is not { } man) return nobody;
+        return man.GetOverall(DepthChart.PlayedAt(place) is not Position.None and var position ? position : man.PlayerPosition);
     }
 
     static StartingPosition[] Linemen(DepthChart chart) => chart.NumberOfDLUsed == 3

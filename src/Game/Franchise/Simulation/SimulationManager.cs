@@ -40,7 +40,6 @@ public static partial class SimulationManager {
     }
 
     static int Round(float value) => (int)MathF.Round(value);
-    static int OverallOf(PlayerData? player) => player?.GetOverall() ?? 50;
 
     public static GameResults SimulateGame(TeamData home, TeamData away) {
         float length = PersistentData.quarterLength switch { 0 => 0.6f, 1 => 0.9f, 2 => 1.2f, _ => 1.4f };
@@ -101,7 +100,7 @@ public static partial class SimulationManager {
         }
     }
 
-    static int Carries(Side side) => Dice.Int(15, 25) + (OverallOf(side.Chart.GetStartingRB()) - 70) / 3 + side.Stats.rushYards / 30;
+    static int Carries(Side side) => Dice.Int(15, 25) + (OverallAt(StartingPosition.RB, side.Team) - 70) / 3 + side.Stats.rushYards / 30;
 
     static void Run(Side side, int carries) {
         side.Stats.totalRunPlays = Math.Max(carries, 0);
@@ -124,7 +123,7 @@ public static partial class SimulationManager {
 
     static void PlayPasses((Side Own, Side Other)[] both) {
         int[] attempts = [.. both.Select(pair =>
-            Math.Max(Dice.Int(20, 30) + (OverallOf(pair.Own.Chart.GetStartingQB()) - 70) / 3 + pair.Own.Stats.passYards / 50, 0))];
+            Math.Max(Dice.Int(20, 30) + (OverallAt(StartingPosition.QB, pair.Own.Team) - 70) / 3 + pair.Own.Stats.passYards / 50, 0))];
         int[] completions = [.. both.Select((pair, i) =>
             Math.Clamp(Round((Dice.Float(0.45f, 0.6f) + pair.Own.PassOffense * 0.04f) * attempts[i]), 0, attempts[i]))];
         foreach (var (i, (own, other)) in both.Index()) {
@@ -203,7 +202,7 @@ public static partial class SimulationManager {
     static void Kick((Side Own, Side Other)[] both) {
         foreach (var (own, _) in both) {
             var kicker = own.Of(own.Chart.GetStartingKickerIndex());
-            int overall = OverallOf(own.Chart.GetStartingKicker()), extraPoints = own.Touchdowns;
+            int overall = OverallAt(StartingPosition.K, own.Team), extraPoints = own.Touchdowns;
             kicker.FGMade = kicker.FGAttempted = own.FieldGoals;
             while (kicker.FGAttempted < own.FieldGoals + mostMisses && Dice.Float(0, 100) > overall) kicker.FGAttempted++;
             while (extraPoints > 0 && Dice.Float(0, 90) > overall) extraPoints--;
@@ -234,7 +233,7 @@ public static partial class SimulationManager {
 
     static void Punt(Side side, float mostInside) {
         var punter = side.Of(side.Chart.GetStartingPunterIndex());
-        int overall = OverallOf(side.Chart.GetStartingPunter()), yards = 0, touchbacks = 0;
+        int overall = OverallAt(StartingPosition.P, side.Team), yards = 0, touchbacks = 0;
         side.Punts = Math.Clamp(Dice.Int(3, 9) - Round(side.Touchdowns * 0.33f), 0, 7);
         for (int i = 0; i < side.Punts; i++) yards += Dice.Int(40, 50);
         while (touchbacks < mostMisses && 100 * Dice.Float(0, 1) > overall) touchbacks++;
