@@ -331,6 +331,8 @@ public sealed class HubTests : ReopenedGame {
         LeaveMatch();
         Assert.Equal((1, false), (Franchise.franchiseData.currentWeek, Franchise.saveOnExitNeeded));
         Assert.NotSame(opponent, Franchise.GetTeamData(opponent.TeamIndex));
+        // The other matches are as long as his own, also when he simulates the next one.
+        Assert.Equal((0, 0), (Franchise.franchiseData.quarterPref, PersistentData.quarterLength));
 
         // A match of two others keeps its result, and the week waits for the user's own.
         var league = Franchise.franchiseData;

@@ -100,6 +100,12 @@ public partial class FranchiseManager {
         }
     }
 
+    /// <summary>A match begins, and not only its set-up: those that are simulated are as long as it from now on.</summary>
+    public void KeepQuarterLength() {
+        saveOnExitNeeded |= franchiseData.quarterPref != PersistentData.quarterLength;
+        franchiseData.quarterPref = PersistentData.quarterLength;
+    }
+
     /// <summary>The match that was prepared is not played: the user's next game is his own again.</summary>
     public void ForgetMatch() {
         PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;

@@ -154,6 +154,7 @@ public sealed partial class GameSetupManager {
 
     public void StartMatch() {
         ClearDataBeforeMatch();
+        if (Game.IsSeasonMode) FranchiseManager.self.KeepQuarterLength();
         // What could not be written is told when the player comes back; the match does not wait for it.
         SavedGameManager.self.SaveExhibitionSettings();
         SavedGameManager.self.SaveGameSettings();
