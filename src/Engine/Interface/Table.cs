@@ -49,7 +49,10 @@ public sealed class Table : Control {
             int slot = i;
             var row = new Element($"row{i}") { Position = new(0, top + i * rowHeight), Size = new(width, rowHeight), IsShown = false };
             row.Pressed = () => Press(slot, IsByPointer);
-            row.Focused = isHere => { if (isHere && !IsByPointer && first + slot != picked) Pick(first + slot); };
+            row.Focused = isHere => {
+                if (IsByPointer) Crossed?.Invoke(isHere ? first + slot : picked);
+                else if (isHere && first + slot != picked) Pick(first + slot);
+            };
             on.Add(row);
             if (build is not null) build(new Layout(row));
             firstCell = row.Children.Count;
@@ -94,6 +97,11 @@ public sealed class Table : Control {
     /// goes, and is marked, unless a press does something with the rows themselves.
     /// </summary>
     public Action<int>? Pointed { get; set; }
+    /// <summary>
+    /// Told which row the pointer is over, and the one that the player is at when it has left them all. For lists in which a click does something with the
+    /// rows themselves, so that he can look at them first.
+    /// </summary>
+    public Action<int>? Crossed { get; set; }
     /// <summary>Told which row was pressed with keys or a controller. For the mouse, whose click only takes a row, there is a button beside the list.</summary>
     public Action<int>? Confirmed { get; set; }
     /// <summary>Told left (-1) or right (1) when the player steers there while the focus is on a row.</summary>

@@ -22,7 +22,8 @@ sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = nul
     }
 
     IEnumerator<Wait> Wait() {
-        yield return Engine.Wait.Seconds(seconds);
+        // Also in a match that is paused.
+        yield return Engine.Wait.RealSeconds(seconds);
         Clear();
     }
 }

@@ -116,6 +116,36 @@ public sealed partial class StatisticsTests {
         Assert.True(window.IsSendToPracticeSquadBtnVisible() && game.Sees("Select"));
     }
 
+    /// <summary>With the mouse a look at a man is no press: his card comes when the pointer does, and goes with it.</summary>
+    [Theory, InlineData("Franchise Depth Chart"), InlineData("Match Depth Chart")]
+    public void ThePointerLooksAtMenAndSwapsNobody(string view) {
+        using var game = Open(view);
+        var (window, list) = (game.FindAll<GUI_DepthChartWindow>().Single(), Table(game));
+        string Name(int line) => window.teamData.GetPlayer(window.playerList[line])!.FullName;
+        void PointAt(Element element) {
+            game.Input.MovePointer(element.Centre);
+            game.RunFor(0.1);
+        }
+        int[] before = [.. window.playerList];
+        foreach (int line in (int[])[1, 2, 0]) {
+            PointAt(list.Rows[line]);
+            Assert.True(game.Sees(Name(line)) && before.SequenceEqual(window.playerList));
+        }
+        game.Click(list.Rows[1]);
+        // On his way to the button he crosses others.
+        PointAt(list.Rows[2]);
+        Assert.Equal(before[1], window.showingPlayerIndex);
+        PointAt(game.Named("title_Txt"));
+        Assert.True(game.Sees(Name(1)));
+        var (one, other) = (window.teamData.GetPlayer(before[0])!, window.teamData.GetPlayer(before[1])!);
+        game.Click(list.Rows[0]);
+        string told = $"{other.FirstInitalAndLastName} AND {one.FirstInitalAndLastName} HAVE CHANGED PLACES".ToUpperInvariant();
+        Assert.True(game.Sees(told), told);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        game.RunFor(2.5);
+        Assert.False(game.Sees(told));
+    }
+
     /// <summary>The same window in a franchise: all its teams, and a way to the practice squad.</summary>
     [Fact]
     public void AFranchiseSendsMenToThePracticeSquad() {

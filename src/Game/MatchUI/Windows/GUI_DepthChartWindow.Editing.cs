@@ -35,6 +35,7 @@ public sealed partial class GUI_DepthChartWindow {
             _ => null,
         });
         if (inTitleScreen) needToSaveOnExit = true;
+        help.Show(Theme.Good, $"{NameOf(selectedPlayerIndex)} AND {NameOf(indexOnTeam)} HAVE CHANGED PLACES");
         selectedPlayerIndex = -1;
         ListPlayers(Group);
         playerLines.Refresh();
@@ -44,6 +45,8 @@ public sealed partial class GUI_DepthChartWindow {
         }
         ShowActivePlayer(playerList[line]);
     }
+
+    string NameOf(int slot) => teamData.GetPlayer(slot)!.FirstInitalAndLastName.ToUpperInvariant();
 
     /// <summary>Another man takes all his places before he leaves. One press too many does not send the next one after him.</summary>
     public void SendPlayerToPracticeSquad() {

@@ -35,6 +35,7 @@ public partial class GUI_DepthChartWindow {
         ], BuildMark).At(48, 144);
         playerLines.Chosen = SelectPlayer;
         playerLines.Pointed = line => ShowActivePlayer(playerList[line]);
+        playerLines.Crossed = line => { if (line < playerList.Count) ShowCard(playerList[line]); };
         playerLines.Sideways = SortBy;
         ui.Row(key => {
             foreach (var (color, means) in ((Color, string)[])[(Theme.Good, "Starter"), (Theme.Warn, "Bench"), (Theme.Bad, "Injured")]) {

@@ -15,7 +15,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         }
     }
     public int activePositionIndex;
-    /// <summary>The slot of the roster whose card is shown.</summary>
+    /// <summary>The slot of the roster whose card is shown, but for those whom the pointer crosses.</summary>
     public int showingPlayerIndex;
 
     static readonly IReadOnlyList<Position> groups = TeamData.ALL_DEPTH_CHART_POSITIONS;
@@ -112,6 +112,10 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public void ShowActivePlayer(int indexOnTeam) {
         showingPlayerIndex = indexOnTeam;
+        ShowCard(indexOnTeam);
+    }
+
+    void ShowCard(int indexOnTeam) {
         if (teamData.GetPlayer(indexOnTeam) is not { } player) return;
         string news = inTitleScreen || player.CurrentInjury is not { } injury ? ""
             : $" ({injury.injuryCategory.ToUpperInvariant()}, {(injury.weeksRemaining < 1 ? "" : "NOT ")}EXPECTED TO RETURN)";
