@@ -7,9 +7,11 @@ public sealed partial class InterfaceInput {
     /// <summary>How far the mouse must move to count: farther than when somebody bumps the table.</summary>
     const float Nudge = 16;
     /// <summary>The longest time between the two clicks of a double click.</summary>
-    const double DoubleClickSeconds = 0.4;
+    const double DoubleClickSeconds = 0.4, FirstRepeatSeconds = 0.4;
 
     Element? heldDown;
+    /// <summary>When it went down, when it is pressed again, and whether it has been.</summary>
+    (double Since, double Next, bool IsRepeated) hold;
     /// <summary>Where the pointer lay when the player took keys or a controller.</summary>
     Vector2 putAway = new(float.NegativeInfinity);
     /// <summary>The last click, or the first of several that go on in one place.</summary>
@@ -40,6 +42,7 @@ public sealed partial class InterfaceInput {
         if (wentDown && target is not null && IsMeant(target)) {
             heldDown = target;
             target.IsHeldDown = target.Pressed is not null;
+            hold = (world.Clock.RealTime, world.Clock.RealTime + FirstRepeatSeconds, false);
         }
         if (heldDown is { } held) {
             bool isOver = !input.IsHeld(0, Keys.MouseLeft);
@@ -48,7 +51,10 @@ public sealed partial class InterfaceInput {
             if (isOver) {
                 heldDown = null;
                 held.IsHeldDown = false;
-                if (target == held) Act(held);
+                if (target == held && !hold.IsRepeated) Act(held);
+            } else if (held.GoesOn && target == held && world.Clock.RealTime >= hold.Next) {
+                hold = (hold.Since, world.Clock.RealTime + NextRepeat(held.Holder, hold.Since), true);
+                Act(held);
             }
         }
         // What is dragged does not slip away from under the pointer.

@@ -209,10 +209,13 @@ public sealed partial class InterfaceInput {
         if ((now == way || isStick && way != Vector2.Zero) && time < nextMove) return;
         if (now != way) steeredSince = time;
         way = now;
-        nextMove = time + (Focus?.Control is { Hurries: true } && time - steeredSince > 0.9 ? HurrySeconds : RepeatSeconds);
+        nextMove = time + NextRepeat(Focus, steeredSince);
         Take(device);
         Move(now);
     }
+
+    /// <summary>How long it takes to the next step of what is held down since then.</summary>
+    double NextRepeat(Element? at, double since) => at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurrySeconds : RepeatSeconds;
 
     /// <summary>
     /// One step of the player: changes what has the focus, or moves the focus to the neighbour that is given, or else to the

@@ -63,7 +63,7 @@ public sealed partial class Layout {
         made.Value = least;
         made.Changed = changed;
         ui.Text(out value, "", "value", valueName).At(numberLeft, 0).Sized(numberWidth, height).Aligned(hasArrows ? Align.Middle : Align.Start);
-        if (hasArrows) new Stepper(() => made.Value--, () => made.Value++, inset: -2).Build(value, row, Theme.Sky);
+        if (hasArrows) new Stepper(() => made.Value--, () => made.Value++, inset: -2, isNumber: true).Build(value, row, Theme.Sky);
         return Holds(row, made);
     }
 
@@ -77,11 +77,11 @@ public sealed partial class Layout {
     }
 
     public Element StepperOption(out Element value, string label, Action previous, Action next,
-        [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight, bool hurries = false) {
+        [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight, bool hurries = false, bool isNumber = false) {
         var row = Option(label, height);
         value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, height).Aligned(Align.Middle);
         value.Style = Theme.Style("h20");
-        new Stepper(previous, next, inset: -2, hurries).Build(value, row, Theme.Sky);
+        new Stepper(previous, next, inset: -2, hurries, isNumber).Build(value, row, Theme.Sky);
         row.Pressed = next;
         return Holds(row, value);
     }

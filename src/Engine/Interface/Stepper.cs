@@ -4,7 +4,8 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A value between two arrows.</summary>
 /// <param name="inset">How far the arrows stand from the element's sides.</param>
-public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false) : Control {
+/// <param name="isNumber">Whether the value is one: then an arrow that the mouse holds down goes on, as a held key does.</param>
+public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false, bool isNumber = false) : Control {
     const float Side = 20;
 
     readonly Element back = new("previous") { Icon = Icon.Left, Size = new(Side), Pressed = previous };
@@ -16,7 +17,7 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
     /// <param name="holder">Gets the focus when an arrow is pointed at.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {
         foreach (var arrow in (Element[])[back, forth]) {
-            (arrow.Holder, arrow.Color, arrow.Plate) = (holder, color, plate);
+            (arrow.Holder, arrow.Color, arrow.Plate, arrow.GoesOn) = (holder, color, plate, isNumber);
             on.Add(arrow);
         }
         On(on);

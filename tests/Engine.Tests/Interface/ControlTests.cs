@@ -104,6 +104,27 @@ public class ControlTests {
         Assert.Equal(0, at);
     }
 
+    /// <summary>A salary has a hundred steps; whoever chooses among names takes them one by one.</summary>
+    [Theory, InlineData(true, false, 6, 10), InlineData(true, true, 20, 40), InlineData(false, false, 1, 1)]
+    public void AnArrowThatTheMouseHoldsGoesOnWhereTheValueIsANumber(bool isNumber, bool hurries, int least, int most) {
+        Element value = null!;
+        int at = 0;
+        using var world = Sheets.Open(ui => ui.StepperOption(out value, "Salary", () => at--, () => at++, hurries: hurries, isNumber: isNumber));
+        var more = value.Children[1];
+        world.Click(more.Centre);
+        Assert.Equal(1, at);
+        world.RunFor(1);
+        world.Input.MovePointer(more.Centre);
+        world.Input.Press(0, Keys.MouseLeft);
+        world.RunFor(2);
+        // Beside the arrow nothing happens.
+        world.Input.MovePointer(new(5, 5));
+        world.RunFor(1);
+        world.Input.Release(0, Keys.MouseLeft);
+        world.RunFor(0.1);
+        Assert.InRange(at - (isNumber ? 1 : 0), least, most);
+    }
+
     [Fact]
     public void AThousandRowsNeedOnlyThoseInView() {
         Table table = null!;

@@ -58,7 +58,8 @@ public partial class PlayerEditor {
                 var (name, type, back, forth) = items[i];
                 Element value = null!;
                 var item = main.Place(new(i % 2 * 400, i / 2 * 90), new(Width, 80), place => {
-                    if (type is null) place.StepperOption(out value, name, back!, forth!, height: 80, hurries: name == "Portrait").Inside(16);
+                    if (type is null) place.StepperOption(out value, name, back!, forth!, height: 80, hurries: name == "Portrait",
+                        isNumber: name is "Portrait" or "Age" or "Height").Inside(16);
                     else place.Button(name, type).Sized(Width, 80).Inside(16);
                 })[0];
                 if (type is not null) {

@@ -28,7 +28,7 @@ sealed class OfferPanel {
         this.mostYears = mostYears;
         float width = ui.Into.Size.X;
         Element Row(Layout rows, out Element value, string label, Action less, Action more) {
-            var row = rows.StepperOption(out value, label, less, more, label, rowHeight, hurries: true).Wide(width).Inside(Inset)
+            var row = rows.StepperOption(out value, label, less, more, label, rowHeight, hurries: true, isNumber: true).Wide(width).Inside(Inset)
                 .Styled("t18").Colored(Theme.Soft);
             row.Pressed = () => { if (!World.Current.Interface.IsByPointer) offer(); };
             value.At(Inset + labelWidth, 0).Sized(width - 2 * Inset - labelWidth, rowHeight).Styled(valueStyle);

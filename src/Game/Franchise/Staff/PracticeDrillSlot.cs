@@ -10,7 +10,7 @@ sealed class PracticeDrillSlot {
     internal PracticeDrillSlot(Layout ui, PracticeDrills drill, Action<PracticeDrills, int> change) {
         this.drill = drill;
         var size = ui.Into.Size;
-        Row = ui.StepperOption(out value_Txt, "", () => change(drill, -1), () => change(drill, 1), height: size.Y);
+        Row = ui.StepperOption(out value_Txt, "", () => change(drill, -1), () => change(drill, 1), height: size.Y, isNumber: true);
         value_Txt.At(size.X - 96, 34).Sized(80, 40).Styled("t28");
         var row = new Layout(Row);
         row.Sign(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
