@@ -149,7 +149,7 @@ public class LeagueNumbersTests {
         var leaders = FranchiseManager.self.leagueLeaders;
         Assert.All(leaders.LeadersOf(StatCategory.Passing), Assert.Empty);
         int[] order = League.TeamIndexMasterList;
-        League.currentWeek = 6;
+        League.currentWeek = 3;
         // Of equals the earlier team stays ahead; a man without a completion has no yards for each.
         for (int i = 0; i < 7; i++) {
             var s = Season(order[i], 0);
@@ -159,7 +159,7 @@ public class LeagueNumbersTests {
         var passing = leaders.LeadersOf(StatCategory.Passing);
         Assert.Equal(9, passing.Length);
         Assert.Equal(order[..5], passing[1].Select(leader => leader.Team.TeamIndex));
-        Assert.Equal((100, 25), (passing[4][0].Value, passing[5][0].Value));
+        Assert.Equal((250, 25), (passing[4][0].Value, passing[5][0].Value));
         Assert.Equal([order[2], order[3], order[4], order[5], order[6]], passing[6].Select(leader => leader.Team.TeamIndex));
         Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving), Blocks(StatCategory.Defense),
             Blocks(StatCategory.Kicking), Blocks(StatCategory.Returns)));
@@ -181,5 +181,25 @@ public class LeagueNumbersTests {
         }
 
         int Blocks(StatCategory category) => leaders.LeadersOf(category).Length;
+    }
+
+    /// <summary>As in the books of records, and after half a season half as much.</summary>
+    [Theory, InlineData(17, 100), InlineData(9, 50), InlineData(20, 100)]
+    public void AnAverageOfAFewCarriesLeadsNobody(int week, int least) {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 24);
+        var leaders = FranchiseManager.self.leagueLeaders;
+        int[] order = League.TeamIndexMasterList;
+        League.currentWeek = week;
+        foreach (var (i, carries, yards) in ((int, int, int)[])[(0, least - 1, 9 * least), (1, least, 4 * least), (2, least + 9, 3 * least)]) {
+            var s = Season(order[i], 0);
+            (s.RushAttempts, s.RushYards) = (carries, yards);
+        }
+        leaders.ResetCalculatedStatus();
+        Assert.Equal([order[1], order[2]], leaders.LeadersOf(StatCategory.Rushing)[2].Select(leader => leader.Team.TeamIndex));
+        Assert.Equal(3, leaders.LeadersOf(StatCategory.Rushing)[0].Count);
+        leaders.ShowWindow();
+        game.Tap(0, 'e');
+        game.RunFor(0.5);
+        Assert.True(game.Sees($"*MIN {least} CARRIES"));
     }
 }

@@ -23,14 +23,27 @@ public partial class LeagueLeaders {
     sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null, Form Form = Form.Whole) {
         /// <summary>The heading of its whole list, where that is another.</summary>
         public string? ListTitle { get; init; }
-        public string Note { get; init; } = "";
         public bool IsPerGame { get; init; }
         /// <summary>In the whole list a zero counts as a value, once there is anything to divide by.</summary>
         public bool ListsZero { get; init; }
-        /// <summary>Above 0 the fewest is best, and this is how much of <see cref="Per"/> it takes to be compared.</summary>
+        /// <summary>Above 0 the fewest is best, and this is how much of <see cref="Per"/> it takes to be compared, and how that is called.</summary>
         public int Minimum { get; init; }
+        public string What { get; init; } = "";
+
+        /// <summary>
+        /// How much of something it takes to be compared over a whole season: an average of a few leads nobody. Earlier in the season it is so much less.
+        /// </summary>
+        public (int Season, string What, Func<PlayerStats, int> Of)? Enough { get; init; }
 
         public bool IsFewest => Minimum > 0;
+
+        public string Note => Enough is { } enough ? $"*MIN {LeastNow} {enough.What}" : IsFewest ? $"*MIN {Minimum} {What}" : "";
+
+        /// <summary>How much of <see cref="Enough"/> it takes by now.</summary>
+        public int LeastNow => Enough is { } enough ? (int)MathF.Ceiling(enough.Season * MathF.Min((float)Games / League.NumberOfWeeksInSeason, 1)) : 0;
+
+        /// <param name="least">What <see cref="LeastNow"/> was when the comparison began.</param>
+        public bool Compares(PlayerStats stats, int least) => (!IsFewest || Per!(stats) >= Minimum) && (Enough is not { } enough || enough.Of(stats) >= least);
 
         /// <summary>No number when there is nothing to divide by.</summary>
         public float ValueOf(PlayerStats stats, int games) =>
@@ -48,17 +61,22 @@ public partial class LeagueLeaders {
 
     static Statistic PerGame(string title, Func<PlayerStats, float> count) => new(title, count, null, Form.Decimal) { IsPerGame = true };
     static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string what, Func<PlayerStats, int> per) =>
-        new(title, count, per) { Minimum = minimum, Note = $"*MIN {minimum} {what}" };
+        new(title, count, per) { Minimum = minimum, What = what };
+
+    static readonly (int, string, Func<PlayerStats, int>) passes = (RecordHolderGroup.enoughPasses, "ATTEMPTS", s => s.QBAttempts),
+        carries = (RecordHolderGroup.enoughCarries, "CARRIES", s => s.RushAttempts), catches = (RecordHolderGroup.enoughCatches, "RECEPTIONS", s => s.Receptions),
+        punts = (RecordHolderGroup.enoughPunts, "PUNTS", s => s.Punts), kickReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.KickReturns),
+        puntReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.PuntReturns);
 
     /// <summary>By <see cref="StatCategory"/>.</summary>
     static readonly Category[] categories = [
         new("PASSING LEADERS", s => s.QBAttempts > 0, [
-            new("QB RATING (RAT)", s => s.GetQBRating()),
+            new("QB RATING (RAT)", s => s.GetQBRating()) { Enough = passes },
             new("TOTAL PASS YARDS (YDS)", s => s.QBPassYards) { ListTitle = "TOTAL PASS YARDS (YRD)" },
             new("PASS TOUCHDOWNS (TDS)", s => s.QBPassTDs),
-            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true },
+            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true, Enough = passes },
             PerGame("PASS YARDS PER GAME (YPG)", s => s.QBPassYards),
-            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true },
+            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true, Enough = passes },
             Fewest("INTERCEPTIONS (INT)", s => s.QBInts, 30, "ATTEMPTS", s => s.QBAttempts),
             new("PASS COMPLETIONS (COM)", s => s.QBCompletions),
             new("PASS ATTEMPTS (ATT)", s => s.QBAttempts),
@@ -66,7 +84,7 @@ public partial class LeagueLeaders {
         new("RUSHING LEADERS", s => s.RushAttempts > 0, [
             new("RUSH YARDS (YDS)", s => s.RushYards),
             new("TOUCHDOWNS (TDS)", s => s.RushTDs),
-            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true },
+            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true, Enough = carries },
             PerGame("YARDS PER GAME (YPG)", s => s.RushYards),
             new("CARRIES (CAR)", s => s.RushAttempts),
             Fewest("FUMBLES (FUM)", s => s.Fumbles, 30, "CARRIES", s => s.RushAttempts),
@@ -74,7 +92,7 @@ public partial class LeagueLeaders {
         new("RECEIVING LEADERS", s => s.Receptions > 0, [
             new("RECEIVING YARDS (YDS)", s => s.ReceivingYards),
             new("TOUCHDOWNS (TDS)", s => s.ReceivingTDs),
-            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true },
+            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true, Enough = catches },
             PerGame("YARDS PER GAME (YPG)", s => s.ReceivingYards),
             new("RECEPTIONS (REC)", s => s.Receptions),
             new("YARDS AFTER CATCH (YAC)", s => s.YardsAfterCatch),
@@ -87,7 +105,7 @@ public partial class LeagueLeaders {
             new("DEFLECTED PASSES (DP)", s => s.KnockDowns),
             new("TACKLES FOR LOSS (TFL)", s => s.TacklesForLoss),
             new("FORCED FUMBLES (FF)", s => s.ForcedFumbles),
-            new("FUMBLE RECOVERIES (REC)", s => s.FumbleRecoveries) { ListTitle = "FUMBLE RECOVERIRES (REC)" },
+            new("FUMBLE RECOVERIES (REC)", s => s.FumbleRecoveries),
             new("TOUCHDOWNS (TDS)", s => s.DefensiveTDs) { ListTitle = "DEFENSIVE TOUCHDOWNS (TDS)" },
         ]),
         new("KICKING LEADERS", s => s.FGAttempted > 0 || s.XPAttempted > 0 || s.Punts > 0, [
@@ -96,15 +114,15 @@ public partial class LeagueLeaders {
             new("PAT ATTEMPTS (ATT)", s => s.XPAttempted) { ListTitle = "XP ATTEMPTS (ATT)" },
             new("PAT PERCENTAGE (PER)", s => s.XPMade, s => s.XPAttempted, Form.Percent) { ListTitle = "XP AVERAGE (AVG)" },
             new("PUNTS (ATT)", s => s.Punts),
-            new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal),
+            new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal) { Enough = punts },
             new("PUNTS INSIDE 20 (IN 20)", s => s.PuntsInside20),
         ]),
         new("RETURNS LEADERS", s => s.KickReturns > 0 || s.PuntReturns > 0, [
             new("KICK RETURNS (KRET)", s => s.KickReturns) { ListTitle = "KICK RETURNS (ATT)" },
-            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal),
+            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) { Enough = kickReturns },
             new("KICK RETURN TDS (TDS)", s => s.KickReturnTDs) { ListTitle = "KICK RETURN TOUCHDOWNS (TDS)" },
             new("PUNT RETURNS (PRET)", s => s.PuntReturns) { ListTitle = "PUNT RETURNS (ATT)" },
-            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal),
+            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) { Enough = puntReturns },
             new("PUNT RETURN TDS (TDS)", s => s.PuntReturnTDs) { ListTitle = "PUNT RETURN TOUCHDOWNS (TDS)" },
         ]),
     ];
@@ -127,10 +145,11 @@ public partial class LeagueLeaders {
         var leaders = new List<Leader>[statistics.Length];
         foreach (ref var best in leaders.AsSpan()) best = new(Places + 1);
         int games = Games;
+        int[] least = Array.ConvertAll(statistics, statistic => statistic.LeastNow);
         foreach (var (team, player, stats) in PlayersOf(category)) {
             for (int i = 0; i < statistics.Length; i++) {
                 var statistic = statistics[i];
-                if (statistic.IsFewest && statistic.Per!(stats) < statistic.Minimum) continue;
+                if (!statistic.Compares(stats, least[i])) continue;
                 Insert(leaders[i], new(team, player, statistic.ValueOf(stats, games)), statistic.IsFewest);
             }
         }
@@ -154,9 +173,9 @@ public partial class LeagueLeaders {
     static List<Leader> ListPlayers(StatCategory category, int block) {
         var statistic = categories[(int)category].Statistics[block];
         var list = new List<Leader>();
-        int games = Games;
+        int games = Games, least = statistic.LeastNow;
         foreach (var (team, player, stats) in PlayersOf(category)) {
-            if (statistic.IsFewest && statistic.Per!(stats) < statistic.Minimum) continue;
+            if (!statistic.Compares(stats, least)) continue;
             float value = statistic.ValueOf(stats, games);
             if (float.IsFinite(value) && (value != 0 || statistic.IsFewest || statistic.ListsZero)) list.Add(new(team, player, value));
         }
