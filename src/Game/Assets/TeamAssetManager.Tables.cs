@@ -23,7 +23,7 @@ public static partial class TeamAssetManager {
         var players = new List<PlayerData>();
         foreach (var (number, line, cells) in Rows(lines)) {
             if (ReadPlayer(cells) is not { } player) {
-                string message = $"Cound not process one of the players. Error on line {number} : '{line.Trim()}'";
+                string message = $"Could not process one of the players. Error on line {number} : '{line.Trim()}'";
                 if (isMods) Tell(LogType.ERROR, message);
                 else World.Current.Log.Warning(message);
                 continue;
@@ -51,7 +51,7 @@ public static partial class TeamAssetManager {
         int found = 0;
         foreach (var (number, line, cells) in Rows(lines)) {
             if (ReadCoach(cells) is not { } coach) {
-                string message = $"Cound not process one of the coaches. Error on line {number} : '{line.Trim()}'";
+                string message = $"Could not process one of the coaches. Error on line {number} : '{line.Trim()}'";
                 if (isMods) return GeneratedStaff(message, Instead);
                 World.Current.Log.Error(message);
                 return GeneratedStaff();

@@ -74,7 +74,7 @@ public static class OptionPages {
     static ToggleRow Passing(string label, Func<bool> get, Action<bool> set) => new(label, get, set) {
         Off = "AIMED",
         On = "ICON",
-        Help = "Toggles between tradiation icon/button passing and the aimed passing system."
+        Help = "Toggles between traditional icon/button passing and the aimed passing system."
     };
 
     static SliderRow Aiming(string label, Func<float> get, Action<float> set) => new(label, 0, 1, 0.05f, get, set) {
@@ -85,7 +85,9 @@ public static class OptionPages {
     public static OptionRow[] Penalty() => [
         Whole("Penalty frequency", 20, 2, () => (int)S.PenaltyFrequency, v => S.PenaltyFrequency = v, help:
             "Controls how often penalties are called. A higher value indicates more penalties."),
-        new ToggleRow("Delay of game", () => S.DelayOfGame, on => S.DelayOfGame = on),
+        new ToggleRow("Delay of game", () => S.DelayOfGame, on => S.DelayOfGame = on) {
+            Help = "Without it the play clock stands still, and so does the accelerated clock: matches take much longer."
+        },
         new ToggleRow("Offensive holding", () => S.OffensiveHolding, on => S.OffensiveHolding = on),
         new ToggleRow("Offensive pass interference", () => S.OffensivePassInterference, on => S.OffensivePassInterference = on),
         new ToggleRow("Facemask", () => S.Facemask, on => S.Facemask = on),

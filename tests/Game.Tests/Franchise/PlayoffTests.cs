@@ -140,7 +140,7 @@ public class PlayoffTests {
     [Theory]
     [InlineData(true, 1, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS"), InlineData(true, 1, 2, "LOST IN THE 2ND ROUND OF PLAYOFFS")]
     [InlineData(true, 1, 3, "LOST IN THE TIER 1 CHAMPIONSHIP GAME"), InlineData(true, 3, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]
-    [InlineData(true, 3, 2, "LOST IN THE TIER 3 CHAMPIONSHIP GAME"), InlineData(false, 1, 1, "LOST IN THE WILCARD ROUND")]
+    [InlineData(true, 3, 2, "LOST IN THE TIER 3 CHAMPIONSHIP GAME"), InlineData(false, 1, 1, "LOST IN THE WILDCARD ROUND")]
     [InlineData(false, 1, 2, "LOST IN THE DIVISIONAL ROUND"), InlineData(false, 2, 3, "LOST IN THE CONFERENCE CHAMPIONSHIP")]
     [InlineData(false, 1, 4, "LOST IN THE ORVO BOWL")]
     public void TheYearTellsInWhichRoundItWasLost(bool tiers, int conference, int round, string text) {

@@ -143,7 +143,7 @@ public partial class FranchiseManager {
             (true, 1) => "LOST IN THE 1ST ROUND OF PLAYOFFS",
             (true, 2) => wasFinal ? $"LOST IN THE TIER {league.UsersConference} CHAMPIONSHIP GAME" : "LOST IN THE 2ND ROUND OF PLAYOFFS",
             (true, _) => "LOST IN THE TIER 1 CHAMPIONSHIP GAME",
-            (false, 1) => "LOST IN THE WILCARD ROUND",
+            (false, 1) => "LOST IN THE WILDCARD ROUND",
             (false, 2) => "LOST IN THE DIVISIONAL ROUND",
             (false, 3) => "LOST IN THE CONFERENCE CHAMPIONSHIP",
             _ => "LOST IN THE ORVO BOWL",

@@ -20,7 +20,7 @@ public partial class FacilitiesManager {
         "Swim laps or rehab from an injury. Affects player progressions, team morale, and injury recovery time.",
         "The overall condition of the practice facility. Affects practice effectiveness, and team morale.",
         "The overall condition, size, and capabilities of the film room. Affects film studies and team morale.",
-        "The quality of trainers and equiment. Affects injury chance, injury recovery time, and team morale.",
+        "The quality of trainers and equipment. Affects injury chance, injury recovery time, and team morale.",
         "Reduce stress and increase overall health of players. Affects injury chance, team morale, and player progressions.",
         "Massage overworked muscles and reduce stress. Affects injury chance, injury recovery time, and team morale.",
         "Increase circulation, flush toxins, and reduce stress. Affects injury chance, team morale, and player progressions.",

@@ -21,24 +21,24 @@ static class Predictions {
     ];
     internal static readonly string[] BestPlayer = [
         "{P} has another solid performance today, leading {W} to victory.",
-        "I just don't see how {P} can be contained. He helps secure the win today for {W}",
+        "I just don't see how {P} can be contained. He helps secure the win today for {W}.",
         "{P} is the best player on his team. He shows us why again today.",
     ];
     internal static readonly string[] Defense = [
         "{W}'s defense is just too much for {L} today.",
-        "{W}'s defense is going to shut evertying down. They get the W.",
+        "{W}'s defense is going to shut everything down. They get the W.",
         "I'm predicting a big day for {W}'s defense. I just don't see {L} moving the ball.",
-        "{W}'s defenders swarm to the ball and make a long day for {Q}",
+        "{W}'s defenders swarm to the ball and make a long day for {Q}.",
         "{W}'s defense will overpower {L}'s offense. In the end, it's a W for {W}.",
     ];
     internal static readonly string[] ModerateScore = [
         "{W} is just a better team all-around. They'll get the victory today.",
         "{L} just doesn't have the talent to match up with {W}. They will fall short.",
-        "At the end of the day, I just don't see {L} pulling this one out. I'm going with {W}",
+        "At the end of the day, I just don't see {L} pulling this one out. I'm going with {W}.",
     ];
     internal static readonly string[] Offense = [
         "Expect {W} to put on an offensive clinic today.",
-        "I forsee {W} lighting up the scoreboard in this matchup.",
+        "I foresee {W} lighting up the scoreboard in this matchup.",
         "{W} is going to have a field day with {L}'s defense.",
         "I'm going with a big offensive performance for {W} in today's contest.",
         "{W}'s offense is going to be too much for {L} to handle today.",
@@ -59,7 +59,7 @@ static class Predictions {
         "{L} has been struggling. I'd like to say they'll turn it around today, but I don't see that happening.",
         "Coming off of a loss last week, {L} will struggle again today. They'll take another loss.",
         "{L} will scramble much like they did last week. I don't see them getting the win today.",
-        "More bad new for {L}. They will continue their losing streak today.",
+        "More bad news for {L}. They will continue their losing streak today.",
     ];
     internal static readonly string[] NoStreak = [
         "{W} starts the season off on the right foot today.",
@@ -76,20 +76,20 @@ static class Predictions {
     internal static readonly string[] Favorite = [
         "I'm going with the obvious choice here. {W} gets the win today.",
         "{W} is simply a much better team. They'll be the victor today.",
-        "{L} just doesn't matchup with {W}. They'll play catchup all day.",
+        "{L} just doesn't match up with {W}. They'll play catch-up all day.",
         "Don't expect an upset today. {W} beats a team they should beat.",
     ];
     internal static readonly string[] Underdog = [
         "I'm going with the upset today. I just feel like {W} is going to do something special.",
         "Upset time! Look for {W} to shock the crowd today.",
-        "{L} really drops the ball today and take a loss against a team they should beat.",
+        "{L} really drops the ball today and takes a loss against a team they should beat.",
         "{L} underestimates {W} and loses a game that they should have won.",
         "The underdog gets the win today. This will be a big upset victory for {W}.",
     ];
     internal static readonly string[] Even = [
         "These teams are pretty evenly matched, but I think {W} has the edge.",
         "These teams are pretty closely matched, but I'm going to go with {W}.",
-        "On paper, these teams are very closly matched, but my gut tells me to go with {W}.",
+        "On paper, these teams are very closely matched, but my gut tells me to go with {W}.",
         "{W} gets the win in this close matchup.",
     ];
     internal static readonly string[] Blowout = [
@@ -106,7 +106,7 @@ static class Predictions {
         "I see this one going back-and-forth a bit, but I just don't think that {L} can hang with {W} for an entire game.",
     ];
     internal static readonly string[] CloseWin = [
-        "{W} squeeks out a win in this close one.",
+        "{W} squeaks out a win in this close one.",
         "After a back-and-forth match, {L} just isn't able to pull this one out.",
         "This will be a close game, but I think {W} pulls it out in the end.",
         "I struggled to pick a winner in this one, but I think {W} squeaks by in a nail-biter.",
