@@ -10,7 +10,7 @@ public static class OptionPages {
             UISoundManager.instance.SetVolume(S.GameSFXVolume = v);
             AudioManager.self?.SetGameSFXVolume(v);
         }),
-        new SliderRow("Music volume", 0, 1, 0.05f, () => S.GameOptionsMusicVolume,
+        new SliderRow("Music volume", SGD_GameSettings.Share, 0.05f, () => S.GameOptionsMusicVolume,
             v => BackgroundMusicManager.instance.SetVolume(S.GameOptionsMusicVolume = v)) {
             Shown = 100,
             IsOnlyInTitle = true
@@ -41,19 +41,19 @@ public static class OptionPages {
     ];
 
     public static OptionRow[] Game(Action<bool> ignoreControllers) => [
-        Whole("Accelerated clock", 40, 1, () => S.AcceleratedClockValue, v => S.AcceleratedClockValue = v, help:
+        Whole("Accelerated clock", SGD_GameSettings.PlayClock, 1, () => S.AcceleratedClockValue, v => S.AcceleratedClockValue = v, help:
             "Controls clock runoff after each play to simulate normal game speed. The play clock will run quickly until it reaches the value set here."),
         // A paused match keeps standing still: the clock takes the speed when it goes on.
-        new SliderRow("Game speed", 0.1f, 1.4f, 0.1f, () => S.GlobalTimeScale, v => PersistentData.instance.SetTimeScale(S.GlobalTimeScale = v)) {
+        new SliderRow("Game speed", SGD_GameSettings.Speed, 0.1f, () => S.GlobalTimeScale, v => PersistentData.instance.SetTimeScale(S.GlobalTimeScale = v)) {
             Format = "n2",
             Help = "Controls the global speed of all player movement."
         },
-        Whole("Time between plays", 25, 1, () => S.TimeBetweenPlays, v => S.TimeBetweenPlays = v, help:
+        Whole("Time between plays", SGD_GameSettings.Pause, 1, () => S.TimeBetweenPlays, v => S.TimeBetweenPlays = v, help:
             "Controls the amount of time in between plays in AI vs AI matches. Note that this will not affect the amount of clock runoff for the accelerated "
             + "clock."),
-        Whole("Injury frequency", 10, 1, () => S.InjuryFrequency, v => S.InjuryFrequency = v, help:
+        Whole("Injury frequency", SGD_GameSettings.Injuries, 1, () => S.InjuryFrequency, v => S.InjuryFrequency = v, help:
             "Controls how often injuries occur. Higher values indicate a greater chance for injuries."),
-        Whole("Auto-substitution threshold", 100, 1, () => S.AutoSubThreshold, v => S.AutoSubThreshold = v, help:
+        Whole("Auto-substitution threshold", SGD_GameSettings.Threshold, 1, () => S.AutoSubThreshold, v => S.AutoSubThreshold = v, help:
             "Controls how fatigued a player will be before they're automatically substituted out. The higher the value, the sooner players will be taken out."),
         new ToggleRow("Two-minute warning", () => S.TwoMinuteWarningEnabled, on => S.TwoMinuteWarningEnabled = on),
         new ToggleRow("Ignore controllers", () => S.ignoreControllers, ignoreControllers) {
@@ -77,13 +77,13 @@ public static class OptionPages {
         Help = "Toggles between traditional icon/button passing and the aimed passing system."
     };
 
-    static SliderRow Aiming(string label, Func<float> get, Action<float> set) => new(label, 0, 1, 0.05f, get, set) {
+    static SliderRow Aiming(string label, Func<float> get, Action<float> set) => new(label, SGD_GameSettings.Share, 0.05f, get, set) {
         Shown = 100,
         Help = "Controls the speed of the crosshairs when using aimed passing with a controller."
     };
 
     public static OptionRow[] Penalty() => [
-        Whole("Penalty frequency", 20, 2, () => (int)S.PenaltyFrequency, v => S.PenaltyFrequency = v, help:
+        Whole("Penalty frequency", SGD_GameSettings.Penalties, 2, () => (int)S.PenaltyFrequency, v => S.PenaltyFrequency = v, help:
             "Controls how often penalties are called. A higher value indicates more penalties."),
         new ToggleRow("Delay of game", () => S.DelayOfGame, on => S.DelayOfGame = on) {
             Help = "Without it the play clock stands still, and so does the accelerated clock: matches take much longer."
@@ -106,11 +106,11 @@ public static class OptionPages {
         new ActionRow("Delete all data", deleteAll) { DestroysSomething = true },
     ];
 
-    static SliderRow Share(string label, Func<float> get, Action<float> set) => new(label, 0, 1, 0.05f, get, set) { Shown = 100 };
+    static SliderRow Share(string label, Func<float> get, Action<float> set) => new(label, SGD_GameSettings.Share, 0.05f, get, set) { Shown = 100 };
 
     /// <summary>A slider for whole numbers: what lies between them is cut.</summary>
-    static SliderRow Whole(string label, int to, int step, Func<int> get, Action<int> set, string help) =>
-        new(label, 0, to, step, () => get(), value => set((int)value)) { Help = help };
+    static SliderRow Whole(string label, OptionRange range, int step, Func<int> get, Action<int> set, string help) =>
+        new(label, range, step, () => get(), value => set((int)value)) { Help = help };
 
     /// <summary>Changes to the next larger or smaller size that the screen offers. The player may have drawn the window to any other.</summary>
     static void StepResolution(int by) {

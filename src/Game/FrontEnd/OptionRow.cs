@@ -41,14 +41,14 @@ public abstract class OptionRow(string label) {
 }
 
 /// <summary>A number on a slider.</summary>
-public sealed class SliderRow(string label, float from, float to, float step, Func<float> get, Action<float> set) : OptionRow(label) {
+public sealed class SliderRow(string label, OptionRange range, float step, Func<float> get, Action<float> set) : OptionRow(label) {
     Element slider = null!, value = null!;
 
     public string Format { get; init; } = "n0";
     /// <summary>What the value is multiplied by to be shown: a share is a whole number up to 100.</summary>
     public float Shown { get; init; } = 1;
 
-    protected override Element Make(Layout ui) => ui.SliderOption(out slider, out value, Label, from, to, Change, step, Label, "value");
+    protected override Element Make(Layout ui) => ui.SliderOption(out slider, out value, Label, range.Least, range.Most, Change, step, Label, "value");
 
     /// <summary>The slider moves to the value that is stored, and what hangs on it follows.</summary>
     public override void Show() {

@@ -1,7 +1,17 @@
 namespace OrvoFootball;
 
+/// <summary>Between what an option can be set: on its slider, and in a file that somebody has changed.</summary>
+public readonly record struct OptionRange(float Least, float Most) {
+    /// <param name="own">Stands in for what is no number.</param>
+    public float Keep(float value, float own) => float.IsNaN(value) ? own : Math.Clamp(value, Least, Most);
+    public int Keep(int value) => Math.Clamp(value, (int)Least, (int)Most);
+}
+
 /// <summary>The options. Each group has a reset of its own; the last five fields only go with the full reset.</summary>
 public sealed class SGD_GameSettings : SavedGameData {
+    public static readonly OptionRange Share = new(0, 1), Speed = new(0.1f, 1.4f), PlayClock = new(0, 40), Threshold = new(0, 100), Injuries = new(0, 10),
+        Pause = new(0, 25), Penalties = new(0, 20);
+
     // Audio
     public float GameSFXVolume, AnnouncerVolume, GameOptionsMusicVolume, MenuMusicVolume;
     public bool SoundOn, MusicOn, AnnouncerOn;
@@ -44,25 +54,22 @@ public sealed class SGD_GameSettings : SavedGameData {
     /// <summary>Brings what lies beyond the ends of the options back to them: at a speed of 0 no match would ever begin.</summary>
     internal override void Mend() {
         var own = new SGD_GameSettings("");
-        Share(ref GameSFXVolume, own.GameSFXVolume);
-        Share(ref AnnouncerVolume, own.AnnouncerVolume);
-        Share(ref GameOptionsMusicVolume, own.GameOptionsMusicVolume);
-        Share(ref MenuMusicVolume, own.MenuMusicVolume);
-        Share(ref CameraHeightZoom, own.CameraHeightZoom);
-        Share(ref CameraDepthZoom, own.CameraDepthZoom);
-        Share(ref SensitivitySliderP1, own.SensitivitySliderP1);
-        Share(ref SensitivitySliderP2, own.SensitivitySliderP2);
-        Within(ref GlobalTimeScale, 0.1f, 1.4f, own.GlobalTimeScale);
-        Within(ref PenaltyFrequency, 0, 20, own.PenaltyFrequency);
-        AcceleratedClockValue = Math.Clamp(AcceleratedClockValue, 0, 40);
-        AutoSubThreshold = Math.Clamp(AutoSubThreshold, 0, 100);
-        InjuryFrequency = Math.Clamp(InjuryFrequency, 0, 10);
-        TimeBetweenPlays = Math.Clamp(TimeBetweenPlays, 0, 25);
+        GameSFXVolume = Share.Keep(GameSFXVolume, own.GameSFXVolume);
+        AnnouncerVolume = Share.Keep(AnnouncerVolume, own.AnnouncerVolume);
+        GameOptionsMusicVolume = Share.Keep(GameOptionsMusicVolume, own.GameOptionsMusicVolume);
+        MenuMusicVolume = Share.Keep(MenuMusicVolume, own.MenuMusicVolume);
+        CameraHeightZoom = Share.Keep(CameraHeightZoom, own.CameraHeightZoom);
+        CameraDepthZoom = Share.Keep(CameraDepthZoom, own.CameraDepthZoom);
+        SensitivitySliderP1 = Share.Keep(SensitivitySliderP1, own.SensitivitySliderP1);
+        SensitivitySliderP2 = Share.Keep(SensitivitySliderP2, own.SensitivitySliderP2);
+        GlobalTimeScale = Speed.Keep(GlobalTimeScale, own.GlobalTimeScale);
+        PenaltyFrequency = Penalties.Keep(PenaltyFrequency, own.PenaltyFrequency);
+        AcceleratedClockValue = PlayClock.Keep(AcceleratedClockValue);
+        AutoSubThreshold = Threshold.Keep(AutoSubThreshold);
+        InjuryFrequency = Injuries.Keep(InjuryFrequency);
+        TimeBetweenPlays = Pause.Keep(TimeBetweenPlays);
         ControllerIconStyle = Math.Clamp(ControllerIconStyle, 1, 2);
         GameLanguage ??= "en";
-
-        static void Share(ref float value, float own) => Within(ref value, 0, 1, own);
-        static void Within(ref float value, float least, float most, float own) => value = float.IsNaN(value) ? own : Math.Clamp(value, least, most);
     }
 
     public void SetDefaultValues() {
