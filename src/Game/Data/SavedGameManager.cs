@@ -85,7 +85,7 @@ public sealed partial class SavedGameManager : Component {
         if (SaveFile.IsNewer(saveDataPath + fileName)) {
             // A franchise or a team waits for its version; without settings of its own the game could keep nothing that the player chooses.
             bool waits = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
-            if (!waits) SetAside(fileName);
+            if (!waits) SetAside(fileName, "newer");
             Tell(SaveTrouble.Newer(fileName, isSetAside: !waits));
             return null;
         }
@@ -94,9 +94,9 @@ public sealed partial class SavedGameManager : Component {
         return record;
     }
 
-    static void SetAside(string fileName) {
+    static void SetAside(string fileName, string ending) {
         try {
-            SaveFile.SetAside(saveDataPath + fileName, "newer");
+            SaveFile.SetAside(saveDataPath + fileName, ending);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.Current.Log.Error($"Cannot set {fileName} aside: {failure.Message}");
         }

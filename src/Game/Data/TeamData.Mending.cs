@@ -34,6 +34,9 @@ public sealed partial class TeamData {
         Check(players == 0, $"{players} players", () => { });
         Check(CoachingStaff?.Length == TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM, "coaches",
             () => CoachingStaff = TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF));
+        Check(Array.TrueForAll(CoachingStaff!, coach => coach is null or { FirstName: not null, LastName: not null }), "names of coaches", () => {
+            foreach (var coach in CoachingStaff!.OfType<CoachData>()) (coach.FirstName, coach.LastName) = (coach.FirstName ?? "", coach.LastName ?? "");
+        });
         Check(TeamDepthChart?.IsWholeFor(MainRoster!) == true, "line-ups", () => {
             TeamDepthChart = new(MainRoster!, GetDefensivePlaybook());
             TeamDepthChart.ArrangeNewRoster();

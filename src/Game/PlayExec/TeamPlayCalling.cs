@@ -25,7 +25,7 @@ public sealed class TeamPlayCalling {
         PlayConcept.Man_Blitz, PlayConcept.Zone_Blitz,
     ];
 
-    readonly Dictionary<string, int> nameValuePairs = [];
+    Dictionary<string, int> nameValuePairs = [];
 
     /// <summary>Adds a percentage. A key that is there already keeps its first value.</summary>
     public void AddNameValuePair(string name, int value) {
@@ -50,13 +50,14 @@ public sealed class TeamPlayCalling {
     public static IEnumerable<string> AllKeys() => downString.SelectMany(down => distanceString.Select(distance => down + distance));
 
     /// <summary>Whether there is a percentage for everything.</summary>
-    internal bool IsWhole => AllKeys().All(key => Groups.All(group => Has(key, group)));
+    internal bool IsWhole => nameValuePairs is not null && AllKeys().All(key => Groups.All(group => Has(key, group)));
 
     bool Has(string key, IReadOnlyList<(string Name, int)> group) =>
         group.All(item => nameValuePairs.TryGetValue(key + item.Name, out int value) && value is >= 0 and <= 100);
 
     /// <summary>Gives their defaults to the groups in which something is missing or impossible.</summary>
     internal void Mend() {
+        nameValuePairs ??= [];
         foreach (string key in AllKeys())
             foreach (var group in Groups) if (!Has(key, group)) foreach (var (name, value) in group) SetValue(key + name, value);
     }

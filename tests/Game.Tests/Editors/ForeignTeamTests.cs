@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace OrvoFootball.Tests;
 
 /// <summary>Players hand their teams on as files, and not every file is whole.</summary>
@@ -46,6 +48,48 @@ public class ForeignTeamTests {
         // The file is as it was until the player changes something.
         SavedGameManager.self.LoadTeamData(36);
         Assert.Equal(file, File.ReadAllBytes(path));
+    }
+
+    /// <summary>Each field of a team's objects that holds another one, and all who have something there.</summary>
+    static ILookup<FieldInfo, object> PartsOf(TeamData team) {
+        var parts = new List<(FieldInfo Field, object Owner)>();
+        var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
+        Walk(team);
+        return parts.ToLookup(part => part.Field, part => part.Owner);
+
+        void Walk(object? part) {
+            if (part is null or string || part.GetType().IsPrimitive || !seen.Add(part)) return;
+            if (part is System.Collections.IEnumerable items) {
+                foreach (object? item in items) Walk(item);
+                return;
+            }
+            foreach (var field in part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)) {
+                if (field.FieldType.IsValueType || field.GetValue(part) is not { } value) continue;
+                parts.Add((field, part));
+                Walk(value);
+            }
+        }
+    }
+
+    /// <summary>A valid file can lack anything, also the team itself. Whoever has it in his folder still gets into his exhibitions and to his teams.</summary>
+    [Fact]
+    public void WhateverAFileLacksIsThereAgainWhenItIsRead() {
+        using var game = Scenes.Headless();
+        string path = Path.Combine(game.Host.SaveFolder, "Team_Data", "TeamData36.dat");
+        void Write(TeamData? team) => SaveFile.Write(path, new SGD_TeamData("") { teamData = team }, "");
+        foreach (var part in PartsOf(Create(36))) {
+            var team = Create(36);
+            part.Key.SetValue(PartsOf(team)[part.Key].First(), null);
+            Write(team);
+            var read = SavedGameManager.self.LoadTeamData(36);
+            // Uniforms are looked through when they are put on.
+            UniformAssetManager.GetUniformSet(read);
+            Assert.True(PartsOf(read)[part.Key].Count() == part.Count(), $"{part.Key.DeclaringType}.{part.Key.Name}");
+        }
+        Write(null);
+        Assert.NotNull(SavedGameManager.self.LoadTeamData(36).MainRoster);
+        Assert.True(File.Exists(path + ".damaged") && !File.Exists(path));
+        Assert.Contains("could not be read", SavedGameManager.self.TakeTrouble());
     }
 
     [Fact]
