@@ -143,6 +143,21 @@ public sealed class SaveTests : IDisposable {
         Assert.NotNull(SaveFile.Read<Player>(Save + "2.damaged"));
     }
 
+    /// <summary>Whatever lies under the name of a save is looked at before it is read. A link to a save is as good as one.</summary>
+    [Theory, InlineData("device"), InlineData("pipe"), InlineData("giant"), InlineData("link")]
+    public void WhatCannotBeASaveIsNotReadToItsEnd(string kind) {
+        string path = Path.Combine(folder, "it.dat"), saved = Path.Combine(folder, "saved.dat");
+        SaveFile.Write(saved, new Player { Name = "Geese" }, "Geese");
+        if (kind == "pipe") System.Diagnostics.Process.Start("mkfifo", path).WaitForExit();
+        else if (kind == "giant") using (var file = File.Create(path)) file.SetLength(3L << 30);
+        else File.CreateSymbolicLink(path, kind == "device" ? "/dev/zero" : saved);
+        Assert.Equal((kind == "link" ? "Geese" : null, false), (SaveFile.Header(path), SaveFile.IsNewer(path)));
+        Assert.Equal(kind == "link" ? "Geese" : null, SaveFile.Read<Player>(path)?.Name);
+        Assert.Equal(kind == "link", File.Exists(path));
+        SaveFile.Write(path, new Player { Name = "Owls" }, "Owls");
+        Assert.Equal("Owls", SaveFile.Read<Player>(path)!.Name);
+    }
+
     [Fact]
     public void AFolderThatCannotBeWrittenIsToldAndHarmsNothing() {
         SaveFile.Write(Save, Sample(), "mine");

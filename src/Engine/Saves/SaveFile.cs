@@ -12,7 +12,7 @@ namespace OrvoFootball.Engine;
 /// </summary>
 public static class SaveFile {
     // Layout: magic, format, header's length, record's length, packed length, checksum of all else; then header and packed record.
-    const int HeadLength = 4 + 4 + 4 + 4 + 4 + 8, Format = 1, LongestRecord = 1 << 25;
+    const int HeadLength = 4 + 4 + 4 + 4 + 4 + 8, Format = 1, LongestRecord = 1 << 25, LongestFile = LongestRecord + (1 << 20);
     /// <summary>Formats are counted: a number that none will reach is damage.</summary>
     const int FirstImpossibleFormat = 100;
 
@@ -33,7 +33,7 @@ public static class SaveFile {
             }
             if (File.Exists(path)) {
                 // A copy, not a move: at no moment is there no file under the path.
-                if (Check(File.ReadAllBytes(path)) is null) Copy(path, Previous(path));
+                if (Check(ReadAll(path)) is null) Copy(path, Previous(path));
                 else SetAside(path);
             }
             File.Move(fresh, path, overwrite: true);
@@ -60,7 +60,7 @@ public static class SaveFile {
     /// <summary>Whether a newer version of the game has written the file: this one can neither read it nor say that it is damaged.</summary>
     public static bool IsNewer(string path) {
         try {
-            if (!File.Exists(path)) return false;
+            if (!File.Exists(path) || LengthOf(path) < HeadLength) return false;
             using var file = File.OpenRead(path);
             Span<byte> head = stackalloc byte[8];
             return file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head.StartsWith(Magic)
@@ -70,9 +70,15 @@ public static class SaveFile {
         }
     }
 
+    /// <summary>Of the file itself, where the path is a link. Pipes and devices have none, and would be read for ever.</summary>
+    static long LengthOf(string path) => new FileInfo(File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path).Length;
+
+    /// <summary>All of a file, or nothing where its length tells already that it is none of the game's.</summary>
+    static byte[] ReadAll(string path) => LengthOf(path) is >= HeadLength and <= LongestFile ? File.ReadAllBytes(path) : [];
+
     static string? SoundHeader(string path) {
         try {
-            byte[] file = File.ReadAllBytes(path);
+            byte[] file = ReadAll(path);
             return Check(file) is null ? Text(file).Header : null;
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             return null;
@@ -135,7 +141,7 @@ public static class SaveFile {
     }
 
     static T? TryRead<T>(string path) where T : class {
-        byte[] file = File.ReadAllBytes(path);
+        byte[] file = ReadAll(path);
         try {
             if (Check(file) is { } fault) throw new InvalidDataException(fault);
             if (Text(file).Kind != typeof(T).Name) throw new InvalidDataException("The file holds a record of another kind.");
