@@ -19,6 +19,9 @@ public sealed partial class DepthChart {
         SetFront(defensivePlaybook);
     }
 
+    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    DepthChart() : this(new(0), "") { }
+
     public void SetFront(string defensivePlaybook) =>
         (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase) ? (3, 4) : (4, 3);
 

@@ -12,6 +12,9 @@ public sealed partial class RosterData {
     public RosterData(int playersOnRoster) : this(new PlayerData?[playersOnRoster], RosterType.MainTeamRoster) { }
     public RosterData(PlayerData?[] players, RosterType type) => (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
 
+    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    RosterData() : this(0) { }
+
     public int GetNumberOfPlayers() => numberOfPlayersOnRoster;
     /// <summary>The player in a place; none for an empty place, and past the end of a short roster.</summary>
     public PlayerData? GetPlayer(int playerIndex) => (uint)playerIndex < (uint)roster.Length ? roster[playerIndex] : null;

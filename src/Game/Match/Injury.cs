@@ -12,4 +12,7 @@ public sealed class Injury(
     public string recoveryTimeframe = recoveryTimeframe;
     public int weeksToRecover = weeksToRecover, playsToRecover = playsToRecover;
     public int weeksRemaining = weeksToRecover, playsRemaining = playsToRecover;
+
+    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    Injury() : this(default, "", StartingPosition.None, "", 0, 0) { }
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace OrvoFootball.Tests;
 
 public sealed class SavedGameTests : IDisposable {
@@ -189,5 +191,22 @@ public sealed class SavedGameTests : IDisposable {
         Assert.True(SavedGameManager.self.SaveGameSettings());
         Assert.Equal(["GameSettings.dat", "GameSettings.dat.previous"],
             Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
+
+    /// <summary>Else a field that a later version adds would be null in every file that is older, whatever its first value is.</summary>
+    [Fact]
+    public void EachSavedClassCanBeMadeWithItsFirstValues() {
+        var (found, waiting) = (new HashSet<Type>(), new Stack<Type>(typeof(SavedGameData).Assembly.GetTypes().Where(type =>
+            type.IsSubclassOf(typeof(SavedGameData)))));
+        while (waiting.TryPop(out var type)) {
+            if (type.IsArray) waiting.Push(type.GetElementType()!);
+            foreach (var part in type.GenericTypeArguments) waiting.Push(part);
+            if (type.IsArray || type.Assembly != typeof(SavedGameData).Assembly || !found.Add(type)) continue;
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+                if (!field.IsDefined(typeof(NonSerializedAttribute))) waiting.Push(field.FieldType);
+        }
+        Assert.InRange(found.Count(type => type.IsClass), 20, 100);
+        Assert.All(found.Where(type => type.IsClass), type =>
+            Assert.NotNull(type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])));
     }
 }

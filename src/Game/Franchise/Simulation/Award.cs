@@ -18,6 +18,9 @@ public sealed partial class Award(AwardType awardType) {
     public string[] statHighlights = [];
     public float statScore;
 
+    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    Award() : this(default(AwardType)) { }
+
     /// <summary>Honors the player of that roster slot.</summary>
     public void SetAwardData(TeamData team, PlayerStats stats, int playerIndex, float statScore, AwardType type) {
         if (team.GetPlayer(playerIndex) is not { } player) return;
