@@ -75,7 +75,7 @@ public sealed class LogoEditorTests : IDisposable {
         Editor.accept_Btn.Press();
         game.RunFor(0.5);
 
-        Assert.True(Suite.IsDashboardVisible() && TeamSuiteManager.wereChangesMadeToSelectedTeam);
+        Assert.True(Suite.IsDashboardVisible() && SavedGameManager.self.TeamDataExists(Team.TeamIndex));
         var logo = Team.CustomLogo!;
         Assert.Equal(("mascot_2", "custom_logos/mascots"), (logo.SourceLogoName, logo.SourceAssetBundle));
         Assert.Equal([0.5f, 0.5f, 0.5f], logo.GreenReplacement);

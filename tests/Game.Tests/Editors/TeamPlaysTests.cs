@@ -32,7 +32,7 @@ public class TeamPlaysTests {
         Assert.Contains("(-1)", Shown(game.Screen));
         game.Tap(0, Keys.Left);
         game.Back();
-        Assert.True(Suite.IsDashboardVisible() && TeamSuiteManager.wereChangesMadeToSelectedTeam);
+        Assert.True(Suite.IsDashboardVisible() && SavedGameManager.self.TeamDataExists(Team.TeamIndex));
     }
 
     static IEnumerable<string> Shown(Element within) =>

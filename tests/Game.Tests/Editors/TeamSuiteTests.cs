@@ -44,7 +44,7 @@ public class TeamSuiteTests {
     }
 
     [Fact]
-    public void ANameIsTypedAndKeptWhenTheSuiteIsLeft() {
+    public void ANameIsTypedAndKeptWhenTheEditorIsLeft() {
         using var game = Suites.Open();
         game.ChooseTeam(13);
         game.Do(Suite.editDetails_Btn);
@@ -61,8 +61,6 @@ public class TeamSuiteTests {
         game.Enter("comets 7");
         game.Do(editor.accept_Btn);
         Assert.True(Suite.IsDashboardVisible());
-        Assert.False(SavedGameManager.self.TeamDataExists(13));
-        game.Back();
         Assert.Equal($"{city} COMETS", SavedGameManager.self.LoadTeamData(13).GetFullDisplayName(), ignoreCase: true);
     }
 

@@ -37,10 +37,9 @@ public sealed partial class FieldEditor : EditorWindow {
 
     static int Find(IReadOnlyList<Picture> all, string name) => all.ToList().FindIndex(picture => picture.Name == name);
 
-    /// <summary>The field is kept whatever the player did, and is the one side of a team that goes into its file here.</summary>
+    /// <summary>The field is kept whatever the player did.</summary>
     public override void ReturnToPreviousMenu() {
         SaveTeamData();
-        Suite.WriteChanges();
         base.ReturnToPreviousMenu();
     }
 

@@ -28,7 +28,7 @@ public sealed partial class TeamSuiteManager {
 
     /// <summary>
     /// Keeps a change. The teams of a franchise are kept with it, a mod team in its text files, any other team in its own file: when the
-    /// player leaves the suite, or the editor of its field.
+    /// player leaves the editor.
     /// </summary>
     public void SaveTeamData(TeamData team, TeamSide side) {
         bool isModTeam = IsModTeam(team);

@@ -134,7 +134,9 @@ public sealed partial class TeamSuiteManager : MenuWindow {
         SelectTeamForEditing(team.TeamIndex);
     }
 
+    /// <summary>Where each editor leads back to. What was changed in it is written: nobody loses an evening to a power cut.</summary>
     public void ShowDashboard() {
+        WriteChanges();
         if (selectedTeamData is not { } team) return;
         (teamName_Txt.Text, teamName_Txt.Color) = (team.GetFullDisplayName(), ground.Show(team).Ink);
         Turn(dashboard_CG);
