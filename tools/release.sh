@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
 # Makes the game for players who have no SDK: for each system a folder with all that it needs, and the same packed, in artifacts/release.
-# With --check it starts the one for Linux as a player would, unpacked somewhere else, and looks at its first screen. Run that before a release.
+# With --check it also looks whether each folder has what belongs in it, and starts the one for Linux as a player would, unpacked somewhere else,
+# to see its first screen. Run that before a release.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 . tools/system.sh
@@ -15,10 +16,63 @@ make() {
   [ "$1" != Windows ] || program=OrvoFootball.exe
   mv "$folder/OrvoFootball.Desktop${program#OrvoFootball}" "$folder/$program"
   cp -r content "$folder"
+  notices "$2" >"$folder/NOTICES.txt"
+  [ "$1" != macOS ] || start_on_macos >"$folder/READ ME FIRST.txt"
   chmod -R a+rX "$folder"
   if [ "$1" = Windows ]; then (cd "$out" && zip -qr "${folder##*/}.zip" "${folder##*/}")
   else tar -C "$out" -czf "$folder.tar.gz" "${folder##*/}"; fi
   du -sh "$folder" | sed "s|$PWD/||"
+}
+
+# notices RUNTIME: whose work is in the folder, and on which terms, in the words of the packages themselves.
+notices() {
+  local packages runtime name version font terms
+  packages=$(dotnet msbuild src/Desktop -getProperty:NuGetPackageRoot)
+  runtime=${packages}microsoft.netcore.app.runtime.$1/$(dotnet msbuild src/Desktop -getProperty:BundledNETCoreAppPackageVersion)
+  terms=$runtime/THIRD-PARTY-NOTICES.TXT
+  echo "Orvo Football is made with the work of others. These are their names and their terms."
+  title ".NET, MailKit and MimeKit"
+  cat "$runtime/LICENSE.TXT"
+  dotnet list src/Desktop package --include-transitive | sed -n 's/^ *> *//p' | while read -r name version; do
+    # The packages that were asked for have two versions: what was asked for, and what came.
+    version=${version%% *} name=${name,,}
+    case $name in
+      bouncycastle*) title "Bouncy Castle"; cat "$packages$name/$version/LICENSE.md" ;;
+      uno.fonts.opensans)
+        title "Open Sans"
+        # A font carries its own notice, in letters of two bytes.
+        font=$packages$name/$version/lib/net7.0/Uno.Fonts.OpenSans/Fonts/OpenSans-Regular.ttf
+        tr -d '\0' <"$font" | grep -aoE 'Copyright [0-9]{4} The Open Sans Project Authors \([^)]*\)'
+        tr -d '\0' <"$font" | grep -aoE 'This Font Software is licensed [ -~]*scripts\.sil\.org/OFL' ;;
+      raylib-cs)
+        title "raylib and Raylib-cs"
+        echo "By Ramon Santamaria and by those who work on Raylib-cs, under the zlib licence:"
+        sed -n "/^  This software is provided 'as-is'/,/distribution\./p" "$terms" ;;
+    esac
+  done
+  title "What is in .NET"
+  cat "$terms"
+}
+
+title() {
+  printf '\n\n%s\n%s\n\n' "$1" "${1//?/=}"
+}
+
+start_on_macos() {
+  cat <<'TEXT'
+This copy of Orvo Football is for Macs with a processor by Apple (M1 and later).
+
+macOS holds back what was downloaded and doesn't come from its store. To allow this copy, once:
+1. Open Terminal, and type this, with a space at its end: xattr -dr com.apple.quarantine
+2. Drag the folder of the game into the window of Terminal, and press Return.
+Then start OrvoFootball in the folder.
+TEXT
+}
+
+all() {
+  make Linux linux-x64
+  make Windows win-x64
+  make macOS osx-arm64
 }
 
 check() {
@@ -26,6 +80,7 @@ check() {
   place= screen= picture=$out/check.png
   place=$(mktemp -d)
   trap 'kill $screen 2>/dev/null || true; rm -rf "$place"' EXIT
+  look
   tar -C "$place" -xzf "$out/OrvoFootball-Linux.tar.gz"
   if [ -z "${DISPLAY:-}" ]; then
     Xvfb -displayfd 3 -screen 0 1280x720x24 -noreset -nolisten tcp 3>"$place/display" >/dev/null 2>&1 & screen=$!
@@ -44,14 +99,32 @@ check() {
   echo "The game for Linux starts without an SDK: ${picture#"$PWD/"} shows its first screen."
 }
 
+# look: whether each folder has what belongs in it.
+look() {
+  local system name folder
+  for system in Linux Windows macOS; do
+    folder=$out/OrvoFootball-$system
+    for name in .NET MailKit MimeKit "Bouncy Castle" "Open Sans Project Authors" scripts.sil.org/OFL "Ramon Santamaria" "provided 'as-is'"; do
+      grep -qF "$name" "$folder/NOTICES.txt" || { echo "$folder/NOTICES.txt says nothing of $name"; return 1; }
+    done
+  done
+  grep -q xattr "$out/OrvoFootball-macOS/READ ME FIRST.txt"
+  # The end of the icon's last picture is like no other bytes.
+  letters "$out/OrvoFootball-Windows/OrvoFootball.exe" | grep -qF "$(tail -c 32 src/Desktop/icon.ico | letters)" ||
+    { echo "OrvoFootball.exe has no icon"; return 1; }
+}
+
+# letters [FILE]: bytes as text that can be searched.
+letters() {
+  od -An -v -tx1 "$@" | tr -d ' \n'
+}
+
 need_sdk
 if [ "${1:-}" = --check ]; then
-  need Xvfb=xvfb
-  [ -e "$out/OrvoFootball-Linux.tar.gz" ] || make Linux linux-x64
+  need Xvfb=xvfb zip=zip
+  [ -e "$out/OrvoFootball-macOS.tar.gz" ] || all
   check
 else
   need zip=zip
-  make Linux linux-x64
-  make Windows win-x64
-  make macOS osx-arm64
+  all
 fi

@@ -16,7 +16,7 @@ static class WindowIcon {
         foreach (var image in images) Raylib.UnloadImage(image);
     }
 
-    static Image Draw(int side) {
+    internal static Image Draw(int side) {
         var image = Raylib.GenImageColor(side, side, Raylib_cs.Color.Blank);
         float scale = side / 24f;
         Paint(ref image, new(Plate.Shape, Matrix3x2.CreateScale(scale)), Theme.Blue);

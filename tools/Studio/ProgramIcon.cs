@@ -1,0 +1,45 @@
+using System.Buffers.Binary;
+using OrvoFootball.Desktop;
+using Raylib_cs;
+
+namespace OrvoFootball.Tools.Studio;
+
+/// <summary>Draws the icon that Windows shows for the program's file: the mark of its window, in each size that is asked for.</summary>
+static class ProgramIcon {
+    static readonly int[] Sides = [16, 32, 48, 64, 128, 256];
+
+    internal static int Write(string path) {
+        const int head = 6, entry = 16;
+        byte[][] pictures = Array.ConvertAll(Sides, Draw);
+        using var file = File.Create(path);
+        Span<byte> list = stackalloc byte[head + entry * Sides.Length];
+        list.Clear();
+        // An icon, and how many pictures it has.
+        (list[2], list[4]) = (1, (byte)Sides.Length);
+        int at = list.Length;
+        foreach (var (i, picture) in pictures.Index()) {
+            var one = list[(head + i * entry)..];
+            // 0 stands for 256.
+            one[0] = one[1] = (byte)Sides[i];
+            (one[4], one[6]) = (1, 32);
+            BinaryPrimitives.WriteInt32LittleEndian(one[8..], picture.Length);
+            BinaryPrimitives.WriteInt32LittleEndian(one[12..], at);
+            at += picture.Length;
+        }
+        file.Write(list);
+        foreach (byte[] picture in pictures) file.Write(picture);
+        return 0;
+    }
+
+    static unsafe byte[] Draw(int side) {
+        var image = WindowIcon.Draw(side);
+        int length = 0;
+        fixed (byte* png = ".png\0"u8) {
+            var bytes = Raylib.ExportImageToMemory(image, (sbyte*)png, &length);
+            byte[] picture = new Span<byte>(bytes, length).ToArray();
+            Raylib.MemFree(bytes);
+            Raylib.UnloadImage(image);
+            return picture;
+        }
+    }
+}
