@@ -37,7 +37,6 @@ notices() {
     # The packages that were asked for have two versions: what was asked for, and what came.
     version=${version%% *} name=${name,,}
     case $name in
-      bouncycastle*) title "Bouncy Castle"; cat "$packages$name/$version/LICENSE.md" ;;
       uno.fonts.opensans)
         title "Open Sans"
         # A font carries its own notice, in letters of two bytes.
@@ -104,7 +103,7 @@ look() {
   local system name folder
   for system in Linux Windows macOS; do
     folder=$out/OrvoFootball-$system
-    for name in .NET MailKit MimeKit "Bouncy Castle" "Open Sans Project Authors" scripts.sil.org/OFL "Ramon Santamaria" "provided 'as-is'"; do
+    for name in .NET MailKit MimeKit "Open Sans Project Authors" scripts.sil.org/OFL "Ramon Santamaria" "provided 'as-is'"; do
       grep -qF "$name" "$folder/NOTICES.txt" || { echo "$folder/NOTICES.txt says nothing of $name"; return 1; }
     done
   done

@@ -43,7 +43,7 @@ sealed class Mail(MailAccount account) {
         using var server = new SmtpClient { ServerCertificateValidationCallback = Trusts, CheckCertificateRevocation = false };
         await server.ConnectAsync(account.Host, Port, SecureSocketOptions.StartTls, end);
         await server.AuthenticateAsync(account.User, account.Password, end);
-        await server.SendAsync(mail, end);
+        await server.SendAsync(new SmtpSendRequest(mail), end);
         // It has arrived, whether the server says goodbye or not.
     }
 
