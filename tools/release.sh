@@ -26,29 +26,21 @@ make() {
 
 # notices RUNTIME: whose work is in the folder, and on which terms, in the words of the packages themselves.
 notices() {
-  local packages runtime name version font terms
-  packages=$(dotnet msbuild src/Desktop -getProperty:NuGetPackageRoot)
-  runtime=${packages}microsoft.netcore.app.runtime.$1/$(dotnet msbuild src/Desktop -getProperty:BundledNETCoreAppPackageVersion)
+  local runtime font terms
+  runtime=$(dotnet msbuild src/Desktop -getProperty:NuGetPackageRoot)microsoft.netcore.app.runtime.$1
+  runtime+=/$(dotnet msbuild src/Desktop -getProperty:BundledNETCoreAppPackageVersion)
   terms=$runtime/THIRD-PARTY-NOTICES.TXT
+  font=$(dotnet msbuild src/Engine -getProperty:PkgUno_Fonts_OpenSans)/lib/net7.0/Uno.Fonts.OpenSans/Fonts/OpenSans-Regular.ttf
   echo "Orvo Football is made with the work of others. These are their names and their terms."
   title ".NET, MailKit and MimeKit"
   cat "$runtime/LICENSE.TXT"
-  dotnet list src/Desktop package --include-transitive | sed -n 's/^ *> *//p' | while read -r name version; do
-    # The packages that were asked for have two versions: what was asked for, and what came.
-    version=${version%% *} name=${name,,}
-    case $name in
-      uno.fonts.opensans)
-        title "Open Sans"
-        # A font carries its own notice, in letters of two bytes.
-        font=$packages$name/$version/lib/net7.0/Uno.Fonts.OpenSans/Fonts/OpenSans-Regular.ttf
-        tr -d '\0' <"$font" | grep -aoE 'Copyright [0-9]{4} The Open Sans Project Authors \([^)]*\)'
-        tr -d '\0' <"$font" | grep -aoE 'This Font Software is licensed [ -~]*scripts\.sil\.org/OFL' ;;
-      raylib-cs)
-        title "raylib and Raylib-cs"
-        echo "By Ramon Santamaria and by those who work on Raylib-cs, under the zlib licence:"
-        sed -n "/^  This software is provided 'as-is'/,/distribution\./p" "$terms" ;;
-    esac
-  done
+  title "raylib and Raylib-cs"
+  echo "By Ramon Santamaria and by those who work on Raylib-cs, under the zlib licence:"
+  sed -n "/^  This software is provided 'as-is'/,/distribution\./p" "$terms"
+  title "Open Sans"
+  # A font carries its own notice, in letters of two bytes.
+  tr -d '\0' <"$font" | grep -aoE 'Copyright [0-9]{4} The Open Sans Project Authors \([^)]*\)'
+  tr -d '\0' <"$font" | grep -aoE 'This Font Software is licensed [ -~]*scripts\.sil\.org/OFL'
   title "What is in .NET"
   cat "$terms"
 }
