@@ -151,8 +151,8 @@ public sealed partial class Layout {
         return new ScrollArea(field, content).Element;
     }
 
-    /// <summary>Columns are told once; <see cref="Engine.Table.Show"/> fills the rows.</summary>
-    /// <param name="build">Makes things of a row that are no text, before its cells.</param>
-    public Element Table(out Table field, float width, float rowHeight, int shown, IReadOnlyList<Column> columns, Action<Layout>? build = null) =>
-        (field = new Table(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
+    /// <summary>Columns are told once; <see cref="Engine.Table{T}.Show"/> fills the rows.</summary>
+    /// <param name="build">Makes what a row has besides its cells, as pictures, below them, and gives what shows an item there.</param>
+    public Element Table<T>(out Table<T> field, float width, float rowHeight, int shown, IReadOnlyList<Column<T>> columns,
+        Func<Layout, Action<T>>? build = null) => (field = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
 }

@@ -38,7 +38,7 @@ public sealed class Page {
     }
 
     /// <summary>A list with as many rows as there is room for, on two thirds of the page, or on all of it.</summary>
-    public Element Table(out Table field, float rowHeight, IReadOnlyList<Column> columns, Action<Layout>? build = null, bool isWide = false) {
+    public Element Table<T>(out Table<T> field, float rowHeight, IReadOnlyList<Column<T>> columns, Func<Layout, Action<T>>? build = null, bool isWide = false) {
         float titles = Engine.Table.TitleHeight(columns);
         return ui.Table(out field, MainWidth(isWide), rowHeight, (int)((Height - titles) / rowHeight), columns, build).At(Theme.Margin, top);
     }

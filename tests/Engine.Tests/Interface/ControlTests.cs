@@ -127,12 +127,14 @@ public class ControlTests {
 
     [Fact]
     public void AThousandRowsNeedOnlyThoseInView() {
-        Table table = null!;
+        Table<int> table = null!;
         int chosen = -1, pointed = -1;
-        using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [new("Player", 0, Align.Start), new("Ovr", 60)]).At(48, 100));
+        using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
+            new("Player", 0, i => $"Player {i}", Align.Start), new("Ovr", 60, i => $"{i % 100}"),
+        ]).At(48, 100));
         table.Chosen = i => chosen = i;
         table.Pointed = i => pointed = i;
-        table.Show(1000, (row, i) => (row[0].Text, row[1].Text) = ($"Player {i}", $"{i % 100}"));
+        table.Show([.. Enumerable.Range(0, 1000)]);
         Assert.Equal(10, table.Rows.Count);
         world.Focus = table.Rows[8];
         for (int i = 0; i < 4; i++) world.Tap(0, Keys.Down);
@@ -160,45 +162,46 @@ public class ControlTests {
         world.Tap(0, Keys.PageUp);
         world.Tap(0, Keys.PageUp);
         Assert.Equal(("Player 978", 981), (table.Rows[0][0].Text, pointed));
-        table.Show(2, (row, i) => row[0].Text = "few");
+        table.Show([1, 2]);
         Assert.Equal(2, table.Rows.Count(r => r.IsShown));
         Assert.Throws<ArgumentOutOfRangeException>(() => table.Press(2));
         table.WhenEmpty = "Nobody is free.";
-        table.Show(0, (_, _) => Assert.Fail());
+        table.Show([]);
         Assert.Equal(["Nobody is free."],
             table.Element.Children.Where(e => e is { IsShown: true, Text: not "" } && !e.Name.StartsWith("row") && e.Position.Y > 0).Select(e => e.Text));
     }
 
     [Fact]
     public void ATableKeepsItsFocusAndNoRowTakesOverTheColorsOfAnother() {
-        Table table = null!;
+        Table<int> table = null!;
         int pointed = -1;
-        using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [new("Points\nscored"), new("Wins", 60)]));
+        using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
+            new("Points\nscored") { Dress = (cell, i) => { if (i == 3) cell.Color = Theme.Bad; } }, new("Wins", 60) { Sort = () => { } },
+        ]));
         Assert.Equal(48, table.Rows[0].Position.Y);
         table.Pointed = i => pointed = i;
-        void Fill(Element row, int i) { if (i == 3) row[0].Color = Theme.Bad; }
-        table.MarkSorted(1);
-        table.Show(30, Fill);
+        table.MarkSorted(0);
+        table.Show([.. Enumerable.Range(0, 30)]);
         Assert.Equal((Theme.Bad, Theme.White), (table.Rows[3][0].Color, table.Rows[3][1].Color));
         world.Focus = table.Rows[9];
         world.Tap(0, Keys.Down);
         Assert.Equal((Theme.Soft, Theme.Bad), (table.Rows[3][0].Color, table.Rows[2][0].Color));
-        table.Show(20, Fill);
+        table.Show([.. Enumerable.Range(0, 20)]);
         Assert.Equal(9, pointed);
-        table.Show(4, Fill);
+        table.Show([.. Enumerable.Range(0, 4)]);
         Assert.Equal((3, table.Rows[3]), (pointed, world.Focus));
-        table.Show(0, Fill);
+        table.Show([]);
         Assert.Null(world.Focus);
     }
 
     /// <summary>On his way to the button beside the list the pointer crosses other rows.</summary>
     [Fact]
     public void WhomTheMouseHasTakenStaysTakenUntilAnotherIsClicked() {
-        Table table = null!;
+        Table<int> table = null!;
         Element button = null!;
         int at = -1, done = 0;
         using var world = Sheets.Open(ui => {
-            ui.Table(out table, 600, 40, 10, [new("Player", 0, Align.Start)]).At(48, 100);
+            ui.Table(out table, 600, 40, 10, [new("Player", 0, i => $"Player {i}", Align.Start)]).At(48, 100);
             ui.Button(out button, "Send him", () => {
                 done++;
                 button.Rest();
@@ -206,7 +209,7 @@ public class ControlTests {
         });
         table.Pointed = i => at = i;
         table.Confirmed = i => done = 100 + i;
-        table.Show(30, (row, i) => row[0].Text = $"Player {i}");
+        table.Show([.. Enumerable.Range(0, 30)]);
         Assert.Equal(0, at);
         world.Click(table.Rows[2].Centre);
         foreach (int row in (int[])[3, 7, 9]) {

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public sealed class MenuStackTests : IDisposable {
     /// <summary>The page that most menus are, with a question over it.</summary>
     sealed class Roster(int legend) : MenuWindow {
-        internal Table List = null!;
+        internal Table<int> List = null!;
         internal Element Question = null!, Yes = null!, No = null!, Release = null!, Side = null!;
 
         public override int Legend => legend;
@@ -12,7 +12,7 @@ public sealed class MenuStackTests : IDisposable {
 
         public override void ShowWindow() {
             base.ShowWindow();
-            List.Show(30, (row, i) => row[0].Text = $"Player {i}");
+            List.Show([.. Enumerable.Range(0, 30)]);
         }
 
         public override void ReturnToPreviousMenu() => HideWindow();
@@ -28,7 +28,7 @@ public sealed class MenuStackTests : IDisposable {
                 can.Button("Depth chart", () => { });
                 can.Button("Contracts", () => { });
             });
-            page.Table(out List, 42, [new("Player", 0, Align.Start), new("Ovr", 60)]);
+            page.Table(out List, 42, [new("Player", 0, i => $"Player {i}", Align.Start), new("Ovr", 60)]);
             page.Side(out Side, "Chosen", card => card.Actions(can => {
                 can.Button(out Release, "Release", () => Question.Open());
                 can.Button("Career", () => { });

@@ -46,17 +46,15 @@ public partial class KitSheet {
     static void Rows(Layout ui) {
         Caption(ui, "List row", 24, 320);
         string[] notes = ["Normal, even row", "Normal, odd row", "The user's team", "Highlighted", "Picked, waits for a second", "Cannot be chosen"];
-        var grade = new Column("", 60) { Style = "c16" };
-        ui.Table(out var table, 628, 30, notes.Length,
-            [new("", 168, Align.Start) { Color = Theme.White, Style = "c16" }, grade, grade, grade, grade,
-                new("", 0, Align.End) { Color = Theme.Dim, Style = "t15" }]);
-        table.Element.At(24, 340);
-        table.Show(notes.Length, (row, i) => {
-            string[] texts = ["Osmar Pell", "WR", "B+", "A", "C", notes[i]];
-            for (int cell = 0; cell < texts.Length; cell++) row[cell].Text = texts[cell];
-            row.Mark = i switch { 2 => Mark.Own, 3 => Mark.Forced, 4 => Mark.Picked, _ => Mark.None };
-            row.IsInteractable = i != 5;
-        });
+        static Column<int> Grade(string text) => new("", 60, _ => text) { Style = "c16" };
+        ui.Table(out Table<int> table, 628, 30, notes.Length, [
+            new("", 168, _ => "Osmar Pell", Align.Start) { Color = Theme.White, Style = "c16" }, Grade("WR"), Grade("B+"), Grade("A"), Grade("C"),
+            new("", 0, i => notes[i], Align.End) { Color = Theme.Dim, Style = "t15" },
+        ], row => i => {
+            row.Into.Mark = i switch { 2 => Mark.Own, 3 => Mark.Forced, 4 => Mark.Picked, _ => Mark.None };
+            row.Into.IsInteractable = i != 5;
+        }).At(24, 340);
+        table.Show([.. Enumerable.Range(0, notes.Length)]);
     }
 
     static void Controls(Layout ui) {

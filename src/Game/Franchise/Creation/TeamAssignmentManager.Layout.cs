@@ -6,7 +6,7 @@ public partial class TeamAssignmentManager {
 
     public Element start_Btn, teamSelectionWindow_CG, totalTeams_Txt;
     public readonly TeamAssignmentItem[] teamAssignmentItems = new TeamAssignmentItem[MostTeams];
-    public Table teamSelectionItems;
+    public Table<int> teamSelectionItems;
     Element replaces_Txt, usersPlace_Txt;
     PageSwitch conferenceTitle;
     readonly Element[] divisionHeaders = new Element[Columns];
@@ -22,21 +22,20 @@ public partial class TeamAssignmentManager {
         ui.Popup(out teamSelectionWindow_CG, "", new(520, 576), box => {
             box.Text(out totalTeams_Txt, "", "heading").At(28, 22);
             box.Text(out replaces_Txt, "", "t15").At(228, 28).Sized(264, 20).Aligned(Align.End).Colored(Theme.Dim);
-            box.Table(out teamSelectionItems, 452, 70, ShownTeams, [new("")], BuildRow).At(28, 68);
+            box.Table(out teamSelectionItems, 452, 70, ShownTeams, [], BuildRow).At(28, 68);
         });
         AddPopup(teamSelectionWindow_CG, teamSelectionItems.Rows[0], CloseTeamSelectionPopupWindow, BottomBarManager.AnswerLegend);
         teamSelectionItems.Chosen = i => SelectReplacementTeam(selectable[i]);
     }
 
-    static void BuildRow(Layout row) {
-        row.Picture(null).At(16, 12).Sized(46, 46);
-        row.Text("", "c16").At(76, 9).Wide(360).Colored(Theme.Soft);
-        row.Text("", "h22").At(76, 29).Wide(360);
-    }
-
-    void FillItem(Element row, int i) {
-        var team = TeamDataCache.GetTeam(selectable[i]);
-        (row[0].Picture, row[1].Text, row[2].Text) = (team.GetSmallLogo(), team.GetCity(), team.GetName());
+    static Action<int> BuildRow(Layout row) {
+        var logo = row.Picture(null).At(16, 12).Sized(46, 46);
+        var city = row.Text("", "c16").At(76, 9).Wide(360).Colored(Theme.Soft);
+        var name = row.Text("", "h22").At(76, 29).Wide(360);
+        return index => {
+            var team = TeamDataCache.GetTeam(index);
+            (logo.Picture, city.Text, name.Text) = (team.GetSmallLogo(), team.GetCity(), team.GetName());
+        };
     }
 
     /// <summary>Divisions stand in columns; a tier has none, and its teams larger places.</summary>

@@ -49,7 +49,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         replacingTeamIndex = replacingTeam;
         selectable = TeamAssetManager.SelectableTeams();
         (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectable.Count} TEAMS", $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
-        teamSelectionItems.Show(selectable.Count, FillItem);
+        teamSelectionItems.Show(selectable);
         teamSelectionWindow_CG.Open();
         // Who only presses on leaves the league as it is.
         World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, selectable.ToList().IndexOf(replacingTeam)));

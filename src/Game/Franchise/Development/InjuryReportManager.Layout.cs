@@ -6,7 +6,7 @@ public partial class InjuryReportManager {
     internal Element activePlayer = null!;
     Element title_Txt = null!, glow = null!, injury_Txt = null!, return_Txt = null!, recovery_Img = null!;
     PageSwitch teams = null!;
-    internal Table lines = null!;
+    internal Table<PlayerData> lines = null!;
     PlayerCard playerCard = null!;
 
     protected override void BuildLayout(Layout ui) {
@@ -14,9 +14,14 @@ public partial class InjuryReportManager {
         var page = ui.Page(out title_Txt, "Injury report");
         page.Values(values => teams = new(values, TeamWidth, SelectPreviousTeam, SelectNextTeam, logoWidth: LogoWidth));
         page.Table(out lines, RowHeight, [
-            new("Player", 0, Align.Start) { Color = Theme.White, Style = "c20" }, new("Pos", 48) { Style = "c20" },
-            new("Injury", 218, Align.Start) { Style = "c20" }, new("Back in", 146, Align.Start) { Style = "c20" }, new("Recovery", 140, Align.End),
-        ], row => row.Gauge(0).At(632, 29).Sized(136, 10));
+            new("Player", 0, player => player.FirstInitalAndLastName, Align.Start) { Color = Theme.White, Style = "c20" },
+            new("Pos", 48, player => $"{player.PlayerPosition}") { Style = "c20" },
+            new("Injury", 218, player => Common.EnumToString($"{player.CurrentInjury!.injuryType}"), Align.Start) { Style = "c20" },
+            new("Back in", 146, player => ReturnText(player.CurrentInjury!), Align.Start) { Style = "c20" }, new("Recovery", 140, Align: Align.End),
+        ], row => {
+            var recovery = row.Gauge(0).At(632, 29).Sized(136, 10);
+            return player => recovery.Fill = Recovery(player.CurrentInjury!);
+        });
         lines.WhenEmpty = "Everybody is healthy.";
         page.Side(out activePlayer, "", card => {
             playerCard = new(card);

@@ -44,15 +44,8 @@ public sealed partial class InjuryReportManager : HubWindow {
         injuredPlayers.AddRange(team.GetAllPlayers()
             .Where(player => player.CurrentInjury is not null));
         lines.Pointed = line => Show(injuredPlayers[line], team);
-        lines.Show(injuredPlayers.Count, (row, i) => Write(row, injuredPlayers[i]));
+        lines.Show(injuredPlayers);
         activePlayer.IsShown = injuredPlayers.Count > 0;
-    }
-
-    static void Write(Element row, PlayerData player) {
-        var injury = player.CurrentInjury!;
-        row[0].Fill = Recovery(injury);
-        (row[1].Text, row[2].Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}");
-        (row[3].Text, row[4].Text) = (Common.EnumToString($"{injury.injuryType}"), ReturnText(injury));
     }
 
     void Show(PlayerData player, TeamData team) {

@@ -7,7 +7,7 @@ public partial class PlayerProgressionWindow {
     Element title_Txt = null!, details = null!, playerName_Txt = null!, playerDescription_Txt = null!, teamLogo_Img = null!;
     internal PositionSwitch positions = null!;
     PlayerFace playerFace = null!;
-    Table lines = null!;
+    Table<PlayerData> lines = null!;
 
     protected override void BuildLayout(Layout ui) {
         ui.Page(out title_Txt, "Player progression").Values(values => positions = new(values, FilterByPosition));
@@ -18,8 +18,16 @@ public partial class PlayerProgressionWindow {
             inside.Picture(out teamLogo_Img, null).At(Width - 108, 8).Sized(88, 88).Raised();
         });
         ui.Table(out lines, Width, RowHeight, RowsShown, [
-            new("Player", 0, Align.Start) { Color = Theme.White, Style = "c16" }, new("OVR", 55) { Color = Theme.White, Style = "c16" },
-            .. TeamData.attributeAbbreviations.Select(name => new Column(name, 55) { Style = "c16" }),
+            new("Player", Align: Align.Start) {
+                Color = Theme.White, Style = "c16", Dress = (cell, player) => PlayerPanel.WriteName(cell, player.FullName, player.FirstInitalAndLastName),
+            },
+            new("OVR", 55, player => GetAttributeText(player.GetOverall(), League.FindInPreviousYear(player)?.GetOverall())) {
+                Color = Theme.White, Style = "c16",
+            },
+            .. TeamData.attributeAbbreviations.Select((_, i) => new Column<PlayerData>(" ", 55, player =>
+                GetAttributeText(player.GetAttributeByIndex(AttributeIn(i)), League.FindInPreviousYear(player)?.GetAttributeByIndex(AttributeIn(i)))) {
+                Heading = () => TeamData.attributeAbbreviations[AttributeIn(i)], Style = "c16",
+            }),
         ]).At(48, 208);
         lines.WhenEmpty = "Nobody who played this position last year is here.";
         lines.Pointed = ShowPlayer;

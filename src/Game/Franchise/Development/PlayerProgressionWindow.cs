@@ -27,20 +27,13 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
         playersInList.Clear();
         playersInList.AddRange(UserTeam.GetAllPlayers()
             .Where(player => player.YearsPro != 0 && player.PlayerPosition == positions.Position));
-        int[] order = TeamData.GetAttributeOrder(positions.Position)!;
-        for (int i = 0; i < order.Length; i++) lines.Rename(2 + i, TeamData.attributeAbbreviations[order[i]]);
-        lines.Show(playersInList.Count, (row, line) => SetAttributeValues(row, playersInList[line], order));
+        lines.Show(playersInList);
         foreach (var part in details.Children) part.IsShown = playersInList.Count > 0;
         GoOn();
     }
 
-    static void SetAttributeValues(Element row, PlayerData player, int[] order) {
-        var before = League.FindInPreviousYear(player);
-        PlayerPanel.WriteName(row[0], player.FullName, player.FirstInitalAndLastName);
-        row[1].Text = GetAttributeText(player.GetOverall(), before?.GetOverall());
-        for (int i = 0; i < order.Length; i++)
-            row[2 + i].Text = GetAttributeText(player.GetAttributeByIndex(order[i]), before?.GetAttributeByIndex(order[i]));
-    }
+    /// <summary>Which attribute stands in a column: the most important of the position come first.</summary>
+    int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column];
 
     /// <summary>The grade, and by how many points it changed; the grade alone where nothing did, and for a man who was elsewhere.</summary>
     internal static string GetAttributeText(int newValue, int? oldValue) {

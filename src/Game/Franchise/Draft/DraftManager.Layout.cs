@@ -199,15 +199,23 @@ public partial class DraftManager {
 
     // ---- every pick
 
-    readonly Table[] summaryLines = new Table[2];
+    readonly Table<Pick>[] summaryLines = new Table<Pick>[2];
 
     void BuildSummary(Layout ui) {
+        Column<Pick> Cell(string title, float width, Func<Pick, string> text, Align align = Align.Middle) =>
+            new(title, width, text, align) { Style = "c17", Dress = (cell, pick) => { if (pick.Team == UserTeam) cell.Color = Theme.Sky; } };
+
         for (int side = 0; side < summaryLines.Length; side++) {
             ui.Table(out summaryLines[side], 584, 27, SummaryRows, [
-                new("#", 44, Align.Start) { Style = "c17" }, new("", 36), new("", 56, Align.Start) { Style = "c17" },
-                new("Overall", 76, Align.Start) { Style = "c17" }, new("Player", 0, Align.Start) { Color = Theme.White, Style = "c17" },
-                new("Pos", 48) { Style = "c17" }, new("OVR", 44) { Style = "c17" },
-            ], row => row.Picture(null).At(60, 2).Sized(23, 23)).At(48 + side * 600, 128).TakesInput = false;
+                Cell("#", 44, pick => $"#{pick.Place + 1}", Align.Start), new("", 36), Cell("", 56, pick => pick.Team.GetAbbreviation(), Align.Start),
+                Cell("Overall", 76, pick => $"#{OverallPick(pick.Place, draftSummaryRound)}", Align.Start),
+                Cell("Player", 0, pick => pick.Player?.FullName ?? "-", Align.Start) with { Color = Theme.White },
+                Cell("Pos", 48, pick => pick.Player is { } player ? $"{player.PlayerPosition}" : "-"),
+                Cell("OVR", 44, pick => pick.Player is { } player ? TeamData.GetAttributeGradeFromNumber(player.GetOverall()) : "-"),
+            ], row => {
+                var logo = row.Picture(null).At(60, 2).Sized(23, 23);
+                return pick => logo.Picture = pick.Team.GetTinyLogo();
+            }).At(48 + side * 600, 128).TakesInput = false;
         }
         summaryLines[0].WhenEmpty = "The order of the picks is known when the season is over.";
     }

@@ -141,20 +141,13 @@ public partial class DraftManager {
         roundSwitch.Text = $"Round {draftSummaryRound + 1}";
         int half = Franchise.IsSeasonOver() ? League.NumberOfTeamsInFranchise / 2 : 0;
         for (int side = 0; side < summaryLines.Length; side++) {
-            int first = side * half;
-            summaryLines[side].Show(half, (row, line) => SetSummaryLine(row, first + line));
+            summaryLines[side].Show([.. Enumerable.Range(side * half, half).Select(PickAt)]);
         }
     }
 
-    void SetSummaryLine(Element row, int place) {
-        var team = Franchise.GetTeamData(League.draftOrder[place, draftSummaryRound]);
-        var player = League.draftPicks[place, draftSummaryRound] is >= 0 and var pick ? draftClass.GetPlayer(pick) : null;
-        row[0].Picture = team.GetTinyLogo();
-        foreach (var (cell, text) in ((int, string)[])[
-            (1, $"#{place + 1}"), (3, team.GetAbbreviation()), (4, $"#{OverallPick(place, draftSummaryRound)}"), (5, player?.FullName ?? "-"),
-            (6, player is null ? "-" : $"{player.PlayerPosition}"), (7, player is null ? "-" : TeamData.GetAttributeGradeFromNumber(player.GetOverall()))]) {
-            row[cell].Text = text;
-            if (team == UserTeam) row[cell].Color = Theme.Sky;
-        }
-    }
+    /// <summary>A pick of the round that is shown: by whom, and who was taken.</summary>
+    sealed record Pick(int Place, TeamData Team, PlayerData? Player);
+
+    Pick PickAt(int place) => new(place, Franchise.GetTeamData(League.draftOrder[place, draftSummaryRound]),
+        League.draftPicks[place, draftSummaryRound] is >= 0 and var pick ? draftClass.GetPlayer(pick) : null);
 }

@@ -14,7 +14,7 @@ public partial class ScoutingManager {
     CoachPortrait portrait;
     internal Element changeFocus_Btn, report_Btn, spendPoint_Btn;
     Element scoutOverall_Txt, scoutName_Txt, scoutInfo_Txt, points, watched_Txt;
-    internal Table scoutLines;
+    internal Table<PlayerData> scoutLines;
     PlayerCard activePlayerCard;
     Element playerCard, estimate_Txt, scouted_Txt, scouted_Img, error_Txt;
     Notice error;
@@ -29,8 +29,13 @@ public partial class ScoutingManager {
         });
         ui.Place(new(48, 136), new(284, 512), BuildScout).On(Theme.Card);
         ui.Table(out scoutLines, 484, 40, 12, [
-            new("Player", 0, Align.Start) { Color = Theme.White }, new("Pos", 52), new("Est", 52), new("Scouted", 132), new("Pts", 44),
-        ], row => row.Gauge(0).At(302, 17).Sized(112, 8)).At(348, 128);
+            new("Player", 0, player => player.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
+            new("Pos", 52, player => $"{player.PlayerPosition}"), new("Est", 52, player => TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall)),
+            new("Scouted", 132), new("Pts", 44, player => $"{player.ScoutingPointsUsedOn}"),
+        ], row => {
+            var seen = row.Gauge(0).At(302, 17).Sized(112, 8);
+            return player => seen.Fill = player.ScoutPercentage / 100f;
+        }).At(348, 128);
         scoutLines.WhenEmpty = "The scout watches no position.";
         (scoutLines.Pointed, scoutLines.Confirmed) = (line => ShowPlayer(players[line]), _ => SpendScoutingPoint());
         ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
@@ -91,15 +96,24 @@ public partial class ScoutingManager {
 
     internal Element purchase_Btn;
     Element report_CG, purchase_CG, funds_Txt, cost_Txt, purchaseResult_Txt;
-    Table reportLines;
+    Table<Position> reportLines;
 
     void BuildReport(Layout ui) {
         const float ColumnWidth = 116;
         ui.Popup(out report_CG, "Regional scouting report", new(640, 576), box => {
             box.Table(out reportLines, 584, 42, TeamData.ALL_GENERIC_POSITIONS.Count, [
-                new("", 0, Align.Start) { Color = Theme.White }, .. regionNames.Select(name => new Column(name, ColumnWidth)),
+                new("", 0, position => $"{position}", Align.Start) { Color = Theme.White },
+                .. regionNames.Select(name => new Column<Position>(name, ColumnWidth)),
             ], row => {
-                for (int i = 0; i < Regions; i++) row.Badge("-", 0).At(584 - 16 - (Regions - i) * ColumnWidth + 32, 7).Sized(52, 28);
+                Element[] grades = [.. Enumerable.Range(0, Regions).Select(i =>
+                    row.Badge("-", 0).At(584 - 16 - (Regions - i) * ColumnWidth + 32, 7).Sized(52, 28))];
+                return position => {
+                    foreach (var (region, grade) in grades.Index()) {
+                        if (League.scoutingReportPurchased) grade.Grade(GetRegionRatingByPosition((ScoutingRegion)region, position));
+                        else grade.On(Theme.None).Text = "-";
+                        grade.Color = League.scoutingReportPurchased ? Theme.Night : Theme.Soft;
+                    }
+                };
             }).At(28, 72).TakesInput = false;
             box.Place(out purchase_CG, new(100, 168), new(440, 272), BuildPurchase).On(Theme.Dialog with { Fill = Theme.Raised }).Close(0);
         });

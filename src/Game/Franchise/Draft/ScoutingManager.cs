@@ -55,12 +55,7 @@ public sealed partial class ScoutingManager : HubWindow {
 
     void SetScoutedPlayersList() {
         players = FindScoutedPlayers(activeRegion);
-        scoutLines.Show(players.Count, (row, line) => {
-            var player = players[line];
-            row[0].Fill = player.ScoutPercentage / 100f;
-            (row[1].Text, row[2].Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}");
-            (row[3].Text, row[5].Text) = (TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall), $"{player.ScoutingPointsUsedOn}");
-        });
+        scoutLines.Show(players);
         if (players.Count == 0) ShowPlayer(null);
     }
 
@@ -131,16 +126,7 @@ public sealed partial class ScoutingManager : HubWindow {
         purchase_CG.Open();
     }
 
-    void FillReport() => reportLines.Show(TeamData.ALL_GENERIC_POSITIONS.Count, (row, line) => {
-        var position = TeamData.ALL_GENERIC_POSITIONS[line];
-        row[Regions].Text = $"{position}";
-        for (int region = 0; region < Regions; region++) {
-            var grade = row[region];
-            if (League.scoutingReportPurchased) grade.Grade(GetRegionRatingByPosition((ScoutingRegion)region, position));
-            else grade.On(Theme.None).Text = "-";
-            grade.Color = League.scoutingReportPurchased ? Theme.Night : Theme.Soft;
-        }
-    });
+    void FillReport() => reportLines.Show(TeamData.ALL_GENERIC_POSITIONS);
 
     public void PurchaseScoutingReport() {
         if (!BuyReport()) {

@@ -7,10 +7,10 @@ public partial class PlayerContractsManager {
         releaseAllConfirm_Btn;
     internal OfferPanel offerPanel;
     internal BuyoutPanel buyoutPanel;
-    internal Table players;
+    internal Table<Line> players;
     Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard, listPart, releasePart;
     Element simulatedContracts_CG, releaseAll_CG, keepAll_Btn, available_Txt, total_Txt, remaining_Txt, signAllError_Txt;
-    Table simulatedContracts, unsignedPlayers;
+    Table<Line> simulatedContracts, unsignedPlayers;
     Notice result;
     PositionSwitch positions;
     PlayerCard activePlayerCard;
@@ -18,9 +18,12 @@ public partial class PlayerContractsManager {
     RatingSheet ratings;
     FigureTile salary, yearsLeft;
 
-    static readonly Column name = new("Player", 0, Align.Start) { Color = Theme.White };
-    static readonly Column[] terms = [new("OVR", 72), new("Age", 72), new("Years", 72), new("Salary", 96, Align.End)],
-        ofAllPositions = [name, new("Pos", 56), .. terms];
+    static readonly Column<Line> name = new("Player", 0, man => man.Player.YearsPro == 0 ? $"{man.Name} (R)" : man.Name, Align.Start) { Color = Theme.White };
+    static readonly Column<Line>[] terms = [
+        new("OVR", 72, man => TeamData.GetAttributeGradeFromNumber(man.Player.GetOverall())), new("Age", 72, man => $"{man.Player.Age}"),
+        new("Years", 72, man => man.Years),
+        new("Salary", 96, man => man.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(man.Salary), Align.End),
+    ], ofAllPositions = [name, new("Pos", 56, man => $"{man.Player.PlayerPosition}"), .. terms];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");
@@ -29,7 +32,10 @@ public partial class PlayerContractsManager {
             positions = new(values, ListPlayers);
             values.Named(out availableFunds_Txt, "Available funds");
         });
-        listSection = page.Table(out players, 42, [name, .. terms, new("", 104, Align.End) { Color = Theme.Warn, Style = "h18" }]);
+        listSection = page.Table(out players, 42, [
+            name, .. terms,
+            new("", 104, man => man.Player.YearsRemainingOnContract > 0 ? "" : "EXPIRED", Align.End) { Color = Theme.Warn, Style = "h18" },
+        ]);
         players.WhenEmpty = "Nobody plays this position.";
         (players.Pointed, players.Confirmed) = (ShowActivePlayer, _ => ShowContractSection());
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);

@@ -58,11 +58,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     void ListPlayers() {
         listed = FindPlayersAt(positions.Position);
-        players.Show(listed.Count, (row, line) => {
-            var player = listed[line].Player;
-            Write(row, 1, player, player.FullName, new(player.Salary, player.YearsRemainingOnContract));
-            row[5].Text = player.YearsRemainingOnContract > 0 ? "" : "EXPIRED";
-        });
+        players.Show([.. listed.Select(member => member.Player)
+            .Select(player => new Line(player, player.FullName, player.Salary, $"{player.YearsRemainingOnContract}"))]);
         contract_Btn.IsInteractable = listed.Count > 0;
         if (listed.Count == 0) {
             activeMember = null;
@@ -71,20 +68,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
         World.Current.Focus = listed.Count > 0 ? players.Rows[0] : FirstFocus;
     }
 
-    /// <summary>A line of a list that holds men of all positions.</summary>
-    static void Write(Element row, PlayerData player, string name, ContractTerms contract) {
-        row[1].Text = $"{player.PlayerPosition}";
-        Write(row, 2, player, name, contract);
-    }
-
-    /// <param name="grade">The cell with his grade; his age and the terms follow it.</param>
-    static void Write(Element row, int grade, PlayerData player, string name, ContractTerms contract) {
-        row[0].Text = player.YearsPro == 0 ? $"{name} (R)" : name;
-        row[grade].Text = TeamData.GetAttributeGradeFromNumber(player.GetOverall());
-        row[grade + 1].Text = $"{player.Age}";
-        row[grade + 2].Text = $"{contract.Years}";
-        row[grade + 3].Text = contract.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(contract.Salary);
-    }
+    /// <summary>A man with the contract that he has or might have.</summary>
+    internal sealed record Line(PlayerData Player, string Name, int Salary, string Years);
 
     void ShowActivePlayer(int line) {
         activeMember = listed[line];
@@ -150,10 +135,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     public void InitContractSimulation() {
         proposed = SimulateContracts();
-        simulatedContracts.Show(proposed.Count, (row, line) => {
-            var (member, contract) = proposed[line];
-            Write(row, member.Player, member.Player.FullName, contract);
-        });
+        simulatedContracts.Show([.. proposed.Select(signed =>
+            new Line(signed.Member.Player, signed.Member.Player.FullName, signed.Contract.Salary, $"{signed.Contract.Years}"))]);
         int available = League.GetAvailableFunds(), total = TotalOf(proposed);
         available_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(available);
         total_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(total);
@@ -176,12 +159,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();
 
     public void ShowReleaseAllPlayersWindow() {
-        var unsigned = FindUnsignedPlayers();
-        unsignedPlayers.Show(unsigned.Count, (row, line) => {
-            var player = unsigned[line].Player;
-            Write(row, player, player.FirstInitalAndLastName, new(player.Salary, 0));
-            row[4].Text = "-";
-        });
+        unsignedPlayers.Show([.. FindUnsignedPlayers().Select(member => member.Player)
+            .Select(player => new Line(player, player.FirstInitalAndLastName, player.Salary, "-"))]);
         releaseAll_CG.Open();
     }
 

@@ -9,7 +9,7 @@ sealed class PlayerTable {
     readonly bool isDraft;
     readonly Func<Position, IEnumerable<PlayerData>> find;
     readonly Action<PlayerData?> show;
-    readonly Table lines;
+    readonly Table<PlayerData> lines;
     readonly List<PlayerData> sortedPlayers = [];
     int selectedAttributeIndex;
     PlayerData? taken;
@@ -30,11 +30,17 @@ sealed class PlayerTable {
         (this.find, this.show, this.isDraft) = (find, show, isDraft);
         positions = new(values, () => List(0), byTriggers: isDraft);
         Element = ui.Table(out lines, 784, RowHeight, rows, [
-            new("Player", 0, Align.Start) { Color = Theme.White },
-            .. Enumerable.Range(0, AttributesShown + 1).Select(i => new Column(" ", 56) { Sort = () => SelectAttribute(i) }),
+            new("Player", 0, player => player.FullName, Align.Start) {
+                Color = Theme.White, Dress = (cell, player) => cell.Inside(isDraft && player.ScoutingPointsUsedOn > 0 ? 18 : 0),
+            },
+            .. Enumerable.Range(0, AttributesShown + 1).Select(i => new Column<PlayerData>(" ", 56, player =>
+                TeamData.GetAttributeGradeFromNumber(ValueOf(player, i))) {
+                Heading = () => i > 0 ? TeamData.attributeAbbreviations[AttributeIn(i)] : isDraft ? "EST OVR" : "OVR", Sort = () => SelectAttribute(i),
+            }),
         ], row => {
-            if (isDraft) row.Box(new Plate(Theme.Sky) { IsSlanted = true }).At(16, (RowHeight - 14) / 2).Sized(8, 14);
-            else row.Box(Theme.Bad).Sized(6, RowHeight);
+            var mark = isDraft ? row.Box(new Plate(Theme.Sky) { IsSlanted = true }).At(16, (RowHeight - 14) / 2).Sized(8, 14)
+                : row.Box(Theme.Bad).Sized(6, RowHeight);
+            return player => mark.IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
         }).At(48, isDraft ? 128 : 104);
         lines.Pointed = line => Take(sortedPlayers[line]);
         if (!canLeave) lines.Sideways = way => {
@@ -61,25 +67,20 @@ sealed class PlayerTable {
         if (World.Current.Interface.IsByPointer && sortedPlayers.FindIndex(player => player == before) is >= 0 and var line) lines.Pick(line);
     }
 
+    /// <summary>The overall stands in the first column, then what counts most at the position.</summary>
+    int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column - 1];
+
+    int ValueOf(PlayerData player, int column) =>
+        column > 0 ? player.GetAttributeByIndex(AttributeIn(column)) : isDraft ? player.EstimatedOverall : player.GetOverall();
+
     void List(int index) {
         selectedAttributeIndex = index;
-        int[] order = TeamData.GetAttributeOrder(positions.Position)!;
-        int ValueOf(PlayerData player, int column) =>
-            column > 0 ? player.GetAttributeByIndex(order[column - 1]) : isDraft ? player.EstimatedOverall : player.GetOverall();
-
-        lines.Rename(1, isDraft ? "EST OVR" : "OVR");
-        for (int i = 0; i < AttributesShown; i++) lines.Rename(2 + i, TeamData.attributeAbbreviations[order[i]]);
         sortedPlayers.Clear();
         sortedPlayers.AddRange(find(positions.Position));
         Common.SortBySwapping(sortedPlayers, (a, b) => ValueOf(a, index) > ValueOf(b, index));
         if (sortedPlayers.Count == 0) lines.WhenEmpty = WhoElse();
-        lines.MarkSorted(1 + index);
-        lines.Show(sortedPlayers.Count, (row, line) => {
-            var player = sortedPlayers[line];
-            row[0].IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
-            row[1].Inside(isDraft && row[0].IsShown ? 18 : 0).Text = player.FullName;
-            for (int i = 0; i <= AttributesShown; i++) row[2 + i].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(player, i));
-        });
+        lines.MarkSorted(index);
+        lines.Show(sortedPlayers);
         if (sortedPlayers.Count == 0) Take(null);
         World.Current.Focus = sortedPlayers.Count > 0 ? lines.Rows[0] : null;
     }

@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 public partial class CoachFreeAgencyWindow {
     static readonly Vector2 MainSize = new(784, 544);
-    static readonly IReadOnlyList<string> columns = ["OVR", "OFF", "DEF", "EVA", "MOT", "DEV", "DIS", "Badges"];
+    static readonly string[] grades = ["OVR", "OFF", "DEF", "EVA", "MOT", "DEV", "DIS"];
 
     internal Element offer_Btn = null!, offerContract_Btn = null!;
-    internal Table coaches = null!;
+    internal Table<CoachData> coaches = null!;
     Element title_Txt = null!, availableFunds_Txt = null!, listSection = null!, contractSection = null!, replaceSection = null!, coachName_Txt = null!,
         coachInfo_Txt = null!, badgeList = null!, figures = null!, about = null!;
     CoachPortrait portrait = null!;
@@ -21,8 +21,11 @@ public partial class CoachFreeAgencyWindow {
         var page = ui.Page(out title_Txt, "Browsing");
         page.Values(values => values.Named(out availableFunds_Txt, "Funds available"));
         listSection = page.Table(out coaches, 42, [
-            new("Coach", 0, Align.Start) { Color = Theme.White },
-            .. columns.Select((title, i) => new Column(title, i == columns.Count - 1 ? 72 : 60) { Sort = () => SelectAttribute(i) }),
+            new("Coach", 0, coach => coach.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
+            .. grades.Select((title, i) => new Column<CoachData>(title, 60, coach => TeamData.GetAttributeGradeFromNumber(coach.GetAttributeByIndex(i))) {
+                Sort = () => SelectAttribute(i),
+            }),
+            new("Badges", 72, coach => $"{coach.GetAttributeByIndex(grades.Length)}") { Sort = () => SelectAttribute(grades.Length) },
         ]);
         coaches.WhenEmpty = "No coach is looking for this job.";
         (coaches.Pointed, coaches.Sideways, coaches.Confirmed) = (ShowActiveCoach, SortBy, _ => ShowContractSection());

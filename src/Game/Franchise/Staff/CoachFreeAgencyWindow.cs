@@ -57,7 +57,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
 
     void SortBy(int way) {
         int next = selectedAttributeIndex + way;
-        if (next < 0 || next >= columns.Count) return;
+        if (next < 0 || next > grades.Length) return;
         Sounds.PlayButtonToggle();
         SelectAttribute(next);
     }
@@ -67,21 +67,13 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         var before = activeCoach;
         selectedAttributeIndex = attributeIndex;
         sortedCoaches = CoachingStaffManager.FindFreeAgents(position, attributeIndex);
-        coaches.MarkSorted(1 + attributeIndex);
+        coaches.MarkSorted(attributeIndex);
         activeCoach = null;
-        coaches.Show(sortedCoaches.Length, (row, i) => Write(row, sortedCoaches[i]));
+        coaches.Show(sortedCoaches);
         about.IsShown = sortedCoaches.Length > 0;
         if (sortedCoaches.Length == 0) return;
         if (World.Current.Interface.IsByPointer && Array.IndexOf(sortedCoaches, before) is >= 0 and var line) coaches.Pick(line);
         GoOn(coaches.Reveal(0));
-    }
-
-    static void Write(Element row, CoachData coach) {
-        row[0].Text = coach.FirstInitalAndLastName;
-        for (int i = 0; i < columns.Count; i++) {
-            int value = coach.GetAttributeByIndex(i);
-            row[1 + i].Text = i == columns.Count - 1 ? $"{value}" : TeamData.GetAttributeGradeFromNumber(value);
-        }
     }
 
     void ShowActiveCoach(int line) {

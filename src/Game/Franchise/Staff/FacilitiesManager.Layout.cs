@@ -8,7 +8,7 @@ public partial class FacilitiesManager {
     Element title_Txt = null!, availableFunds_Txt = null!, facilityLogo_Img = null!, facilityTitle_Txt = null!,
         facilityDescription_Txt = null!, confirmPurchase = null!, instructions_Txt = null!, cost_Txt = null!;
     Tabs tabs = null!;
-    Table items = null!;
+    Table<FacilityItem> items = null!;
     Notice results = null!;
 
     protected override void BuildLayout(Layout ui) {
@@ -20,10 +20,15 @@ public partial class FacilitiesManager {
                 tabs.Tab(out _, categories[i].Name, () => SelectCategory(category), categories[i].Name);
             }
         });
-        Column Money(string title) => new(title, 140, Align.End) { Style = "c22#" };
+        static Column<FacilityItem> Money(string title, Func<FacilityItem, int?> amount) =>
+            new(title, 140, item => amount(item) is { } money ? ContractCalculator.GetCurrencyDisplay_Long(money) : "-", Align.End) { Style = "c22#" };
         page.Table(out items, 88, [
-            new("Item", 0, Align.Start) { Style = "c22", Color = Theme.White }, Money("Repair"), Money("Per year"),
-            new("Condition", 170, Align.End) { Style = "h22" },
+            new("Item", 0, item => Common.EnumToString($"{item}"), Align.Start) { Style = "c22", Color = Theme.White },
+            Money("Repair", item => GetCostForFacilityItem(item) is not 0 and var cost ? cost : null),
+            Money("Per year", item => ConditionOf(item) == FacilityConditions.NOT_INSTALLED ? null : OperatingCosts(GetCostForFacilityItem(item))),
+            new("Condition", 170, item => Common.EnumToString($"{ConditionOf(item)}"), Align.End) {
+                Style = "h22", Dress = (cell, item) => cell.Color = OrvoFootballColors.facilityConditions[(int)ConditionOf(item)],
+            },
         ]);
         (items.Pointed, items.Confirmed) = (SelectFacilityItem, _ => ShowConfirmPurchaseWindow());
         ui.Text(out results_Txt, "", "t22").At(64, 614);

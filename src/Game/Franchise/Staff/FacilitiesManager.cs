@@ -38,17 +38,8 @@ public sealed partial class FacilitiesManager : HubWindow {
     void ShowCategory(int category, bool atOnce = false) {
         tabs.Select(category, atOnce);
         var (_, first, last) = categories[category];
-        items.Show(last - first + 1, (row, i) => Show(row, first + i));
+        items.Show([.. Enumerable.Range((int)first, last - first + 1).Select(item => (FacilityItem)item)]);
         GoOn(items.Rows[0]);
-    }
-
-    static void Show(Element row, FacilityItem item) {
-        int repair = GetCostForFacilityItem(item);
-        var condition = ConditionOf(item);
-        row[0].Text = Common.EnumToString($"{item}");
-        row[1].Text = repair == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Long(repair);
-        row[2].Text = condition == FacilityConditions.NOT_INSTALLED ? "-" : ContractCalculator.GetCurrencyDisplay_Long(OperatingCosts(repair));
-        row[3].Colored(OrvoFootballColors.facilityConditions[(int)condition]).Text = Common.EnumToString($"{condition}");
     }
 
     void SelectFacilityItem(int line) {

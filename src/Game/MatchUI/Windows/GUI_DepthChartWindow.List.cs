@@ -40,16 +40,13 @@ public sealed partial class GUI_DepthChartWindow {
         selectedPlayerIndex = -1;
         HideSendToPracticeSquadBtn();
         ListPlayers(position);
-        playerLines.Rename(TextColumns, "OVR");
-        for (int i = 0; i < AttributesShown; i++)
-            playerLines.Rename(TextColumns + 1 + i, TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(position)![i]]);
-        playerLines.MarkSorted(TextColumns + selectedAttributeIndex);
+        playerLines.MarkSorted(selectedAttributeIndex);
         if (playerList.Count > 0) {
             ShowActivePlayer(playerList[0]);
             ShowSendToPracticeSquadBtn();
         }
         // Afterwards, for the card is that of the row under the focus, if there is one.
-        playerLines.Show(playerList.Count, WriteLine);
+        playerLines.Show(playerList);
     }
 
     void ListPlayers(Position position) {
@@ -80,21 +77,8 @@ public sealed partial class GUI_DepthChartWindow {
         return column == 0 ? player.GetOverall(position) : player.GetAttributeByIndex(TeamData.GetAttributeOrder(position)![column - 1]);
     }
 
-    const int TextColumns = 3;
-
-    void WriteLine(Element row, int line) {
-        int slot = playerList[line];
-        var player = teamData.GetPlayer(slot)!;
-        bool starts = line < numberOfStarters, isHurt = player.CurrentInjury is not null;
-        row[0].Filled(starts ? Theme.Good : isHurt ? Theme.Bad : Theme.Warn);
-        (row[1].Text, row[3].Text) = (starts ? GetPositionRankText(Group, line) : "-", $"{player.PlayerPosition}");
-        PlayerPanel.WriteName(row[2], player.FullName, player.FirstInitalAndLastName);
-        if (isHurt) row[2].Color = Theme.Bad;
-        for (int column = 0; column <= AttributesShown; column++)
-            row[1 + TextColumns + column].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column));
-        bool isPicked = row[0][0].IsShown = slot == selectedPlayerIndex;
-        if (isPicked) row.Mark = Mark.Picked;
-    }
+    bool Starts(int slot) => playerList.IndexOf(slot) < numberOfStarters;
+    bool IsHurt(int slot) => teamData.GetPlayer(slot)!.CurrentInjury is not null;
 
     public string GetPositionRankText(Position position, int rank) => StartersOf(position)[rank].Rank;
 

@@ -15,7 +15,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public int[] statOrder = [];
 
     StatDuration Duration => inTitleScreen ? StatDuration.CurrentSeason : StatDuration.CurrentGame;
-    Table List => lists[Array.IndexOf(categories, statCategory)];
+    Table<int> List => lists[Array.IndexOf(categories, statCategory)];
 
     public override int Legend => BottomBarManager.PlayerStatsLegend;
     public override Element? FirstFocus => List.Rows[0];
@@ -85,8 +85,8 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
             .Where(slot => PlayerStats.HasStatsInCategoryOrIsStarter(teamData, slot, statCategory, Duration));
         float Key(int slot) => StatsOf(slot).GetValueByIndex(statOrder[categoryIndex]);
         sortedPlayers = [.. sortingDescOrder ? listed.OrderByDescending(Key) : listed.OrderBy(Key)];
-        List.MarkSorted(TextColumns + categoryIndex);
-        List.Show(sortedPlayers.Length, WriteLine);
+        List.MarkSorted(categoryIndex);
+        List.Show(sortedPlayers);
         if (sortedPlayers.Length > 0) SetPlayer(0);
     }
 
@@ -102,12 +102,6 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     PlayerStats StatsOf(int slot) {
         var player = teamData.GetPlayer(slot)!;
         return (inTitleScreen ? player.CurrentSeasonStats : player.CurrentGameStats)!;
-    }
-
-    void WriteLine(Element row, int line) {
-        var (player, stats) = (teamData.GetPlayer(sortedPlayers[line])!, StatsOf(sortedPlayers[line]));
-        (row[0].Text, row[1].Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}");
-        for (int i = 0; i < statOrder.Length; i++) row[TextColumns + i].Text = stats.GetStatByIndex(statOrder[i]);
     }
 
     /// <summary>Shows the player of that line beside the list.</summary>

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
 public partial class CareerStatsManager {
-    const int TextColumns = 2, RowsShown = 8;
+    const int RowsShown = 8;
 
     Element band, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
     PageSwitch category;
     /// <summary>Each category has columns of its own.</summary>
-    readonly Table[] lists = new Table[categories.Length];
+    readonly Table<PlayerStats>[] lists = new Table<PlayerStats>[categories.Length];
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
@@ -21,9 +21,12 @@ public partial class CareerStatsManager {
         for (int i = 0; i < categories.Length; i++) {
             int[] stats = PlayerStats.GetStatsForCategory(categories[i])!;
             ui.Table(out lists[i], 1184, 48, RowsShown, [
-                new("Season", 96, Align.Start) { Color = Theme.White, Style = "c20" }, new("Team", 108, Align.Start) { Style = "c20" },
-                new("Year", 98) { Sort = () => SelectColumn(0), Style = "c20" },
-                .. stats.Select((stat, column) => new Column(PlayerStats.GetStatAbbreviation(stat)) { Sort = () => SelectColumn(column + 1), Style = "c20" }),
+                new("Season", 96, season => $"{season.StatYear}", Align.Start) { Color = Theme.White, Style = "c20" },
+                new("Team", 108, season => season.StatYearTeam, Align.Start) { Style = "c20" },
+                new("Year", 98, season => $"{season.StatYear - allStats.Min(stats => stats.StatYear) + 1}") { Sort = () => SelectColumn(0), Style = "c20" },
+                .. stats.Select((stat, column) => new Column<PlayerStats>(PlayerStats.GetStatAbbreviation(stat), 0, season => season.GetStatByIndex(stat)) {
+                    Sort = () => SelectColumn(column + 1), Style = "c20",
+                }),
             ]).At(48, 200).Hidden();
             lists[i].Sideways = StepColumn;
             lists[i].WhenEmpty = "He has not played a season yet.";

@@ -17,7 +17,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
     bool sortingDescOrder;
     int[] sortedYears = [];
 
-    internal Table List => lists[Array.IndexOf(categories, statCategory)];
+    internal Table<PlayerStats> List => lists[Array.IndexOf(categories, statCategory)];
 
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => List.Rows[0];
@@ -65,8 +65,8 @@ public sealed partial class CareerStatsManager : MenuWindow {
         sortedYears = [.. Enumerable.Range(0, allStats.Count)];
         int sign = sortingDescOrder ? 1 : -1;
         TeamRanking.Sort(sortedYears, year => sign * (column == 0 ? allStats[year].StatYear : allStats[year].GetValueByIndex(statOrder[column - 1])));
-        List.MarkSorted(TextColumns + column);
-        List.Show(sortedYears.Length, WriteLine);
+        List.MarkSorted(column);
+        List.Show([.. sortedYears.Select(year => allStats[year])]);
         if (IsOpen) GoOn();
     }
 
@@ -74,13 +74,6 @@ public sealed partial class CareerStatsManager : MenuWindow {
         if ((uint)(selectedColumn + by) > (uint)statOrder.Length) return;
         Sounds.PlayButtonToggle();
         SelectColumn(selectedColumn + by);
-    }
-
-    void WriteLine(Element row, int line) {
-        var season = allStats[sortedYears[line]];
-        (row[0].Text, row[1].Text) = ($"{season.StatYear}", season.StatYearTeam);
-        row[TextColumns].Text = $"{season.StatYear - allStats.Min(stats => stats.StatYear) + 1}";
-        for (int i = 0; i < statOrder.Length; i++) row[TextColumns + 1 + i].Text = season.GetStatByIndex(statOrder[i]);
     }
 
     protected override void Frame() {

@@ -10,7 +10,7 @@ public partial class LeagueLeaders {
     internal Element categoryTitle_Txt, popupWindowTitle;
     Element year_Txt, popupWindow;
     PageSwitch place;
-    internal Table list;
+    internal Table<Line> list;
 
     protected override void BuildLayout(Layout ui) {
         ui.Head(out categoryTitle_Txt, out year_Txt, "");
@@ -23,9 +23,14 @@ public partial class LeagueLeaders {
         ui.Popup(out popupWindow, "", new(584, 584), box => {
             box.Text(out popupWindowTitle, "", "heading").At(28, 24);
             box.Table(out list, 516, 32, ListRows, [
-                new("", 44, Align.Start), new("", 0, Align.Start) { Color = Theme.White }, new("", 44), new("", 60, Align.Start),
-                new("", 72, Align.End) { Color = Theme.White, Style = "h18" },
-            ], row => row.Picture(null).At(324, 4).Sized(24, 24)).At(28, 72);
+                new("", 44, line => $"{line.Place}", Align.Start),
+                new("", 0, line => line.Leader.Player.FirstInitalAndLastName, Align.Start) { Color = Theme.White }, new("", 44),
+                new("", 60, line => line.Leader.Team.GetAbbreviation(), Align.Start),
+                new("", 72, line => line.Value, Align.End) { Color = Theme.White, Style = "h18" },
+            ], row => {
+                var logo = row.Picture(null).At(324, 4).Sized(24, 24);
+                return line => (logo.Picture, row.Into.Mark) = (line.Leader.Team.GetTinyLogo(), MarkOf(line.Leader.Team));
+            }).At(28, 72);
         });
         list.WhenEmpty = "Nobody has done anything here yet.";
         AddPopup(popupWindow, list.Rows[0], HidePopupList, listLegend);

@@ -39,18 +39,15 @@ public sealed partial class LeagueLeaders : HubWindow {
         }
     }
 
+    internal sealed record Line(int Place, Leader Leader, string Value);
+
     /// <summary>The first fifty of one statistic.</summary>
     void ShowPopupList(int block) {
         selectedBlock = block;
         var statistic = categories[(int)selectedCategory].Statistics[block];
         listed = ListPlayers(selectedCategory, block);
         popupWindowTitle.Text = statistic.ListTitle ?? statistic.Title;
-        list.Show(Math.Min(listed.Count, ListedPlaces), (row, i) => {
-            var (team, player, value) = listed[i];
-            row[0].Picture = team.GetTinyLogo();
-            (row[1].Text, row[2].Text, row[4].Text, row[5].Text) = ($"{i + 1}", player.FirstInitalAndLastName, team.GetAbbreviation(), statistic.TextOf(value));
-            row.Mark = MarkOf(team);
-        });
+        list.Show([.. listed.Take(ListedPlaces).Select((leader, i) => new Line(i + 1, leader, statistic.TextOf(leader.Value)))]);
         popupWindow.Open();
     }
 

@@ -44,8 +44,8 @@ public sealed partial class TeamStatsManager : HubWindow {
         isReversed = category == activeStatCategory && !isReversed;
         activeStatCategory = category;
         rankedTeams = OrderTeamsByStat(category, IsHighBest(category) != isReversed, showingTier);
-        teams.MarkSorted(FirstFigure + (int)category - 1);
-        teams.Show(rankedTeams.Length, WriteLine);
+        teams.MarkSorted((int)category - 1);
+        teams.Show([.. rankedTeams.Select((team, line) => (isReversed ? rankedTeams.Length - line : line + 1, Franchise.GetTeamData(team)))]);
         if (IsOpen) GoOn();
     }
 
@@ -54,18 +54,6 @@ public sealed partial class TeamStatsManager : HubWindow {
         if (category is < TeamStatCategory.Total_Yards or > TeamStatCategory.Points_Allowed) return;
         Sounds.PlayButtonToggle();
         SortTeamsByStat(category);
-    }
-
-    void WriteLine(Element row, int line) {
-        var team = Franchise.GetTeamData(rankedTeams[line]);
-        var season = team.CurrentSeasonStats;
-        row[0].Picture = team.GetSmallLogo();
-        (row[1].Text, row[3].Text) = ($"{(isReversed ? rankedTeams.Length - line : line + 1)}", team.GetCity());
-        for (var category = TeamStatCategory.Total_Yards; category <= TeamStatCategory.Points_Allowed; category++) {
-            int value = season.GetCategoryValue(category);
-            row[FirstFigure + (int)category].Text = category == TeamStatCategory.Turnover_Margin && value > 0 ? $"+{value}" : $"{value}";
-        }
-        row.Mark = team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
     }
 
     protected override void Frame() {

@@ -23,29 +23,33 @@ public partial class RecordsWindow {
     sealed class BookColumn {
         readonly Element caption_Txt, trophy_Img;
 
-        internal Table List { get; }
+        internal Table<(string Name, string Holder, string Value)> List { get; }
 
         internal BookColumn(Layout ui, float left) {
             var card = new Layout(ui.Card("", _ => { }).At(left, 0).Sized(Width, Height));
             card.Text(out caption_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
             card.Picture(out trophy_Img, null);
-            card.Table(out var list, Width - 16, RowHeight, Rows, [new("", 0, Align.End) { Color = Theme.White, Style = "t28" }], row => {
+            card.Table(out Table<(string Name, string Holder, string Value)> list, Width - 16, RowHeight, Rows, [
+                new("", 0, record => record.Value, Align.End) { Color = Theme.White, Style = "t28" },
+            ], row => {
+                Element name = null!, note = null!;
                 row.Row(title => {
-                    title.Text("", "c17");
-                    title.Text("", "t15").Colored(Theme.Dim);
+                    name = title.Text("", "c17");
+                    note = title.Text("", "t15").Colored(Theme.Dim);
                 }).Gap(6).At(20, 5);
-                row.Text("", "t15").Colored(Theme.Dim).At(20, 27).Wide(250);
+                var holder = row.Text("", "t15").Colored(Theme.Dim).At(20, 27).Wide(250);
+                return record => {
+                    (name.Text, note.Text) = NameAndNote(record.Name);
+                    holder.Text = record.Holder;
+                };
             }).At(0, ListTop);
             List = list;
         }
 
         internal void Show(RecordColumn column, RecordHolderGroup book, Func<RecordHolder, string> holder) {
             caption_Txt.Text = column.Caption;
-            List.Show(column.Lines.Length, (row, i) => {
-                var record = column.Lines[i].Record(book);
-                (row[0][0].Text, row[0][1].Text) = NameAndNote(record.RecordName);
-                (row[1].Text, row[2].Text) = (record.Year == 0 ? "-" : holder(record), column.Lines[i].ValueOf(record));
-            });
+            List.Show([.. column.Lines.Select(line => (Line: line, Record: line.Record(book)))
+                .Select(r => (r.Record.RecordName, r.Record.Year == 0 ? "-" : holder(r.Record), r.Line.ValueOf(r.Record)))]);
             trophy_Img.IsShown = column.HasTrophy;
             float top = ListTop + column.Lines.Length * RowHeight, size = column.Lines.Length == 0 ? 280 : 168;
             trophy_Img.At((Width - size) / 2, (top + Height - size) / 2).Sized(size, size).Picture =

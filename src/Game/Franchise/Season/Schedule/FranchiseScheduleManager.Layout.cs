@@ -182,8 +182,8 @@ public partial class FranchiseScheduleManager {
     // ---- the standings
 
     Element tierStyleTeamDisplay_GO, nflStyleTeamDisplay_GO, tierSign_Img, tierTrophy_Img, tierKey_Txt, relegationKey;
-    internal Table tierStandings;
-    internal readonly Table[] divisionStandings = new Table[Divisions];
+    internal Table<Standing> tierStandings;
+    internal readonly Table<Standing>[] divisionStandings = new Table<Standing>[Divisions];
 
     void BuildStandings(Layout ui) {
         ui.Place(out tierStyleTeamDisplay_GO, default, Theme.Screen, BuildTierStandings);
@@ -191,16 +191,26 @@ public partial class FranchiseScheduleManager {
     }
 
     /// <summary>The standings are read, not chosen from.</summary>
-    static Table Standings(Layout ui, Vector2 position, float width, float rowHeight, int rows, (float Rank, float Logo, float Record, float Share,
+    static Table<Standing> Standings(Layout ui, Vector2 position, float width, float rowHeight, int rows, (float Rank, float Logo, float Record, float Share,
         float Points, float Streak) widths, bool hasTitles) {
         string Title(string title) => hasTitles ? title : "";
-        ui.Table(out var table, width, rowHeight, rows, [
-            new("", widths.Rank, Align.Start), new("", widths.Logo), new(Title("Team"), 0, Align.Start) { Color = Theme.White },
-            new(Title("W-L"), widths.Record), new(Title("PCT"), widths.Share), new(Title("+/-"), widths.Points),
-            new(Title("Streak"), widths.Streak) { Style = "h18" },
+        ui.Table(out Table<Standing> table, width, rowHeight, rows, [
+            new("", widths.Rank, line => $"{line.Rank + 1}", Align.Start), new("", widths.Logo),
+            new(Title("Team"), 0, line => line.Team.GetFullDisplayName(), Align.Start) { Color = Theme.White },
+            new(Title("W-L"), widths.Record, line => $"{line.Wins}-{line.Losses}"),
+            new(Title("PCT"), widths.Share, line => WinPercentage(line.Wins, line.Losses)),
+            new(Title("+/-"), widths.Points, line => line.Season.teamPlusMinus > 0 ? $"+{line.Season.teamPlusMinus}" : $"{line.Season.teamPlusMinus}"),
+            new(Title("Streak"), widths.Streak, line => StreakText(line.Season.streak).Text) {
+                Style = "h18", Dress = (cell, line) => cell.Color = StreakText(line.Season.streak).Color,
+            },
         ], row => {
-            row.Box(Color.Clear).Sized(6, rowHeight);
-            row.Picture(null).At(16 + widths.Rank, (rowHeight - 28) / 2).Sized(28, 28);
+            var mark = row.Box(Color.Clear).Sized(6, rowHeight);
+            var logo = row.Picture(null).At(16 + widths.Rank, (rowHeight - 28) / 2).Sized(28, 28);
+            return line => {
+                mark.On(line.Mark);
+                logo.Picture = line.Team.GetTinyLogo();
+                row.Into.Mark = line.Team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
+            };
         }).At(position.X, position.Y).TakesInput = false;
         return table;
     }

@@ -10,7 +10,7 @@ public partial class FranchiseScheduleManager {
         Franchise.SortTeams(true);
         if (League.UsesTierSystem) {
             int[] teams = Franchise.GetSortedTeamsInConference(showingConference);
-            tierStandings.Show(teams.Length, (row, i) => Fill(row, i, teams[i], MarkInTier(i, teams.Length)));
+            tierStandings.Show([.. teams.Select((team, i) => new Standing(i, Franchise.GetTeamData(team), MarkInTier(i, teams.Length)))]);
             (tierSign_Img.Picture, tierTrophy_Img.Picture) = (Franchise.GetTierLogo(showingConference), Franchise.GetTierTrophyImage(showingConference));
             tierKey_Txt.Text = League.GetConferenceName(showingConference);
             relegationKey.IsShown = showingConference < League.NumberOfConferences;
@@ -20,8 +20,8 @@ public partial class FranchiseScheduleManager {
         int first = Franchise.GetSortedTeamsInConference(showingConference)[0];
         foreach (var (d, table) in divisionStandings.Index()) {
             int[] teams = Franchise.GetSortedTeamsInDivision(showingConference, d + 1);
-            table.Show(teams.Length, (row, i) => Fill(row, i, teams[i],
-                i > 0 ? wildcards.Contains(teams[i]) ? Theme.Warn : Color.Clear : teams[i] == first ? Theme.Blue : Theme.Good));
+            table.Show([.. teams.Select((team, i) => new Standing(i, Franchise.GetTeamData(team),
+                i > 0 ? wildcards.Contains(team) ? Theme.Warn : Color.Clear : team == first ? Theme.Blue : Theme.Good))]);
         }
     }
 
@@ -29,16 +29,11 @@ public partial class FranchiseScheduleManager {
     Color MarkInTier(int rank, int teams) => rank < (showingConference == 1 ? 8 : 4) ? Theme.Good
         : rank == teams - 1 && showingConference < League.NumberOfConferences ? Theme.Bad : Color.Clear;
 
-    void Fill(Element row, int rank, int teamIndex, Color mark) {
-        var team = Franchise.GetTeamData(teamIndex);
-        var season = team.CurrentSeasonStats;
-        int wins = season.GetRegularSeasonWins(), losses = season.GetRegularSeasonLosses();
-        row[0].On(mark);
-        row[1].Picture = team.GetTinyLogo();
-        (row[2].Text, row[4].Text, row[5].Text, row[6].Text) = ($"{rank + 1}", team.GetFullDisplayName(), $"{wins}-{losses}", WinPercentage(wins, losses));
-        row[7].Text = season.teamPlusMinus > 0 ? $"+{season.teamPlusMinus}" : $"{season.teamPlusMinus}";
-        (row[8].Text, row[8].Color) = StreakText(season.streak);
-        row.Mark = teamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
+    /// <summary>A line of the standings; its mark tells who plays on.</summary>
+    internal sealed record Standing(int Rank, TeamData Team, Color Mark) {
+        internal TeamSeasonStats Season => Team.CurrentSeasonStats;
+        internal int Wins => Season.GetRegularSeasonWins();
+        internal int Losses => Season.GetRegularSeasonLosses();
     }
 
     internal static (string Text, Color Color) StreakText(int streak) =>
