@@ -17,9 +17,9 @@ public static partial class Scenes {
 
     /// <summary>The sounds of a match.</summary>
     public static void MatchSounds(Scene scene) {
-        SoundSource Crowd(string name, bool loops) => scene.Add(new SoundSource { Loops = loops }, new Node { Name = name });
-        var crowd = scene.Add(new CrowdAudio { mainCrowdAudio = Crowd("Crowd", true), changingCrowdAudio = Crowd("Crowd's Reactions", false) });
-        scene.Add(new AudioManager { crowdAudio = crowd });
+        SoundSource Source(string name, bool loops = false) => scene.Add(new SoundSource { Loops = loops }, new Node { Name = name });
+        var crowd = scene.Add(new CrowdAudio { mainCrowdAudio = Source("Crowd", loops: true), changingCrowdAudio = Source("Crowd's Reactions") });
+        scene.Add(new AudioManager { crowdAudio = crowd, whistle = Source("Whistle") });
         MenuMusic(scene);
     }
 }

@@ -244,24 +244,39 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(0, window.Sounds.VoiceCount);
     }
 
+    /// <summary>A match that nobody sees can be heard.</summary>
     [Fact]
-    public void TheStandsGaspAtHardTacklesAloneAndNotAtEachOfThem() {
-        using var window = Open();
+    public void TheStandsGaspAtHardTacklesAloneAndTheWhistleIsHeardWhenTheMatchWhistles() {
+        using var game = Scenes.Headless();
+        using var sounds = new SoundPlayer(game);
         Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
-        window.World.Show("Match");
-        for (int i = 0; i < 3; i++) window.Picture(1);
+        game.Show("Match");
+        var heat = new CrowdHeat();
+        void Hear(double seconds) {
+            for (int i = 0; i < seconds * 60; i++) {
+                game.Frame();
+                sounds.Follow(isStanding: false, heat);
+            }
+        }
+        Hear(0.1);
+        Assert.True(SpinWait.SpinUntil(() => { Hear(0.02); return sounds.IsReady; }, 20000));
         var man = PlayersManager.instance.curUserScriptRef[0];
         bool Gasp(GameSFX kind, float force) {
             (man.heard, man.aud.Force, man.aud.Sound) = (kind, force, AudioManager.self.gameAudio.GetTackleSound());
             man.aud.Play();
-            window.Picture(1);
-            return window.Sounds.Crowd.SinceGasp < 0.1f;
+            Hear(0.02);
+            return sounds.Crowd.SinceGasp < 0.1f;
         }
         Assert.False(Gasp(GameSFX.Block, 1));
         Assert.False(Gasp(GameSFX.Tackle, 0.7f));
         Assert.True(Gasp(GameSFX.Tackle, 1));
-        for (int i = 0; i < 30; i++) window.Picture(1);
+        Hear(0.5);
         Assert.False(Gasp(GameSFX.Tackle, 1));
+
+        Assert.False(sounds.Crowd.IsWhistling);
+        AudioManager.self.BlowWhistle();
+        Hear(0.2);
+        Assert.True(sounds.Crowd.IsWhistling);
     }
 
     static byte[] Beep(double seconds) {

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// What the crowd sounds like: talk, a long "oh" and the wall of noise, mixed by how excited it is; its chants against the visitors; the gasp at a hard hit;
-/// and the whistle that ends a play.
+/// and the whistle, which is blown harder against a loud crowd.
 /// </summary>
 sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
     const float SwellSeconds = 2.5f, ChantAfter = 1, ChantFade = 0.3f, WhistleAfter = 0.15f, KickoffShare = 0.65f;
@@ -21,14 +21,17 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
     KickoffShout? kickoff;
     /// <summary>How much of the crowd is there yet: it comes while the loader goes.</summary>
     float presence;
-    float duck = 1, chantLevel, wantsStopFor, sinceEnd;
-    bool wasLive;
+    float duck = 1, chantLevel, wantsStopFor, sinceWhistle;
+    /// <summary>How often the match has whistled.</summary>
+    int whistles;
 
     /// <summary>Seconds since a hit or a score last took its breath away.</summary>
     internal float SinceGasp { get; private set; }
 
+    internal bool IsWhistling => whistle is not null;
+
     /// <summary>A sound that it plays in its own way.</summary>
-    internal bool Owns(SoundSource source) => crowd is not null && crowd.mainCrowdAudio == source;
+    internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || AudioManager.self.whistle == source);
 
     /// <summary>Goes with the running match. The loops are read at its beginning.</summary>
     internal void Follow(World world, CrowdHeat heat, bool isStanding, float seconds) {
@@ -56,7 +59,6 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
         float own = running.changingCrowdAudio.Volume * presence;
         Chant(heat, own, pause, seconds);
         kickoff!.Follow(own * KickoffShare, pause || clock.IsPaused, seconds);
-        // An official blows harder against a loud crowd.
         Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds);
         if (!pause) SinceGasp += seconds;
         if (running.changingCrowdAudio.IsPlaying) GiveWay();
@@ -65,7 +67,7 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
 
     void Begin(CrowdAudio running) {
         Silence();
-        crowd = running;
+        (crowd, whistles) = (running, AudioManager.self.whistle.Starts);
         kickoff = new(AudioManager.self.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), Vary);
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
         unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : Unpacked.Read(path)));
@@ -101,15 +103,14 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
     }
 
     void Whistle(float level, bool pause, float seconds) {
-        bool isLive = Game.IsPlayActive;
-        if (wasLive && !isLive) sinceEnd = 0;
-        float before = sinceEnd;
-        sinceEnd += seconds;
-        if (!isLive && before < WhistleAfter && sinceEnd >= WhistleAfter && Game.IsSoundOn) {
+        var official = AudioManager.self.whistle;
+        if (official.Starts != whistles) (whistles, sinceWhistle) = (official.Starts, 0);
+        float before = sinceWhistle;
+        sinceWhistle += seconds;
+        if (before < WhistleAfter && sinceWhistle >= WhistleAfter) {
             End(ref whistle);
-            whistle = Play(AudioManager.self.gameAudio.GetWhistleSound());
+            whistle = Play(official.Playing);
         }
-        wasLive = isLive;
         Follow(ref whistle, level, pause);
     }
 
@@ -143,7 +144,7 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
         foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) farewell.Add(voice, Farewell.Slow);
         kickoff?.Dispose();
         (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
-        (presence, sinceEnd, wantsStopFor, SinceGasp, wasLive) = (0, 1, 0, GaspEvery, false);
+        (presence, sinceWhistle, wantsStopFor, SinceGasp) = (0, 1, 0, GaspEvery);
     }
 
     public void Dispose() => Silence();

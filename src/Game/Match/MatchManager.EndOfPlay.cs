@@ -39,6 +39,7 @@ public partial class MatchManager {
         }
         men.ResetAllIgnoreCollisions();
         (play.playOver, play.playActive) = (true, false);
+        if (hasBeenPlayed) AudioManager.self.BlowWhistle();
         men.userSprint = men.userSprintP2 = men.userStrafe = men.userStrafeP2 = false;
         PlayerAI.numberOfPlayersInHuddle_Off = PlayerAI.numberOfPlayersInHuddle_Def = PlayerAI.numberOfPlayersSet = 0;
         foreach (var side in Sides.All)

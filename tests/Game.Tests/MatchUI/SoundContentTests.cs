@@ -17,4 +17,17 @@ public class SoundContentTests {
         Assert.All(game.Content.Open("qbaudio/DEFAULT/SNAP")!.LoadAll<Sound>(), call => Assert.InRange(call.Seconds, 0.3f, 0.65f));
         Assert.Empty(game.Log.Problems);
     }
+
+    [Fact]
+    public void EachPlayIsWhistledOffOnce() {
+        using var scenario = new Scenario();
+        var whistle = AudioManager.self.whistle;
+        for (int play = 0; play < 3; play++) {
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal(play, whistle.Starts);
+            scenario.RunToWhistle();
+            Assert.Equal((play + 1, true), (whistle.Starts, whistle.IsPlaying));
+            scenario.RunToCleanUp();
+        }
+    }
 }

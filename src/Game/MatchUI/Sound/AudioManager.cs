@@ -8,6 +8,7 @@ public sealed class AudioManager : Component {
     public readonly QBAudio qbAudio = new();
     public readonly CommentaryManager commentary = new();
     public required CrowdAudio crowdAudio;
+    public required SoundSource whistle;
     public float gameSFXVolume;
 
     /// <summary>Which clip is heard is left to a chance of its own: it changes no match.</summary>
@@ -48,6 +49,13 @@ public sealed class AudioManager : Component {
         PlayersManager.instance.SetVolume(value);
         crowdAudio.SetVolume(value);
         qbAudio.SetVolume(value);
+    }
+
+    /// <summary>A play is over.</summary>
+    public void BlowWhistle() {
+        if (Game.IsSoundOff) return;
+        whistle.Sound = gameAudio.GetWhistleSound();
+        whistle.Play();
     }
 
     public void UnloadAudio() {
