@@ -61,7 +61,7 @@ public static partial class FranchiseWorld {
 
     public static void SignCoaches() {
         for (int slot = 0; slot < Team.GetNumberOfCoachingPositions(); slot++) {
-            if (Team.GetCoach(slot) is not { } coach || !CoachingStaffManager.NeedsContract(coach)) continue;
+            if (Team.GetCoach(slot) is not { YearsRemainingOnContract: <= 0 } coach) continue;
             int salary = ContractCalculator.GetDesiredCoachSalary(coach, (CoachPositions)slot, false);
             if (League.GetAvailableFunds() >= salary) CoachingStaffManager.Sign(coach, new(salary, 5));
             else CoachingStaffManager.Release((CoachPositions)slot);

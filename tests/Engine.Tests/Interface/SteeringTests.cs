@@ -196,6 +196,22 @@ public class SteeringTests {
         Assert.Empty(notes);
     }
 
+    /// <summary>A screen has said where he begins, and a notice that was over something else has gone since.</summary>
+    [Fact]
+    public void AfterTheMouseTheFirstArrowBeginsWhereTheScreenSays() {
+        using var world = Sheets.Open(ui => {
+            for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
+            Button(ui, "notice", 0, 600);
+        });
+        world.Input.MovePointer(new(1200, 700));
+        world.Frame();
+        world.Focus = made["2"];
+        made["notice"].Close();
+        Assert.Equal("none", Focus(world));
+        world.Tap(0, Keys.Down);
+        Assert.Equal("2", Focus(world));
+    }
+
     [Fact]
     public void AClosingWindowTakesNoInputAndADestroyedOneLeavesNothing() {
         using var world = Sheets.Open(ui => Button(ui, "below", 0, 0), ui => {

@@ -30,6 +30,11 @@ public class TextTests {
         Assert.Equal('\u2026', text.Block.Letters[^1].Sign);
         Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, text.Size.X));
         Assert.Empty(text.Wide(0).Block.Letters);
+        // The dots, too, end before the edge.
+        for (int width = 20; width < 120; width++) {
+            var block = text.Wide(width).Block;
+            Assert.InRange(block.Letters[^1].At.X + block.Style.Face.Width('\u2026') * block.Style.Size * block.Squeeze, 0, width + 0.5f);
+        }
     }
 
     [Fact]

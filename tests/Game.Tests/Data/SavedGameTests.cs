@@ -97,7 +97,7 @@ public sealed class SavedGameTests : IDisposable {
     public void NonsenseInSettingsIsBroughtIntoRange() {
         var settings = new SGD_GameSettings("") { GlobalTimeScale = 0, CameraHeightZoom = float.NaN, PenaltyFrequency = -5, AutoSubThreshold = 3000 };
         SaveFile.Write(Path.Combine(folder, "GameSettings.dat"), settings, "");
-        SaveFile.Write(Path.Combine(folder, "ExhibitionSettings.dat"), new SGD_ExhibitionSettings("") { Away = null!, WindIndex = 1 }, "");
+        SaveFile.Write(Path.Combine(folder, "ExhibitionSettings.dat"), new SGD_ExhibitionSettings("") { Away = null!, Home = new() { Team = 6 }, WindIndex = 1 }, "");
         var nameless = new SGD_TeamData("");
         using (Scenes.Headless(saves: folder)) {
             nameless.teamData = new TeamData(3) { teamFile = new() };
@@ -108,7 +108,7 @@ public sealed class SavedGameTests : IDisposable {
         var manager = SavedGameManager.self;
         settings = manager.gameSettings;
         Assert.Equal((0.1f, 0.4f, 0f, 100), (settings.GlobalTimeScale, settings.CameraHeightZoom, settings.PenaltyFrequency, settings.AutoSubThreshold));
-        Assert.Equal((-1, 1), (manager.exhibitionSettings.Away.Team, manager.exhibitionSettings.WindIndex));
+        Assert.Equal((-1, 6, 1), (manager.exhibitionSettings.Away.Team, manager.exhibitionSettings.Home.Team, manager.exhibitionSettings.WindIndex));
         var team = manager.LoadTeamData(3);
         Assert.Equal(("HERE", new TeamData(3).GetName()), (team.GetCity(), team.GetName()));
     }

@@ -417,6 +417,8 @@ public sealed class HubTests : ReopenedGame {
         Assert.True(Dashboard.playerProgression_Btn.IsInteractable && !Dashboard.startNextSeason_Btn.IsInteractable);
         foreach (var card in (Element[])[Dashboard.awardsCard_Btn, Dashboard.retiredPlayersCard_Btn, Dashboard.playerProgression_Btn]) LookAt(card);
         Draft();
+        // Not before everybody has signed.
+        Assert.False(Dashboard.startNextSeason_Btn.IsInteractable);
         SignEverybody();
         Press(Dashboard.startNextSeason_Btn);
         Assert.Equal((1, 1, "2023"), (league.currentWeek, league.seasonNumber, Hub.title_Txt.Text[(tiers ? ^4.. : ..4)]));

@@ -15,7 +15,7 @@ public class LeagueNumbersTests {
         var (players, teams, own) = books;
         int[] order = League.TeamIndexMasterList;
         int first = order[0], second = order[1];
-        var passer = Season(second, 3);
+        var passer = Season(second, 0);
         (passer.QBAttempts, passer.QBCompletions, passer.QBPassYards) = (199, 150, 2000);
         Season(second, 9).Fumbles = 4;
         League.currentWeek = 12;

@@ -177,6 +177,8 @@ public sealed class StaffTests : IDisposable {
         // A team in debt can part with whoever costs nothing.
         (Coach(QB_Coach).YearsRemainingOnContract, League.availableFunds) = (0, -5);
         Assert.Equal(1, Franchise.coachingStaffManager.GetNumberOfExpiredContracts());
+        Coach(RB_Coach).YearsRemainingOnContract = 1;
+        Assert.Equal([Coach(QB_Coach)], User.CoachingStaff.OfType<CoachData>().Where(CoachingStaffManager.NeedsContract));
         Assert.True(CoachingStaffManager.Release(QB_Coach));
 
         Assert.True(CoachingStaffManager.IsSwapADemotion(OFF_Coordinator, QB_Coach));

@@ -506,24 +506,28 @@ public sealed class ControlsTests : IDisposable {
         InlineData(10, false, 1), InlineData(1, false, 1)]
     public void TheHarderTheMatchTheSoonerDefendersGoForAUsersPass(int difficulty, bool userThrows, float times) {
         const int pro = 7;
-        int onPro = Delay(pro), delay = Delay(difficulty);
+        int onPro = FramesUntilHeGoes(userThrows, pro, covers: false), delay = FramesUntilHeGoes(userThrows, difficulty, covers: false);
         Assert.True(onPro > 30, $"{onPro}");
         // Each is rounded up to whole frames, and begins with one more.
         Assert.InRange(delay, (onPro - 2) * times, onPro * times + 2);
+    }
 
-        int Delay(int level) {
-            Snap(1, userThrows, type: PlayType.Pass);
-            PersistentData.offDifficulty = level;
-            var defender = Game.DefensivePlayers[9];
-            (defender.awareness, defender.coverageOn, Men.intendedReceiver) = (50, null, null);
-            var ball = BallManager.instance.GetPosition();
-            defender.SetPosition(ball with { Y = 0, Z = ball.Z + 15 * FieldManager.ONE_YARD_FORWARD });
-            defender.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
-            defender.NotifyDefenderOfThrownBall();
-            int frames = 0;
-            for (; !defender.isGoingForThrownBall; frames++) game.Frame();
-            return frames;
-        }
+    [Fact]
+    public void WhoCoversTheReceiverGoesForTheBallBeforeOthers() =>
+        Assert.InRange(FramesUntilHeGoes(true, 7, covers: true), 10, 0.7f * FramesUntilHeGoes(true, 7, covers: false));
+
+    int FramesUntilHeGoes(bool userThrows, int level, bool covers) {
+        Snap(1, userThrows, type: PlayType.Pass);
+        PersistentData.offDifficulty = level;
+        var (defender, receiver) = (Game.DefensivePlayers[9], covers ? Game.OffensivePlayers[8] : null);
+        (defender.awareness, defender.coverageOn, Men.intendedReceiver) = (50, receiver, receiver);
+        var ball = BallManager.instance.GetPosition();
+        defender.SetPosition(ball with { Y = 0, Z = ball.Z + 15 * FieldManager.ONE_YARD_FORWARD });
+        defender.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+        defender.NotifyDefenderOfThrownBall();
+        int frames = 0;
+        for (; !defender.isGoingForThrownBall; frames++) game.Frame();
+        return frames;
     }
 
     /// <summary>Two are as near to the runner: the one ahead of him meets him, the other one only runs after him.</summary>
@@ -587,7 +591,9 @@ public sealed class ControlsTests : IDisposable {
             game.RunFor(0.1);
             (man.blockBreaking, man.agility) = (2000, 2000);
             man.SetPosition(blocker.trans.Position + 0.5f * blocker.trans.Forward + 0.3f * side * blocker.trans.Right);
-            if (isPower) hand.Power();
+            // A turn of the mouse's wheel is as good as a key.
+            if (side > 0) game.Input.TurnWheel(isPower ? 1 : -1);
+            else if (isPower) hand.Power();
             else hand.Finesse();
             game.RunFor(0.03);
             Assert.False(man.isEngagedInBlock);

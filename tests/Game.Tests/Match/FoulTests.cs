@@ -93,6 +93,49 @@ public sealed class FoulTests {
         }
     }
 
+    /// <summary>Everybody commits all that he can, and one switch alone is on.</summary>
+    [Fact]
+    public void EachFoulObeysItsOwnSwitchAlone() {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[3]);
+        Assert.True(scenario.RunToSnap());
+        var (fouls, settings, man) = (PenaltyManager.instance, MatchManager.gameSettings, Game.DefensivePlayers[1]);
+        (settings.PenaltyFrequency, fouls.RANGE_FALSESTART, fouls.RANGE_OFFSIDES, fouls.RANGE_HOLDING) = (100, 0, 0, 0);
+        fouls.RANGE_OFF_PI = fouls.RANGE_DEF_PI = fouls.RANGE_FACEMASK = 0;
+        int offense = PersistentData.GetOffensiveTeamIndex();
+        bool Interferes(string side) => fouls.IsPenaltyWhileBallInAir(offense) && fouls.GetAllPenaltiesOnPlay().Exists(foul => foul.offenseOrDefense == side);
+        bool IsCalled(PenaltyType type) {
+            fouls.CallPenalty(type, offense, man.Side.Team.GetPlayer(man.indexOnTeam)!);
+            return fouls.isPenaltyOnPlay;
+        }
+        var all = new Dictionary<string, Func<bool>> {
+            [nameof(settings.FalseStart)] = () => fouls.IsPenaltyBeforePlay(offense),
+            [nameof(settings.Offsides)] = () => fouls.IsPenaltyOnSnap(offense),
+            [nameof(settings.OffensiveHolding)] = () => fouls.IsPenaltyDuringPlay(Play.playType, offense),
+            [nameof(settings.OffensivePassInterference)] = () => Interferes("Offense"),
+            [nameof(settings.DefensivePassInterference)] = () => Interferes("Defense"),
+            [nameof(settings.Facemask)] = () => fouls.IsPenaltyAfterPlay(Game.OffensiveQB, man, offense, Play.playType),
+            [nameof(settings.DelayOfGame)] = () => IsCalled(PenaltyType.DelayOfGame),
+            [nameof(settings.Encroachment)] = () => IsCalled(PenaltyType.Encroachment),
+            [nameof(settings.IllegalForwardPass)] = () => IsCalled(PenaltyType.IllegalForwardPass),
+            [nameof(settings.KickoffOutOfBounds)] = () => IsCalled(PenaltyType.KickoffOutOfBounds),
+            [nameof(settings.IntentionalGrounding)] = () => IsCalled(PenaltyType.IntentionalGrounding),
+        };
+        foreach (string on in all.Keys) {
+            foreach (string name in all.Keys) typeof(SGD_GameSettings).GetField(name)!.SetValue(settings, name == on);
+            Assert.Equal([on], all.Keys.Where(name => {
+                // Whom a draw among several men passes over is drawn again.
+                bool isFoul = false;
+                for (int i = 0; i < 4 && !isFoul; i++) {
+                    fouls.ClearPenalty();
+                    isFoul = all[name]();
+                }
+                fouls.ClearPenalty();
+                return isFoul;
+            }));
+        }
+    }
+
     /// <summary>A kick from farther away is always welcome.</summary>
     [Fact]
     public void TheComputerTakesWhatAJumpOnFourthDownGives() {
