@@ -13,7 +13,7 @@ static partial class Figures {
             Ratio(what, matches, m => 100.0 * m.Men.Where(man => man.Position == whose).Sum(of), m => m.Men.Sum(of), least, most);
         yield return Part("Catches by running backs, %", man => man.Catches, Position.RB, 0, 25);
         yield return Part("Sacks by defensive backs, %", man => man.Sacks, Position.DB, 0, 12);
-        yield return Part("Sacks by linebackers, %", man => man.Sacks, Position.LB, double.NaN, double.NaN);
+        yield return Part("Sacks by linebackers, %", man => man.Sacks, Position.LB, 25, 45);
 
         var played = matches.SelectMany(match => (int[])[match.Home, match.Away]).CountBy(team => team).ToDictionary();
         var backs = men.Where(man => man.Position == Position.RB && played[man.Team] >= FewestMatches).GroupBy(man => man.Team).ToList();

@@ -245,7 +245,7 @@ public partial class PlayerAI {
         // Who rushes a passer gets there also without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Now and then somebody is beaten at once.
-        const int beaten = 13;
+        const int beaten = 6;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beaten) return shortest;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);

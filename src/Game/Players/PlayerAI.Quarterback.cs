@@ -9,6 +9,8 @@ public partial class PlayerAI {
     const int lastRead = 170;
 
     public ThrowAnimation throwAnimation;
+    /// <summary>The receiver whom he would throw to next.</summary>
+    PlayerAI? looksAt;
 
     /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
     void RunPocket() {
@@ -50,6 +52,7 @@ public partial class PlayerAI {
             score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot: hurry > 0);
             if (score[i] > most) (best, most) = (i, score[i]);
         }
+        offense[5].looksAt = most > 0 ? offense[best + 6] : null;
         int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - hurry;
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
@@ -232,15 +235,27 @@ public partial class PlayerAI {
         return off with { Y = 0 };
     }
 
-    /// <summary>In how many seconds the first rusher is there whom nobody blocks. Who breaks out of a block comes without a warning.</summary>
+    /// <summary>
+    /// In how many seconds the first rusher is there whom nobody blocks, as far as the passer knows. Who breaks out of a block comes without a warning, and who
+    /// comes from where he doesn't look is seen late.
+    /// </summary>
     float FindUnblockedRusher() {
-        const float slowest = 3;
+        const float slowest = 3, late = 0.4f;
         float nearest = 100;
-        foreach (var man in Game.DefensivePlayers)
-            if (!man.wasBlocked && (!man.IsInCoverage || man.IsSentAtPasser) && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
-                && !man.IsAboutToBeMet(trans.Position))
-                nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest));
+        foreach (var man in Game.DefensivePlayers) {
+            if (man.wasBlocked || man.IsInCoverage && !man.IsSentAtPasser || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
+                || man.IsAboutToBeMet(trans.Position)) continue;
+            float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest);
+            if (time < late || HasInView(man)) nearest = MathF.Min(nearest, time);
+        }
         return nearest;
+    }
+
+    /// <summary>Whether that man is about where the receiver is whom he looks at.</summary>
+    bool HasInView(PlayerAI man) {
+        // The cosine of 25 degrees to either side.
+        const float view = 0.906f;
+        return looksAt is not { } receiver || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > view;
     }
 
     /// <summary>Whether his blocker still stands between him and the passer.</summary>

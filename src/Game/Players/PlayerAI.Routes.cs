@@ -51,7 +51,7 @@ public partial class PlayerAI {
 
     /// <summary>Lets a man of either side forget the last play.</summary>
     void ResetForPlay(int flip, Position formPosition) {
-        initialBlockTarget = blockTarget = ledRunner = null;
+        initialBlockTarget = blockTarget = ledRunner = looksAt = null;
         Set(hash.leadsBool, false);
         hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
         // Who comes late to his place must not stand in the last play's block.

@@ -174,6 +174,29 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Somebody comes whom nobody has blocked: he takes what he has, if he sees him. The others come too near first.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APasserHurriesBeforeAFreeRusherWhomHeSees(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 110);
+        var passer = Put(Game.OffensiveQB, 0, -7);
+        foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+        var (receiver, rusher) = (Put(Game.OffensivePlayers[8], -9, 7), Game.DefensivePlayers[4]);
+        receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
+        receiver.SetTarget(receiver.trans.Position with { X = 0 });
+        (rusher.defensiveAssignment, rusher.blockerAssginedToThisDefender) = (DefensiveAssignment.Blitz, null);
+        // He would still wait a while for better.
+        Scenario.Match.playTimer = (int)((94 - 10 - Open()) / 0.34f);
+        foreach (var (isThere, aside, ahead, throws) in ((bool, float, float, bool)[])[
+            (false, -2.5f, -3, false), (true, 2.5f, -3, false), (true, -2.5f, -3, true)]) {
+            (rusher.wasBlocked, Men.throwStarted) = (!isThere, false);
+            Put(rusher, aside, ahead);
+            passer.RunOffenseBH();
+            Assert.Equal((isThere, aside, throws), (isThere, aside, Men.throwStarted));
+        }
+
+        int Open() => passer.GetReceiverOpenessScore(receiver);
+    }
+
     /// <summary>The ball goes ahead of who runs, and comes down in the field.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APassLeadsItsReceiver(bool isNorth) {
