@@ -2,28 +2,59 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Whole matches between equal teams, of which one calls the same on every ordinary down.</summary>
 static class Always {
-    /// <param name="name">With the formation, or without its variant, or several with a + between them: each is called as often.</param>
+    /// <param name="name">
+    /// With the formation, or without its variant, or several with a + between them: each is called as often. Or "mixed offense" or "mixed defense", for who
+    /// calls as his playbook has it.
+    /// </param>
     public static int Tell(string name, int count, int seed) {
+        if (name.ToUpperInvariant() is "MIXED OFFENSE" or "MIXED DEFENSE") {
+            Console.WriteLine(name);
+            Play(isUsers => Caller.Mixed(name.EndsWith("offense", StringComparison.OrdinalIgnoreCase), isUsers), count, seed);
+            return 0;
+        }
         var calls = name.ToUpperInvariant().Split('+', StringSplitOptions.TrimEntries).SelectMany(Find).ToList();
         if (calls.Count == 0) {
             Console.WriteLine($"There is no call {name}: they are named like PISTOL PA ALL GO, or PISTOL - BUNCH PA ALL GO.");
             return 2;
         }
+        Play(calls, count, seed);
+        return 0;
+    }
+
+    /// <summary>What share of the matches they win, and how far that may be off.</summary>
+    static (double Wins, double Error) Play(List<PlayData> calls, int count, int seed) {
+        Console.WriteLine(string.Join(", ", calls.Select(Calls.NameOf)));
+        return Play(isUsers => new Caller(calls, isUsers), count, seed);
+    }
+
+    static (double Wins, double Error) Play(Func<bool, Caller> callerOf, int count, int seed) {
         var matches = Many.Run(Enumerable.Range(0, count), number => {
             // Every other time it is the team at home.
             bool isHomes = number % 2 == 0;
-            var caller = new Caller(calls, isHomes);
+            var caller = callerOf(isHomes);
             var match = MatchRun.Play(seed, number, ratings: [], caller: caller);
             var (own, other) = isHomes ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);
             return (Own: own, Other: other, caller.Plays, caller.Yards, match.Faults);
         });
         double wins = matches.Average(match => match.Own > match.Other ? 1.0 : 0), error = Math.Sqrt(wins * (1 - wins) / count);
-        Console.WriteLine(string.Join(", ", calls.Select(Calls.NameOf)));
         Console.WriteLine($"wins {100 * wins:0} ± {100 * error:0} % of {count} matches, by {matches.Average(match => match.Own):0.0} to "
             + $"{matches.Average(match => match.Other):0.0}; {matches.Sum(match => match.Yards) / matches.Sum(match => match.Plays):0.0} yards a call, "
             + $"{matches.Average(match => match.Plays):0} calls a match");
         foreach (string fault in matches.SelectMany(match => match.Faults).Take(10)) Console.WriteLine(fault);
-        return 0;
+        return (wins, error);
+    }
+
+    /// <summary>Who knows the best calls of one run and takes them in turn in another must not win by that alone.</summary>
+    public static bool TellTurns(int seed, int count) {
+        const double most = 0.62;
+        bool isGood = true;
+        foreach (var calls in (List<PlayData>[])[Calls.FindBest(offense: false, seed, 4), Calls.FindBest(offense: true, seed, 6)]) {
+            var (wins, error) = Play(calls, count, seed + 1);
+            bool isTooGood = wins > most + error;
+            if (isTooGood) Console.WriteLine($"THEY WIN BY THEMSELVES: more than {100 * most:0} %");
+            isGood &= !isTooGood;
+        }
+        return isGood;
     }
 
     public static List<PlayData> Find(string name) {

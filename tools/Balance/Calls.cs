@@ -37,6 +37,16 @@ static class Calls {
         return !best.Exists(tally => isTooGood(tally));
     }
 
+    /// <summary>The best defences or passes, each with a name of its own: the best of a first look, looked at once more.</summary>
+    public static List<PlayData> FindBest(bool offense, int seed, int count) {
+        const int first = 20, then = 200;
+        List<PlayData> calls;
+        using (Scenes.Headless(1)) calls = All(offense).FindAll(call => call is not PlayDataOff attack || attack.playType == PlayType.Pass);
+        var best = Play(calls, seed, first).OrderByDescending(tally => tally.Points).Take(Best).Select(tally => tally.Call).ToList();
+        var ranked = Play(best, seed + 1, then).OrderByDescending(tally => tally.Points).Select(tally => tally.Call);
+        return [.. ranked.DistinctBy(call => call.playName).Take(count)];
+    }
+
     static void Print(Tally tally, bool isTooGood) => Console.WriteLine($"{NameOf(tally.Call),-44}{tally.Yards,6:0.0} ± {tally.Error:0.0}"
         + $"{tally.Sacked,14:0.0}{tally.Intercepted,8:0.0}{tally.Points,18:0.00} {tally.Plays,8} plays{(isTooGood ? "   WINS BY ITSELF" : "")}");
 

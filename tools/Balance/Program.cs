@@ -28,6 +28,9 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //                              ends with 1 while one of them wins by itself
 //   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
 //                              or several in turn: "NICKEL MID COVER + FOUR THREE PRESS FLAT"
+//                              or "mixed offense" and "mixed defense": as an ordinary playbook has it, with no regard to what came before
+//   turns [SEED [N]]           finds the four best defences and the six best passes of a run, and has a team call them in turn in N matches of another:
+//                              ends with 1 when it wins more than 62 % of them
 //   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
 //   show CALL N [SEED [FOLDER]]  N plays with that call against what the computer answers, a line each, and drawn when there is a folder
 //   endings N [SEED]           the last minute of N halves and N matches: ends with 1 when somebody spikes his last chance away
@@ -74,6 +77,8 @@ switch (args) {
         return Calls.Tell(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
             int.Parse(rest.ElementAtOrDefault(2) ?? "1000"), rest.ElementAtOrDefault(3)) ? 0 : 1;
     case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+    case ["turns", .. var rest]:
+        return Always.TellTurns(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "160")) ? 0 : 1;
     case ["against", var call, var count, .. var rest]: return Against.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["show", var call, var count, .. var rest]:
         return Show(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.ElementAtOrDefault(1));
@@ -116,7 +121,8 @@ switch (args) {
             + "strip SEED PLAY FILE [EVERY [FROM]] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | against CALL N [SEED] | show CALL N [SEED [FOLDER]] | endings N [SEED] | "
+            + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | turns [SEED [N]] | "
+            + "against CALL N [SEED] | show CALL N [SEED [FOLDER]] | endings N [SEED] | "
             + "presses [N [SEED [WORDS]]] | levels N [SEED] | level NAME SEED NUMBER | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | leads N [SEED [list]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"

@@ -13,7 +13,7 @@ sealed class CallMemory {
     const int blitzers = 5;
 
     /// <summary>Of the last so many plays, a call that came more often than by chance is known, and the better the more often.</summary>
-    const int last = 12, chance = 2, wellKnown = 6;
+    const int last = 24, chance = 2, wellKnown = 6;
     /// <summary>So many plays are in the notes of those who call the defence.</summary>
     const int noted = 50;
     /// <summary>One long run says little about the next.</summary>
@@ -80,15 +80,17 @@ sealed class CallMemory {
     public float Familiarity(string call) =>
         Share(sights.Skip(sights.Count - last).Count(sight => sight.Call == call), chance, wellKnown);
 
-    /// <summary>The same for the offence. There are fewer defences, so that some come more often by chance; two in turn are known as well as one.</summary>
+    /// <summary>The same for the offence. There are fewer defences, so that some come more often by chance; a few in turn are known as well as one.</summary>
     public float FamiliarityOfDefense(string defense) => FindKnownDefenses(out float known).Contains(defense) ? known : 0;
 
     /// <param name="known">How well, by how likely it is that two of the last plays met the same one.</param>
     List<string> FindKnownDefenses(out float known) {
-        const float byChance = 0.28f, wellKnown = 0.55f;
-        const int often = 3;
+        const float mixed = 0.12f, wellKnown = 0.3f;
+        const int often = 4, fewest = 12;
         var kinds = met.Skip(met.Count - last).GroupBy(play => play.Defense).ToList();
-        known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (float)(last * last) - byChance) / (wellKnown - byChance), 0, 1);
+        // Who mixes his calls has two alike now and then, and among few plays more often.
+        float plays = Math.Clamp(met.Count, fewest, last), byChance = mixed + 1 / plays;
+        known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (plays * plays) - byChance) / (wellKnown - byChance), 0, 1);
         return [.. kinds.Where(kind => kind.Count() >= often).Select(kind => kind.Key)];
     }
 

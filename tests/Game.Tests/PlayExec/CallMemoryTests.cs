@@ -36,23 +36,26 @@ public sealed class CallMemoryTests : IDisposable {
         var answers = Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()).ToList();
         Assert.All(answers, answer => Assert.True(answer is null or PlayConcept.Screen_Pass));
         Assert.InRange(answers.Count(answer => answer is null), 1, 40);
-        for (int i = 0; i < 12; i++) memory.NoteDefense($"COVER {i % 4}", PlayConcept.Screen_Pass, 11);
+        for (int i = 0; i < 24; i++) memory.NoteDefense($"COVER {i % 8}", PlayConcept.Screen_Pass, 11);
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Null(memory.AnswerOfOffense()));
         Assert.Equal(0, memory.FamiliarityOfDefense("STRONG FLOOD"));
     }
 
-    /// <summary>Whoever changes between his two best ones is no riddle either.</summary>
-    [Fact]
-    public void TwoDefencesInTurnAreKnownToo() {
-        for (int i = 0; i < 12; i++) memory.NoteDefense(i % 2 == 0 ? "MID COVER" : "PRESS FLAT", PlayConcept.Short_Pass, i % 2 == 0 ? 9 : 8);
-        Assert.All((string[])["MID COVER", "PRESS FLAT"], defense => Assert.InRange(memory.FamiliarityOfDefense(defense), 0.5f, 1));
+    /// <summary>Whoever changes between his few best ones is no riddle either: two are known after a quarter, four after a half.</summary>
+    [Theory, InlineData(2, 12), InlineData(4, 24)]
+    public void AFewDefencesInTurnAreKnownToo(int kinds, int plays) {
+        for (int i = 0; i < plays; i++) memory.NoteDefense($"COVER {i % kinds}", PlayConcept.Short_Pass, 9);
+        Assert.All(Enumerable.Range(0, kinds), i => Assert.InRange(memory.FamiliarityOfDefense($"COVER {i}"), 0.5f, 1));
         Assert.Equal(0, memory.FamiliarityOfDefense("BASE MAN"));
         Assert.Contains(Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()), answer => answer is PlayConcept.Short_Pass);
     }
 
     [Fact]
-    public void MixedCallsTellNothing() {
-        for (int i = 0; i < 50; i++) Note($"PLAY {i % 6}", 1);
+    public void AFewCallsInTurnAreKnownAndMixedOnesTellNothing() {
+        for (int i = 0; i < 24; i++) Note($"PLAY {i % 6}", 1);
+        Assert.InRange(memory.Familiarity("PLAY 1"), 0.4f, 0.6f);
+        Assert.Contains(Enumerable.Range(0, 100), _ => memory.AnswerOfDefense() is not null);
+        for (int i = 0; i < 50; i++) Note($"PLAY {i % 12}", 1);
         Assert.Null(memory.FavoriteOf("PLAY 1"));
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Null(memory.AnswerOfDefense()));
     }
@@ -60,7 +63,7 @@ public sealed class CallMemoryTests : IDisposable {
     [Fact]
     public void WhatIsNoLongerCalledIsForgotten() {
         Note("FLOOD", 20);
-        for (int i = 0; i < 12; i++) Note($"PLAY {i}", 1);
+        for (int i = 0; i < 24; i++) Note($"PLAY {i}", 1);
         Assert.Equal(0, memory.Familiarity("FLOOD"));
     }
 }
