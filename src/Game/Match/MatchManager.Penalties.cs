@@ -104,10 +104,10 @@ public partial class MatchManager {
 
     /// <summary>That many yards on, or half the way to a goal line that would be reached. No spot lies on one.</summary>
     static float FindSpot(float from, int yards) {
-        const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD;
+        const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, rounding = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);
         float spot = from + FieldManager.ONE_YARD_FORWARD * yards;
-        return spot <= south ? (from + south) / 2 : spot >= north ? (from + north) / 2 : spot;
+        return spot <= south + rounding ? (from + south) / 2 : spot >= north - rounding ? (from + north) / 2 : spot;
     }
 
     /// <summary>Five yards and five are ten, however they were rounded.</summary>

@@ -93,6 +93,19 @@ public sealed class FoulTests {
         }
     }
 
+    /// <summary>From the 20 to the 10, and from there half the way: however the yards were rounded, nobody snaps on his own goal line.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void FoulsInARowNeverLeadToTheGoalLine(bool isNorth) {
+        for (int spot = 11; spot <= 20; spot++) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: spot);
+            Scenario.Foul(PenaltyType.Holding, 10 - spot);
+            Match.MoveBall(Match.ballOn, PenaltyManager.instance.GetPenaltyOnPlay());
+            Scenario.Foul(PenaltyType.Holding, -10);
+            Match.MoveBall(Match.ballOn, PenaltyManager.instance.GetPenaltyOnPlay());
+            Assert.Equal((spot, 5), (spot, Scenario.Spot));
+        }
+    }
+
     /// <summary>Everybody commits all that he can, and one switch alone is on.</summary>
     [Fact]
     public void EachFoulObeysItsOwnSwitchAlone() {
