@@ -75,9 +75,10 @@ public static class Referee {
 
     /// <summary>What happened in an end zone counts from the 1-yard line, and no penalty takes more than half the way to a goal line.</summary>
     public static float Enforce(float from, float yards) {
+        const float rounding = 0.02f;
         from = Math.Clamp(from, 1, Field - 1);
         float to = from + yards;
-        return to <= 0 ? from / 2 : to >= Field ? (from + Field) / 2 : to;
+        return to < rounding ? from / 2 : to > Field - rounding ? (from + Field) / 2 : to;
     }
 
     static Restart Advance(Restart snap, float to, int down, PlayEnd play) {
