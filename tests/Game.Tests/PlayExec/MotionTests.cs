@@ -117,6 +117,10 @@ public sealed class MotionTests : IDisposable {
             else Motion.SendPlayerFarLeft();
             Motion.OnMotionControlsClosed();
             Assert.True(OnLine() >= before, $"{man.indexInFormation}: {OnLine()} of {before}");
+            // He takes the step of his stance.
+            foreach (var (one, _) in places.Where(at => at.one != man && at.one.playStartPosition != at.playStartPosition))
+                Assert.Equal(one.savedStance == Stance.WR ? MotionManager.MotionAnimation.Step_Up_To_Line_WR : MotionManager.MotionAnimation.Step_Up_To_Line_TE,
+                    (MotionManager.MotionAnimation)one.anim.GetInteger(PlayerAI.hash.motionAnimationInt));
             if (wasOnLine && man.playStartPosition.X * (isNorth ? 1 : -1) < 0 != isLeft) crossed++;
             foreach (var (one, place) in places) one.SetPlayStartingPosition(place);
         }
