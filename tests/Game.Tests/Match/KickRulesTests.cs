@@ -102,6 +102,19 @@ public sealed class KickRulesTests {
         Assert.Equal((false, end), (Play.playActive, Play.playEndType));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFieldGoalThatFallsShortIsOverWhereItComesDown(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, spot: 60);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.World.RunFor(0.1);
+        var ball = BallManager.instance;
+        ball.SetPosition(new(0, 2, Match.ballOn + 20 * FieldManager.ONE_YARD_FORWARD));
+        ball.SetVelocity(new(0, 0, 3 * Game.OffensiveFieldDirection));
+        Assert.True(scenario.World.RunUntil(() => !Play.playActive, 2));
+        Assert.Equal(PlayEndType.MissedFG, Play.playEndType);
+    }
+
     /// <summary>One point between the posts, none beside them; the kicker has tried in either case.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AKickedTryIsWorthOnePoint(bool isNorth, bool isGood) {
