@@ -5,6 +5,19 @@ public sealed class SpotTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
+    /// <summary>Whichever sideline he crosses, and whichever way he runs.</summary>
+    [Theory, InlineData(true, 1), InlineData(true, -1), InlineData(false, 1), InlineData(false, -1)]
+    public void WhoCarriesTheBallOverASidelineIsOutThere(bool isNorth, int side) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript is { indexInFormation: not Slots.Passer }, 5));
+        scenario.Audit.Node.IsActive = false;
+        var runner = Scenario.Men.ballHolderScript!;
+        runner.SetPosition(new(side * (FieldManager.OUT_OF_BOUNDS + 0.1f), 0, Scenario.Match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD));
+        scenario.World.RunFor(0.05);
+        Assert.Equal((false, PlayEndType.OOB), (Scenario.Play.playActive, Scenario.Play.playEndType));
+    }
+
     /// <summary>From the fifth yard on he drops as deep as the play wants it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserWhoIsBackedUpTakesThreeSteps(bool isNorth) {
