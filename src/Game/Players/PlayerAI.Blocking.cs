@@ -240,7 +240,7 @@ public partial class PlayerAI {
         const int shortest = 30, atOnce = 5;
         var dice = World.Current.Dice;
         bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
-        int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 5 * (attack - defense);
+        int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 4 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Who rushes a passer gets there also without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;

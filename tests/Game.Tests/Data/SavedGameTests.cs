@@ -97,7 +97,8 @@ public sealed class SavedGameTests : IDisposable {
     public void NonsenseInSettingsIsBroughtIntoRange() {
         var settings = new SGD_GameSettings("") { GlobalTimeScale = 0, CameraHeightZoom = float.NaN, PenaltyFrequency = -5, AutoSubThreshold = 3000 };
         SaveFile.Write(Path.Combine(folder, "GameSettings.dat"), settings, "");
-        SaveFile.Write(Path.Combine(folder, "ExhibitionSettings.dat"), new SGD_ExhibitionSettings("") { Away = null!, Home = new() { Team = 6 }, WindIndex = 1 }, "");
+        var lastMatch = new SGD_ExhibitionSettings("") { Away = null!, Home = new() { Team = 6 }, WindIndex = 1 };
+        SaveFile.Write(Path.Combine(folder, "ExhibitionSettings.dat"), lastMatch, "");
         var nameless = new SGD_TeamData("");
         using (Scenes.Headless(saves: folder)) {
             nameless.teamData = new TeamData(3) { teamFile = new() };

@@ -225,14 +225,15 @@ public sealed class CallingTests : IDisposable {
         var defenses = plays.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense).SelectMany(f => f.plays).Cast<PlayDataDef>()
             .DistinctBy(call => call.playName).ToLookup(call => call.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= 5);
         var faced = defenses[false].Take(15).ToArray();
-        var passes = Situation.OffenseOf(plays).Where(call => call.playType == PlayType.Pass).DistinctBy(call => call.playName).Take(15).ToArray();
+        var passes = Situation.OffenseOf(plays).Where(call => call.playType == PlayType.Pass).DistinctBy(call => call.playName).Take(30).ToArray();
+        int next = 0;
         double Guarded() => Enumerable.Range(0, 400)
             .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four ? 1.0 : 0);
         double Thrown() => Many(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action ? 1.0 : 0);
         void Throw(int yards, int times) {
             ball.SetPassDestination(new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
             for (int i = 0; i < times; i++) {
-                (Calls.savedOffPlay, Calls.savedDefPlay) = (passes[i % passes.Length], faced[i % faced.Length]);
+                (Calls.savedOffPlay, Calls.savedDefPlay) = (passes[next++ % passes.Length], faced[i % faced.Length]);
                 Calls.RememberCalls();
             }
         }
