@@ -64,7 +64,8 @@ public partial class LeagueLeaders {
         new(title, count, per) { Minimum = minimum, What = what };
 
     static readonly (int, string, Func<PlayerStats, int>) passes = (RecordHolderGroup.enoughPasses, "ATTEMPTS", s => s.QBAttempts),
-        carries = (RecordHolderGroup.enoughCarries, "CARRIES", s => s.RushAttempts), catches = (RecordHolderGroup.enoughCatches, "RECEPTIONS", s => s.Receptions),
+        carries = (RecordHolderGroup.enoughCarries, "CARRIES", s => s.RushAttempts),
+        catches = (RecordHolderGroup.enoughCatches, "RECEPTIONS", s => s.Receptions),
         punts = (RecordHolderGroup.enoughPunts, "PUNTS", s => s.Punts), kickReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.KickReturns),
         puntReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.PuntReturns);
 
