@@ -144,6 +144,11 @@ public sealed partial class StatisticsTests {
         Assert.Empty(TextFaults.Find(game.Screen));
         game.RunFor(2.5);
         Assert.False(game.Sees(told));
+        // Two of the bench have no places to change.
+        (one, other) = (window.teamData.GetPlayer(window.playerList[3])!, window.teamData.GetPlayer(window.playerList[4])!);
+        foreach (int line in (int[])[3, 4]) game.Click(list.Rows[line]);
+        Assert.Equal(-1, window.selectedPlayerIndex);
+        Assert.False(game.Sees($"{one.FirstInitalAndLastName} AND {other.FirstInitalAndLastName} HAVE CHANGED PLACES".ToUpperInvariant()));
     }
 
     /// <summary>The same window in a franchise: all its teams, and a way to the practice squad.</summary>

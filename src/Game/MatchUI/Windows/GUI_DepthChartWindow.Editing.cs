@@ -35,7 +35,8 @@ public sealed partial class GUI_DepthChartWindow {
             _ => null,
         });
         if (inTitleScreen) needToSaveOnExit = true;
-        help.Show(Theme.Good, $"{NameOf(selectedPlayerIndex)} AND {NameOf(indexOnTeam)} HAVE CHANGED PLACES");
+        // Two of the bench have no places.
+        if (Starts(first) || Starts(indexOnTeam)) help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE CHANGED PLACES");
         selectedPlayerIndex = -1;
         ListPlayers(Group);
         playerLines.Refresh();
