@@ -33,7 +33,7 @@ public partial class MatchManager {
     /// <summary>The figures of the play are among those that the penalty leaves.</summary>
     void BookDespiteFoul() {
         TrackStats();
-        if (FieldManager.FurtherDownfield(ballOn, firstDown)) {
+        if (IsLineToGainReached(ballOn)) {
             if (down == 3) Sides.Offense.Stats.thirdDownSuc++;
             matchStatsManager.driveFirstDowns++;
         }

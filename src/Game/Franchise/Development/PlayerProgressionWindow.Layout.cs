@@ -7,7 +7,7 @@ public partial class PlayerProgressionWindow {
     Element title_Txt = null!, details = null!, playerName_Txt = null!, playerDescription_Txt = null!, teamLogo_Img = null!;
     internal PositionSwitch positions = null!;
     PlayerFace playerFace = null!;
-    Table<PlayerData> lines = null!;
+    Table<(PlayerData Player, PlayerData? Before)> lines = null!;
 
     protected override void BuildLayout(Layout ui) {
         ui.Page(out title_Txt, "Player progression").Values(values => positions = new(values, FilterByPosition));
@@ -19,13 +19,11 @@ public partial class PlayerProgressionWindow {
         });
         ui.Table(out lines, Width, RowHeight, RowsShown, [
             new("Player", Align: Align.Start) {
-                Color = Theme.White, Style = "c16", Dress = (cell, player) => PlayerPanel.WriteName(cell, player.FullName, player.FirstInitalAndLastName),
+                Color = Theme.White, Style = "c16", Dress = (cell, man) => PlayerPanel.WriteName(cell, man.Player.FullName, man.Player.FirstInitalAndLastName),
             },
-            new("OVR", 55, player => GetAttributeText(player.GetOverall(), League.FindInPreviousYear(player)?.GetOverall())) {
-                Color = Theme.White, Style = "c16",
-            },
-            .. TeamData.attributeAbbreviations.Select((_, i) => new Column<PlayerData>(" ", 55, player =>
-                GetAttributeText(player.GetAttributeByIndex(AttributeIn(i)), League.FindInPreviousYear(player)?.GetAttributeByIndex(AttributeIn(i)))) {
+            new("OVR", 55, man => GetAttributeText(man.Player.GetOverall(), man.Before?.GetOverall())) { Color = Theme.White, Style = "c16" },
+            .. TeamData.attributeAbbreviations.Select((_, i) => new Column<(PlayerData Player, PlayerData? Before)>(" ", 55, man =>
+                GetAttributeText(man.Player.GetAttributeByIndex(AttributeIn(i)), man.Before?.GetAttributeByIndex(AttributeIn(i)))) {
                 Heading = () => TeamData.attributeAbbreviations[AttributeIn(i)], Style = "c16",
             }),
         ]).At(48, 208);

@@ -27,7 +27,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
         playersInList.Clear();
         playersInList.AddRange(UserTeam.GetAllPlayers()
             .Where(player => player.YearsPro != 0 && player.PlayerPosition == positions.Position));
-        lines.Show(playersInList);
+        lines.Show([.. playersInList.Select(player => (player, League.FindInPreviousYear(player)))]);
         foreach (var part in details.Children) part.IsShown = playersInList.Count > 0;
         GoOn();
     }

@@ -12,6 +12,8 @@ public abstract class HubWindow : MenuWindow {
     protected static SGD_FranchiseData League => Franchise.franchiseData;
     protected static TeamData UserTeam => Franchise.userTeamData;
     protected static Dice Dice => World.Current.Dice;
+    /// <summary>How a row of a team is marked in a list of the league.</summary>
+    protected static Mark MarkOf(TeamData team) => team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
 
     /// <summary>Where the way back leads, unless the hub opened the window from another page.</summary>
     protected abstract HubTab Home { get; }

@@ -53,8 +53,6 @@ public sealed partial class LeagueLeaders : HubWindow {
 
     void HidePopupList() => popupWindow.Close();
 
-    static Mark MarkOf(TeamData team) => team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
-
     protected override void Frame() {
         if (IsInUse) place.ReadButtons();
     }

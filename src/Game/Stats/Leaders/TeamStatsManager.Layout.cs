@@ -19,8 +19,7 @@ public partial class TeamStatsManager {
             .. figures.Select((title, i) => Figure(title, (TeamStatCategory)(i + 1))),
         ], row => {
             var logo = row.Picture(null).At(56, 4).Sized(30, 30);
-            return line => (logo.Picture, row.Into.Mark) =
-                (line.Team.GetSmallLogo(), line.Team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None);
+            return line => (logo.Picture, row.Into.Mark) = (line.Team.GetSmallLogo(), MarkOf(line.Team));
         }).At(48, 96);
         teams.Sideways = StepCategory;
     }

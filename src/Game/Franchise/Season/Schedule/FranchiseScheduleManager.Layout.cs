@@ -209,7 +209,7 @@ public partial class FranchiseScheduleManager {
             return line => {
                 mark.On(line.Mark);
                 logo.Picture = line.Team.GetTinyLogo();
-                row.Into.Mark = line.Team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
+                row.Into.Mark = MarkOf(line.Team);
             };
         }).At(position.X, position.Y).TakesInput = false;
         return table;
