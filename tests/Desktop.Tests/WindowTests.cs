@@ -273,10 +273,10 @@ public sealed class WindowTests : IDisposable {
         Hear(0.5);
         Assert.False(Gasp(GameSFX.Tackle, 1));
 
-        Assert.False(sounds.Crowd.IsWhistling);
+        Assert.Equal(0, sounds.Crowd.Whistled);
         AudioManager.self.BlowWhistle();
-        Hear(0.2);
-        Assert.True(sounds.Crowd.IsWhistling);
+        Hear(0.5);
+        Assert.Equal(1, sounds.Crowd.Whistled);
     }
 
     static byte[] Beep(double seconds) {

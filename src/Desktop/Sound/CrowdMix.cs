@@ -28,7 +28,8 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
     /// <summary>Seconds since a hit or a score last took its breath away.</summary>
     internal float SinceGasp { get; private set; }
 
-    internal bool IsWhistling => whistle is not null;
+    /// <summary>How many whistles have been begun.</summary>
+    internal int Whistled { get; private set; }
 
     /// <summary>A sound that it plays in its own way.</summary>
     internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || AudioManager.self.whistle == source);
@@ -110,6 +111,7 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
         if (before < WhistleAfter && sinceWhistle >= WhistleAfter) {
             End(ref whistle);
             whistle = Play(official.Playing);
+            if (whistle is not null) Whistled++;
         }
         Follow(ref whistle, level, pause);
     }
