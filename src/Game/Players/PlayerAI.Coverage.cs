@@ -28,9 +28,9 @@ public partial class PlayerAI {
         // With who crosses the field he goes along, or he would always come behind him.
         const float level = 0.1f;
         // Who breaks off a deep route has no second cut left: he runs at his hip and no longer waits over him.
-        const float hip = 1.25f, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
+        const float hip = 1.25f, most = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
         float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallow) / (deep - shallow), 0, 1);
-        float given = MathF.Max(level * (1 - MathF.Abs(facing.Z)), hip * depth * MathF.Abs(facing.X));
+        float given = MathF.Max(level * (1 - MathF.Abs(facing.Z)), MathF.Min(hip * depth, most) * MathF.Abs(facing.X));
         float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - given);
         SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
             FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));

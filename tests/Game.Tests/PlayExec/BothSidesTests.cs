@@ -162,6 +162,27 @@ public sealed class BothSidesTests {
         Assert.True(alone < 2 && idle is > 9.9f and < 10.1f, $"{alone} with a man alone, {idle} without");
     }
 
+    /// <summary>Who has the flat goes to the back who comes out of the backfield. In the middle he waits for the line to be crossed.</summary>
+    [Theory, InlineData(true, 15, true), InlineData(false, 15, true), InlineData(true, -15, true), InlineData(true, 4, false)]
+    public void ABackOnHisWayToTheFlatIsMet(bool isNorth, int home, bool goes) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
+        PlayerAI back = Game.OffensivePlayers[6], defender = Game.DefensivePlayers[9];
+        int side = Math.Sign(home);
+        Vector3 Ahead(float across, float yards) =>
+            new(Scenario.Match.ballHashPosition + across * FieldManager.ONE_YARD_FORWARD, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+        foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
+        foreach (var man in Game.DefensivePlayers) man.coverageOn = null;
+        (back.offensiveAssignment, back.trans.Position) = (OffensiveAssignment.PassRoute, Ahead(home - 7 * side, -3));
+        back.SetRotation(new Vector3(0, (isNorth ? 0 : 180) + 60 * side, 0));
+        defender.homePos = Ahead(home, 7);
+        defender.SetPosition(defender.homePos);
+        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) =
+            (Ahead(home - 8, 14), Ahead(home + 8, 14), Ahead(home - 8, 0), Ahead(home + 8, 0));
+        defender.RunZoneDefense();
+        Assert.Equal(goes, Vector3.Distance(defender.target, defender.homePos) > 3 * FieldManager.ONE_YARD);
+    }
+
     /// <summary>Of two in his zone he takes the one for whom nobody else is near, also when the other is nearer to him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OfTwoInAZoneTheOneWithoutHelpIsCovered(bool isNorth) {
@@ -183,7 +204,7 @@ public sealed class BothSidesTests {
         Assert.Same(far, defender.FindReceiverInZone());
     }
 
-    /// <summary>Behind a man who crosses the field he would always be late.</summary>
+    /// <summary>Behind a man who crosses the field he would always be late, and before him he would leave the way up the field open.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCrossesTheFieldIsNotFollowedFromFarBehind(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -192,12 +213,12 @@ public sealed class BothSidesTests {
         defender.SetPosition(new(0, 0, Scenario.Match.ballOn + 20 * FieldManager.ONE_YARD_FORWARD));
         defender.SetManDefense(8);
         float upfield = Cushion(isNorth ? 0 : 180), across = Cushion(90);
-        Assert.True(across < 0.8f * upfield && across > 0, $"{across} yards deeper than who crosses, {upfield} than who runs deep");
+        Assert.True(across < 0.8f * upfield && across > -0.01f, $"{across} yards deeper than who crosses, {upfield} than who runs deep");
 
         float Cushion(float course) {
             receiver.SetRotation(new Vector3(0, course, 0));
             defender.RunManDefense();
-            return MathF.Abs(defender.target.Z - receiver.trans.Position.Z - receiver.trans.Forward.Z) / FieldManager.ONE_YARD;
+            return (defender.target.Z - receiver.trans.Position.Z - receiver.trans.Forward.Z) / FieldManager.ONE_YARD_FORWARD;
         }
     }
 

@@ -416,6 +416,24 @@ public sealed class InstinctTests {
         Assert.Equal(default, near.target);
     }
 
+    /// <summary>Who has come up against a run that is none turns as soon as a receiver runs past him, and not for one who runs elsewhere.</summary>
+    [Theory, InlineData(true, 3, true), InlineData(false, 3, true), InlineData(true, 12, false)]
+    public void AReceiverWhoRunsPastEndsAFake(bool isNorth, int apart, bool turns) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var (near, receiver) = (Put(Game.DefensivePlayers[5], 3, 5, 180), Put(Game.OffensivePlayers[8], 3 + apart, 3));
+        (near.defensiveAssignment, near.awareness, receiver.offensiveAssignment) = (DefensiveAssignment.ZoneCoverage, 50, OffensiveAssignment.PassRoute);
+        (near.topLeft, near.topRight, near.botLeft, near.botRight, near.homePos) = (At(-10, 14), At(10, 14), At(-10, 2), At(10, 2), At(0, 9));
+        Scenario.Play.savedOffPlay = (PlayDataOff)Plays.self.GetPlayCategory_PlayAction(true)[1];
+        Put(Game.PlayActionTarget, 0, -4);
+        Game.OffensiveQB.BeginPlayActionSequence();
+        var line = near.target;
+        near.RunDefense();
+        Assert.Equal(line, near.target);
+        Put(receiver, 3 + apart, 6);
+        near.RunDefense();
+        Assert.Equal(turns, near.target != line);
+    }
+
     /// <summary>The stronger man keeps the other one away from where the ball goes, the weaker one lets him through.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AStrongBlockerStaysBetweenHisManAndTheRunner(bool isNorth) {
