@@ -13,7 +13,7 @@ sealed class CallMemory {
     const int blitzers = 5;
 
     /// <summary>Of the last so many plays, a call that came more often than by chance is known, and the better the more often.</summary>
-    const int last = 24, chance = 2, wellKnown = 6;
+    const int last = 24, chance = 2, wellKnown = 4;
     /// <summary>So many plays are in the notes of those who call the defence.</summary>
     const int noted = 50;
     /// <summary>One long run says little about the next.</summary>

@@ -52,8 +52,10 @@ public sealed class CallMemoryTests : IDisposable {
 
     [Fact]
     public void AFewCallsInTurnAreKnownAndMixedOnesTellNothing() {
-        for (int i = 0; i < 24; i++) Note($"PLAY {i % 6}", 1);
+        for (int i = 0; i < 24; i++) Note($"PLAY {i % 8}", 1);
         Assert.InRange(memory.Familiarity("PLAY 1"), 0.4f, 0.6f);
+        for (int i = 0; i < 24; i++) Note($"PLAY {i % 6}", 1);
+        Assert.Equal(1, memory.Familiarity("PLAY 1"));
         Assert.Contains(Enumerable.Range(0, 100), _ => memory.AnswerOfDefense() is not null);
         for (int i = 0; i < 50; i++) Note($"PLAY {i % 12}", 1);
         Assert.Null(memory.FavoriteOf("PLAY 1"));
