@@ -103,7 +103,7 @@ public partial class PlayerAI {
 
     /// <summary>Called in each step of a play for a man of the defence.</summary>
     public void RunDefense() {
-        if (IsFaked && !SeesThatItIsPass()) return;
+        if (IsFaked && !TurnsFromFake()) return;
         if (reactionDelayToReceiverCut >= 0) {
             reactionDelayToReceiverCut -= baseTimerCountdown * World.StepSeconds * MatchManager.aiActionInterval;
             return;

@@ -28,7 +28,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Who has come up against a run that is none, and has zones behind him, turns when a receiver runs past him.</summary>
-    bool SeesThatItIsPass() {
+    bool TurnsFromFake() {
         const float near = 4 * FieldManager.ONE_YARD, upfield = 0.6f;
         if (defensiveAssignment != DefensiveAssignment.ZoneCoverage || !Game.IsPass || Game.BallIsThrownOrKicked
             || !IsFartherThan(Game.OffensiveQB, fakeReach)) return false;

@@ -18,7 +18,8 @@ public partial class PlayerAI {
             bool isTight = !IsDeepZone && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection > under;
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
             // Underneath he keeps the ball before him. Who breaks off a deep route gets behind nobody any more: over him he waits no longer.
-            float over = isTight ? 1 : IsDeepZone ? 3 - 1.8f * MathF.Abs(receiver.trans.Forward.X) : 4;
+            const float tight = 1, keepsBefore = 5, waits = 3, forCut = 1.8f;
+            float over = isTight ? tight : IsDeepZone ? waits - forCut * MathF.Abs(receiver.trans.Forward.X) : keepsBefore;
             float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + over * FieldManager.ONE_YARD_FORWARD;
             // Whom somebody nearer has he only watches over.
             if (IsDeepZone && IsLeftToAnother(receiver)) x = 0.5f * (x + homePos.X);
@@ -109,6 +110,7 @@ public partial class PlayerAI {
             if (own > 0) receiversInZone.RemoveRange(own, receiversInZone.Count - own);
             else if (FindLeftAlone(men) is { } alone) return alone;
         }
+        if (receiversInZone.Count > 1 && !IsDeepZone && FindCrossing() is { } crossing) return crossing;
         if (receiversInZone.Count > 1 && FindFarthestFromHelp() is { } lonely) return lonely;
         if (receiversInZone.Count == 0) return null;
         if (receiversInZone.Count == 1) return receiversInZone[0];
@@ -126,6 +128,21 @@ public partial class PlayerAI {
                 break;
         }
         return receiversInZone.Count == 1 ? receiversInZone[0] : Find(secondaryZoneCoveragePrecedence);
+    }
+
+    /// <summary>Underneath he leaves those who run on up the field to the deep men, as soon as another comes across before him.</summary>
+    PlayerAI? FindCrossing() {
+        const float across = 0.5f, up = 0.8f;
+        int ahead = Game.OffensiveFieldDirection;
+        PlayerAI? found = null;
+        foreach (var receiver in receiversInZone) {
+            var way = receiver.trans.Forward;
+            bool crosses = MathF.Abs(way.X) > across && way.Z * ahead >= 0
+                && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * ahead > FieldManager.ONE_YARD && !IsLeftToAnother(receiver);
+            if (!crosses && way.Z * ahead < up) return null;
+            if (crosses && (found is null || DistanceTo(receiver) < DistanceTo(found))) found = receiver;
+        }
+        return found;
     }
 
     /// <summary>

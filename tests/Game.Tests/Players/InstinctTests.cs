@@ -329,6 +329,21 @@ public sealed class InstinctTests {
         Assert.Same(receiver, near.FindReceiverInZone());
     }
 
+    /// <summary>Underneath he stays with the deepest one, until another comes across. Who doesn't run on up the field is left to nobody.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoRunsPastIsLeftForWhoComesAcross(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var (linebacker, seam, slant) = (Put(Game.DefensivePlayers[5], 5, 9, 180), Game.OffensivePlayers[9], Game.OffensivePlayers[8]);
+        linebacker.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        (linebacker.topLeft, linebacker.topRight, linebacker.botLeft, linebacker.botRight) = (At(0, 14), At(12, 14), At(0, 0), At(12, 0));
+        (linebacker.primaryZoneCoveragePrecedence, linebacker.secondaryZoneCoveragePrecedence) = (ZoneCoveragePrecedence.High, ZoneCoveragePrecedence.Closest);
+        foreach (var (turnOfSeam, turnOfSlant, taken) in ((float, float, PlayerAI)[])[(0, 0, seam), (0, -60, slant), (180, -60, seam)]) {
+            Put(seam, 6, 10, turnOfSeam);
+            Put(slant, 9, 5, turnOfSlant);
+            Assert.Same(taken, linebacker.FindReceiverInZone());
+        }
+    }
+
     /// <summary>The safety has whom the corner leaves, and who has a receiver of his own before him stays.</summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
     public void TheReceiverOfACornerWhoRushesIsTakenOver(bool isNorth, int side) {
