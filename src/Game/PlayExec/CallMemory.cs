@@ -5,7 +5,7 @@ sealed class CallMemory {
     /// <summary>How much a play counts beside all before it.</summary>
     const float weight = 0.08f;
     /// <summary>Nobody leans against what comes in fewer than so many plays in a hundred; from so many on he does it all he can.</summary>
-    const float usual = 42, constant = 65;
+    const float usual = 48, constant = 65;
     /// <summary>So that nobody can count on it.</summary>
     const int most = 85;
     const float deep = 15 * FieldManager.ONE_YARD;
