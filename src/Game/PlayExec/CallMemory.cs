@@ -5,7 +5,9 @@ sealed class CallMemory {
     /// <summary>How much a play counts beside all before it.</summary>
     const float weight = 0.08f;
     /// <summary>Nobody leans against what comes in fewer than so many plays in a hundred; from so many on he does it all he can.</summary>
-    const float usual = 48, constant = 65;
+    const float usual = 42, constant = 65;
+    /// <summary>Some blitz on two downs of five, and at times more often by chance.</summary>
+    const float usualBlitzes = 48;
     /// <summary>So that nobody can count on it.</summary>
     const int most = 85;
     const float deep = 15 * FieldManager.ONE_YARD;
@@ -101,7 +103,7 @@ sealed class CallMemory {
         : sights.Where(sight => sight.Call == call && sight.Receiver is not null).GroupBy(sight => sight.Receiver).MaxBy(group => group.Count())?.Key;
 
     /// <summary>What is called instead, if anything.</summary>
-    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, AgainstDeepThrows);
+    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usual, AgainstDeepThrows);
 
     /// <summary>Against a call that comes again and again: what has held it best. What has hardly been tried counts as an ordinary play.</summary>
     PlayConcept? AnswerToSameCall() {
@@ -114,7 +116,7 @@ sealed class CallMemory {
     }
 
     /// <summary>The same for the offence.</summary>
-    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, AgainstBlitzes);
+    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, usualBlitzes, AgainstBlitzes);
 
     /// <summary>Against a defence that comes again and again: what has gained most.</summary>
     PlayConcept? AnswerToSameDefense() {
@@ -124,7 +126,7 @@ sealed class CallMemory {
             met.Where(play => defenses.Contains(play.Defense) && play.Call == concept).Select(play => play.Yards).Append(ordinary).Append(ordinary).Average());
     }
 
-    static PlayConcept? Answer(float part, PlayConcept[] answers) {
+    static PlayConcept? Answer(float part, float usual, PlayConcept[] answers) {
         float lean = Math.Clamp((100 * part - usual) / (constant - usual), 0, 1);
         var dice = World.Current.Dice;
         return lean > 0 && dice.Int(0, 100) < most * lean ? answers[dice.Int(0, answers.Length)] : null;
