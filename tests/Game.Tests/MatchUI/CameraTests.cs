@@ -51,7 +51,8 @@ public sealed class CameraTests {
             var all = men.curUserScriptRef.Concat(men.curCompScriptRef);
             if (Game.IsPlayActive) playedAt = World.Current.Clock.GameTime;
             if (World.Current.Clock.GameTime < playedAt + joy && camera is { cameraType: CameraMoveType.AfterPlay, Jubilation: null }
-                && all.FirstOrDefault(man => man.trans == camera.afterPlayFaceTarget && man.celebrations is { celebrationCategory: not CelebrationCategory.None, celebrationEvent: "SACK" }) is { } hero)
+                && all.FirstOrDefault(man => man.trans == camera.afterPlayFaceTarget) is { } hero
+                && hero.celebrations is { celebrationCategory: not CelebrationCategory.None, celebrationEvent: "SACK" })
                 Count("hero", !all.Any(man => man != hero && camera.IsSeen(man) && Hides(man, hero, lens)));
             if (MatchManager.instance.isDecided && !Game.GameIsOver) {
                 var stats = MatchStatsManager.instance;
