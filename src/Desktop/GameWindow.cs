@@ -117,7 +117,7 @@ sealed class GameWindow : IDisposable {
             if (IsLoading && !wasLoading) break;
         }
         state?.Follow();
-        sounds.Follow(isStanding: frames == 0, match.Crowd);
+        World.Try(sounds, () => sounds.Follow(isStanding: frames == 0, match.Crowd));
         Raylib.BeginDrawing();
         try {
             Draw();

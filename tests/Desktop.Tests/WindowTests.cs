@@ -279,6 +279,49 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(1, sounds.Crowd.Whistled);
     }
 
+    /// <summary>The next match has every sound again.</summary>
+    [Fact]
+    public void ASoundThatFailsEndsAloneAndTheMatchCanBeLeft() {
+        using var window = Open();
+        Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
+        var (world, crowd) = (window.World, window.Sounds.Crowd);
+        void Hear(double seconds) {
+            for (int i = 0; i < seconds * 60; i++) {
+                world.Frame();
+                world.Try(this, () => window.Sounds.Follow(isStanding: false, new CrowdHeat()));
+            }
+        }
+        void Begin() {
+            world.Show("Match");
+            Assert.True(SpinWait.SpinUntil(() => { Hear(0.02); return window.Sounds.IsReady; }, 20000));
+        }
+        bool IsWhistleHeard() {
+            int before = crowd.Whistled;
+            AudioManager.self.BlowWhistle();
+            Hear(0.5);
+            return crowd.Whistled > before;
+        }
+
+        int Errors() => world.Log.Lines.Count(line => line.StartsWith("Error"));
+
+        Begin();
+        var broken = new Engine.Sound("broken", null!, 1);
+        var man = PlayersManager.instance.curUserScriptRef[0];
+        man.aud.Sound = broken;
+        man.aud.Play();
+        Hear(0.1);
+        Assert.Equal((1, true), (Errors(), IsWhistleHeard()));
+        AudioManager.self.whistle.Sound = broken;
+        AudioManager.self.whistle.Play();
+        Hear(0.5);
+        Assert.Equal((2, false), (Errors(), IsWhistleHeard()));
+
+        world.Load(Scenes.TitleScreen);
+        Hear(1);
+        Begin();
+        Assert.Equal((2, true), (Errors(), IsWhistleHeard()));
+    }
+
     static byte[] Beep(double seconds) {
         int samples = (int)(48000 * seconds);
         using var file = new MemoryStream();

@@ -13,6 +13,8 @@ sealed class SoundPlayer : IDisposable {
 
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
+    /// <summary>Starts that have failed, by their source: each stays silent until its source starts anew.</summary>
+    readonly Dictionary<SoundSource, int> failed = [];
     readonly Farewell farewell = new();
     readonly ClipStore clips;
     readonly FieldMicrophone microphone = new();
@@ -25,7 +27,7 @@ sealed class SoundPlayer : IDisposable {
     internal SoundPlayer(World world) {
         this.world = world;
         clips = new(world.Log);
-        crowd = new(clips, farewell);
+        crowd = new(world, clips, farewell);
         isHeard = SoundDevice.Open();
         if (isHeard) Raylib.SetAudioStreamBufferSizeDefault(StreamBuffer);
         else world.Log.Warning("There is no sound device: the game is silent.");
@@ -43,20 +45,33 @@ sealed class SoundPlayer : IDisposable {
         picture++;
         if (match != AudioManager.self) {
             match = AudioManager.self;
+            failed.Clear();
             if (match is not null) clips.Expect(match.AllClips());
         }
         clips.Read();
         var sources = world.Sounds;
-        for (int i = 0; i < sources.Count; i++) if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) Follow(sources[i], isStanding);
+        for (int i = 0; i < sources.Count; i++) if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) TryToFollow(sources[i], isStanding);
         foreach (var (source, voice) in voices) if (voice.Seen != picture) End(source, voice);
         float seconds = (float)Math.Clamp(world.Clock.RealTime - time, 0, 0.1);
         time = world.Clock.RealTime;
-        if (heat is not null) crowd.Follow(world, heat, isStanding, seconds);
+        if (heat is not null) crowd.Follow(heat, isStanding, seconds);
     }
 
     void End(SoundSource source, Voice voice) {
         voices.Remove(source);
         farewell.Add(voice, source.HasPlace ? Farewell.Quick : Farewell.Slow);
+    }
+
+    /// <summary>A sound that fails ends. The others go on.</summary>
+    void TryToFollow(SoundSource source, bool isStanding) {
+        if (failed.TryGetValue(source, out int start) && start == source.Starts) return;
+        try {
+            Follow(source, isStanding);
+        } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
+            world.Failed(source, failure);
+            failed[source] = source.Starts;
+            if (voices.TryGetValue(source, out var voice)) End(source, voice);
+        }
     }
 
     void Follow(SoundSource source, bool isStanding) {
