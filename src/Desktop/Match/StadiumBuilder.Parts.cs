@@ -39,8 +39,8 @@ sealed partial class StadiumBuilder {
         ReadOnlySpan<Vector2> edges = [new(-1, 2.4f), new(-1, 0.4f), new(1, 0.4f), new(1, 2.4f)];
         for (int i = 1; i < edges.Length; i++) {
             Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
-            Vector3 from = Edge(edges[i - 1]), to = Edge(edges[i]), out_ = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
-            Flat(Cover.Steel, foot + from, foot + to, head + to, head + from, light.At((foot + head) / 2, out_), 0.01f);
+            Vector3 from = Edge(edges[i - 1]), to = Edge(edges[i]), outward = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
+            Flat(Cover.Steel, foot + from, foot + to, head + to, head + from, light.At((foot + head) / 2, outward), 0.01f);
         }
     }
 
