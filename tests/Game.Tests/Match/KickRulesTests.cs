@@ -228,4 +228,16 @@ public sealed class KickRulesTests {
         Assert.Equal((PlayEndType.OOB, true), (Play.playEndType, Game.IsTurnover));
         Assert.InRange(distance, 0, 1.5f);
     }
+
+    /// <summary>They watch the kick, and nobody stands before the officials who signal at the posts.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheKickersOfAFieldGoalStayWhereTheyAre(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, spot: 85);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        Vector3[] from = [.. Game.OffensivePlayers.Select(man => man.trans.Position)];
+        scenario.RunToWhistle();
+        Assert.All(Game.OffensivePlayers.Zip(from), man =>
+            Assert.InRange((man.First.trans.Position.Z - man.Second.Z) / FieldManager.ONE_YARD_FORWARD, -3, 3));
+    }
 }
