@@ -204,6 +204,29 @@ public sealed class ScheduleTests {
         }
     }
 
+    [Fact]
+    public void ATierIsChangedAsSoonAsTheScheduleIsThere() {
+        using var game = FranchiseWorld.At("week 9");
+        var window = Franchise.franchiseScheduleManager;
+        window.ShowStandings();
+        ChangesByKey();
+        window.ShowLeagueScheduleWindow();
+        window.ChangeToPrevWeek();
+        window.LeagueSlots[0].SelectMatch();
+        game.RunFor(0.5);
+        // The figures of that game still fade away above the window.
+        MenuStack.self.GoBack();
+        game.Frame();
+        Assert.True(Franchise.gameStatsWindow.IsVisible());
+        ChangesByKey();
+
+        void ChangesByKey() {
+            int before = window.showingConference;
+            game.Tap(0, 'f');
+            Assert.NotEqual(before, window.showingConference);
+        }
+    }
+
     static void CheckLine(Element row, int rank, int index, Color mark) {
         var team = Franchise.GetTeamData(index);
         var season = team.CurrentSeasonStats;
