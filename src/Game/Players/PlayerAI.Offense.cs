@@ -32,8 +32,8 @@ public partial class PlayerAI {
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(KeepOff(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
-        else if (IsQB() && (Game.IsPass || Game.IsFG) && play.ballWasThrownOrKicked) {
-            // He has done his part, and watches what comes of it.
+        else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
+            // He has done his part, and watches what comes of it. Kickers who ran on would stand before the posts.
             SetTarget(trans.Position);
             return false;
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
