@@ -71,6 +71,7 @@ public partial class PlayerAI {
         var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
         (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
         homePos = At(route[9], route[10]);
+        leaned = 0;
         float deepest = DeepestCoverage;
         if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
         if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE)) botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
