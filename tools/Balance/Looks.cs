@@ -24,6 +24,8 @@ sealed class Looks {
     const float Turns = 150;
     /// <summary>How far an elbow may go around its shoulder in a picture: a foot.</summary>
     const float Elbow = 0.16f;
+    /// <summary>How many degrees a sleeve, which goes half the way with the arm, may turn on the chest in a picture.</summary>
+    const float Sleeve = 45;
 
     /// <summary>What, how much of it at most, how often, and a place to look at.</summary>
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
@@ -32,6 +34,7 @@ sealed class Looks {
         public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left, RightElbow, LeftElbow;
         /// <summary>From his hips to his chest, while both are on the grass.</summary>
         public Vector3 Lies;
+        public Quaternion RightSleeve, LeftSleeve;
         /// <summary>For how many pictures his face has been behind him.</summary>
         public int Backwards;
         public string State, Before;
@@ -121,6 +124,7 @@ sealed class Looks {
         if (was.State != now.State) (now.Before, now.Frames) = (was.State, 0);
         WatchBlock(man, ref now, clock);
         WatchHead(man, ref now, figure, clock);
+        WatchSleeves(man, ref now, was, figure, clock);
         WatchTurn(man, ref now, was, At(chest), clock);
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
@@ -174,6 +178,16 @@ sealed class Looks {
         now.Backwards = angle > Neck ? now.Backwards + 1 : 0;
         if (now.Backwards > 0) Note("face behind the chest", angle, now.State, man, clock);
         if (now.Backwards > Catch) Note("face stays behind the chest", angle, now.State, man, clock);
+    }
+
+    void WatchSleeves(PlayerAI man, ref Seen now, in Seen was, OrvoFootball.Engine.Figure figure, Clock clock) {
+        Quaternion Sleeve(int elbow) => Quaternion.Slerp(Quaternion.Identity,
+            Quaternion.Inverse(figure.Bones[chest].Turn) * figure.Bones[figure.Skeleton.Joints[elbow].Parent].Turn, 0.5f);
+        static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
+        (now.RightSleeve, now.LeftSleeve) = (Sleeve(rightElbow), Sleeve(leftElbow));
+        if (was.RightSleeve == default) return;
+        float turns = MathF.Max(Angle(now.RightSleeve, was.RightSleeve), Angle(now.LeftSleeve, was.LeftSleeve));
+        if (turns > Looks.Sleeve) Note("sleeve twists", turns, now.State, man, clock);
     }
 
     void WatchTurn(PlayerAI man, ref Seen now, in Seen was, Vector3 chest, Clock clock) {

@@ -100,13 +100,17 @@ public sealed partial class Animator {
         }
     }
 
-    /// <summary>The rules may turn a man in no time; the picture gives him the time that a body takes. Tells how far he is behind, in degrees.</summary>
+    /// <summary>
+    /// The rules may turn a man in no time, and while he lies; the picture gives him the time that a body takes, and turns him as he gets up.
+    /// Tells how far he is behind, in degrees.
+    /// </summary>
     float Whirl(Vector3 place, float heading, float seconds) {
-        const float least = 260, most = 640, growth = 8, longestWay = 0.6f;
+        const float least = 260, most = 640, growth = 8, longestWay = 0.6f, kneels = 0.25f, stands = 0.45f;
         float behind = 0;
         if (seconds < LongestPause && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
             behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
-            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * seconds;
+            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneels) / (stands - kneels), 0, 1);
+            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * feet * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         turning = (place, heading, behind);

@@ -94,6 +94,15 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal("12%", new PlayerStats { QBCompletions = 1, QBAttempts = 8 }.GetStatByIndex(3));
         Assert.Equal(["0", "0.0", "0%", "0"], ((int[])[41, 38, 3, 0]).Select(new PlayerStats().GetStatByIndex));
         Assert.Equal([9, 6, 8, 8, 8, 8], Enum.GetValues<StatCategory>().Select(category => PlayerStats.GetStatsForCategory(category)!.Length));
+        var returner = new PlayerStats {
+            PuntReturns = 2,
+            PuntReturnYards = 30,
+            PuntReturnTDs = 1,
+            KickReturns = 4,
+            KickReturnYards = 100,
+            KickReturnTDs = 3,
+        };
+        Assert.Equal(["2", "30", "15", "1", "4", "100", "25", "3"], PlayerStats.GetStatsForCategory(StatCategory.Returns)!.Select(returner.GetStatByIndex));
         Assert.Equal("SCKD", PlayerStats.GetStatAbbreviation(47));
         Assert.Empty(game.Log.Problems);
         Assert.Equal("", passer.GetStatByIndex(48));
