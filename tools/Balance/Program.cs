@@ -148,7 +148,7 @@ static string Tell(Exception failure) =>
 static int List(int count, int seed, Kind? only) {
     Console.WriteLine("play\tdirection\tmirrored\tdown\tto "
         + "go\tspot\toffense\tconcept\tdefense\tend\tyards\tlasted\tthrown\tcaught\tintercepted\tsacked\tran\tseparation\t"
-        + "flight\tbroken tackles\treceiver\tdepth\taside\tmiss\taim\tcover\trush\tman\tgap\trushers\taway");
+        + "flight\tbroken tackles\treceiver\tdepth\taside\tmiss\taim\tcover\trush\tman\tgap\trushers\taway\tprint");
     foreach (var p in RunAll(count, seed, only)) {
         var s = p.Situation;
         Console.WriteLine(string.Join('\t', s.Number, s.IsNorth ? "north" : "south", s.IsMirrored, s.Down, s.ToGo, s.Spot, p.Offense, p.Concept, p.Defense,
@@ -157,7 +157,7 @@ static int List(int count, int seed, Kind? only) {
             p.Receiver, $"{p.Depth:0.0}", $"{p.Aside:0.0}",
             p.IsKnockedAway ? $"knocked {p.Hands}" : p.IsMissed ? $"missed {p.Hands}" : p.IsOutOfReach ? $"far {p.Hands}" : $"{p.Hands}",
             $"{p.Aim:0.0}", $"{p.Cover:0.0}", $"{p.Rush:0.0}", p.IsMan, $"{p.Gap:0.00}",
-            p.Rushers, p.IsThrownAway));
+            p.Rushers, p.IsThrownAway, $"{p.Print:x}"));
     }
     return 0;
 }

@@ -24,6 +24,8 @@ public sealed partial class Animator {
     Vector3 drawnAt, drawnWay;
     /// <summary>Where he stood and which way the rules had him turned in the picture before, and how many degrees he still had to turn then.</summary>
     (Vector3 Place, float Heading, float Behind) turning;
+    /// <summary>How his head sat on his chest in the picture before.</summary>
+    Quaternion neck = Quaternion.Identity;
     (long Step, float Share) posed = (-1, 0), settled = (-1, 0), drawn = (-1, 0);
     /// <summary>The time between this picture and the one before.</summary>
     float pause;
@@ -98,13 +100,17 @@ public sealed partial class Animator {
         }
     }
 
-    /// <summary>The rules may turn a man in no time; the picture gives him the time that a body takes. Tells how far he is behind, in degrees.</summary>
+    /// <summary>
+    /// The rules may turn a man in no time, and while he lies; the picture gives him the time that a body takes, and turns him as he gets up.
+    /// Tells how far he is behind, in degrees.
+    /// </summary>
     float Whirl(Vector3 place, float heading, float seconds) {
-        const float least = 260, most = 640, growth = 8, longestWay = 0.6f;
+        const float least = 260, most = 640, growth = 8, longestWay = 0.6f, kneels = 0.25f, stands = 0.45f;
         float behind = 0;
         if (seconds < LongestPause && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
             behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
-            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * seconds;
+            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneels) / (stands - kneels), 0, 1);
+            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * feet * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         turning = (place, heading, behind);
@@ -152,8 +158,33 @@ public sealed partial class Animator {
         // Hands find another man only once he is turned to him.
         Place(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / sideways), share);
         if (behind != 0) figure.Turn(Yaw(behind));
+        TurnHead(place, turn, seconds);
         var parts = motions.Skeleton.Trunk;
         for (int i = 0; i < parts.Length; i++) trunk[i] = place + Vector3.Transform(figure.Bones[parts[i].Joint].At(parts[i].Place) * Height, turn);
+    }
+
+    /// <summary>He looks at what he watches as far as a neck turns from the chest, and no faster than heads do: his eyes may jump from man to man.</summary>
+    void TurnHead(Vector3 place, Quaternion turn, float seconds) {
+        const float mostFromPose = 70, mostFromChest = 80, fastest = 480;
+        var (chest, head) = (figure.Bones[motions.Chest].Turn, figure.Bones[motions.Head]);
+        var goal = head.Turn;
+        if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
+            var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
+            goal = Part(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostFromPose, MathF.Min(weight, 1)) * goal;
+        }
+        goal = Quaternion.Inverse(chest) * goal;
+        var face = Vector3.Transform(Vector3.UnitZ, goal);
+        float off = float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1)));
+        if (off > mostFromChest) goal = Part(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
+        neck = seconds is > 0 and < LongestPause ? Part(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
+        figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
+    }
+
+    /// <summary>A share of a turn, and so many degrees of it at most.</summary>
+    static Quaternion Part(Quaternion turn, float most, float share = 1) {
+        float angle = float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(turn.W), 0, 1)));
+        share *= MathF.Min(1, most / MathF.Max(angle, 1));
+        return share >= 1 ? turn : Quaternion.Slerp(Quaternion.Identity, turn, share);
     }
 
     /// <summary>How far he gives way to those who are in the same place: each of two men half of what it takes until they touch.</summary>

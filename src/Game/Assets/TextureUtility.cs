@@ -32,6 +32,25 @@ public static class TextureUtility {
         return colored.Pixels;
     }) { Name = mask.Name };
 
+    /// <summary>The same for a small mask with soft edges, where a pixel may belong to several areas in part.</summary>
+    public static Picture ColoredSoftly(Picture mask, Color red, Color green, Color blue, Color white) => new(mask.Width, mask.Height, () => {
+        const float all = 255;
+        Vector4 r = Of(red), g = Of(green), b = Of(blue), w = Of(white);
+        Pixel last = default, paint = default;
+        return Array.ConvertAll(mask.Pixels, pixel => {
+            // Most pixels are like the one before.
+            if (pixel == last) return paint;
+            // White adds to all three channels, each of the others to one.
+            float whites = MathF.Max(0, (pixel.R + pixel.G + pixel.B - all) / 2);
+            var sum = (r * (pixel.R - whites) + g * (pixel.G - whites) + b * (pixel.B - whites) + w * whites) / all;
+            sum = Vector4.Clamp(sum, default, new(all)) + new Vector4(0.5f);
+            (last, paint) = (pixel, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, pixel.A));
+            return paint;
+        });
+
+        static Vector4 Of(Color color) => ToPixel(color) is var p ? new(p.R, p.G, p.B, 0) : default;
+    }) { Name = mask.Name };
+
     public static Pixel ToPixel(Color color) {
         static byte Byte(float channel) => (byte)Math.Clamp(MathF.Round(channel * 255), 0, 255);
         return new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));

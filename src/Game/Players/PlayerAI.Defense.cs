@@ -291,9 +291,14 @@ public partial class PlayerAI {
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        if (Vector3.Distance(ballManager.GetPosition(), trans.Position) >= 3 * FieldManager.ONE_YARD
-            || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
+        // A punt still bounces while he bends down.
+        const float untilHandsAreDown = 0.26f;
+        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(untilHandsAreDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
+        if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(0.2f);
     }
+
+    bool CoversPunt => Game.IsPunt && onOffense;
+    bool IsInReach(Vector3 ball, float yards) => Vector3.Distance(ball, trans.Position) < yards * FieldManager.ONE_YARD;
 }

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>From the main menu into a career and out again, by pressing buttons alone.</summary>
-public sealed class HubTests : ReopenedGame {
+public sealed partial class HubTests : ReopenedGame {
     static TitleScreenManager Title => TitleScreenManager.instance;
     static FranchiseManager Franchise => FranchiseManager.self;
     static FranchiseTabsManager Hub => Franchise.franchiseTabsManager;

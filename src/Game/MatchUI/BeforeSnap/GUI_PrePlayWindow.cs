@@ -54,6 +54,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     }
 
     public void SetLogo() {
+        // A spectator's panel belongs to no team.
+        title_Txt.At(Game.IsSpectateMode ? textLeft : textBesideLogo, 0);
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();

@@ -165,7 +165,7 @@ public partial class PlaybookManager {
         formationField.Clear();
         for (int i = -4; i <= 4; i++) {
             float y = top - (offset - scale * i * fiveYards) * zoom;
-            if (y > 4 && y < size.Y - 4)
+            if (y > 4 && y < playsInFormation_Txt.Position.Y)
                 formationField.Line(new(0, y), new(size.X, y), i == 0 ? 5 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }
         for (int i = 0; i < playbookFormationIcons.Length; i++) {

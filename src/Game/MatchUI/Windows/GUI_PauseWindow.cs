@@ -181,10 +181,10 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     static Team MenuTeam => GUIManager.instance.menuPlayer == Player.One ? Team.Player1 : Team.Player2;
 
-    /// <summary>Asks first where something is lost: who only watches an exhibition loses nothing.</summary>
+    /// <summary>Asks first where something is lost: nothing is after the last whistle, or for who only watches an exhibition.</summary>
     public void QuitGame() {
         Sounds.PlayButtonClick();
-        if (Game.IsSpectateMode && !Game.IsSeasonMode) LeaveMatch();
+        if (MatchManager.instance.isDecided || Game.IsSpectateMode && !Game.IsSeasonMode) LeaveMatch();
         else confirmQuit_CG.Open();
     }
 
