@@ -205,9 +205,9 @@ public partial class PlayerAI {
         foreach (var receiver in receiversInZone) {
             var way = receiver.trans.Forward;
             bool crosses = MathF.Abs(way.X) > across && way.Z * ahead >= 0
-                && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * ahead > FieldManager.ONE_YARD && !IsLeftToAnother(receiver);
+                && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * ahead > FieldManager.ONE_YARD;
             if (!crosses && way.Z * ahead < up) return null;
-            if (crosses && (found is null || DistanceTo(receiver) < DistanceTo(found))) found = receiver;
+            if (crosses && (found is null || DistanceTo(receiver) < DistanceTo(found)) && !IsLeftToAnother(receiver)) found = receiver;
         }
         return found;
     }
