@@ -284,12 +284,21 @@ public partial class PlayerAI {
             if (!isTackling) {
                 var place = carrier.trans.Position;
                 SetTarget(carrier.anim.GetFloat(hash.speedFloat) != 0 ? GetBallHolderPursuitAngle() : place);
-                if ((Game.IsKickoff || Game.IsPunt) && ShouldKickCoverageStayInLane(place)) SetKickCoverageLaneTarget(place);
+                if (IsLastMan(carrier)) SetTarget(trans.Position with { X = place.X });
+                else if ((Game.IsKickoff || Game.IsPunt) && ShouldKickCoverageStayInLane(place)) SetKickCoverageLaneTarget(place);
                 if (!carrier.isTackled) CheckForTackle();
             }
             if (carrier.isTackled) SetTarget(trans.Position);
         } else SetTarget(ballManager.GetPosition() with { Y = 0 });
         if (Vector3.DistanceSquared(target, trans.Position) < radiusOfSatisfaction * radiusOfSatisfaction) SetTarget(trans.Position);
+    }
+
+    /// <summary>Whether he has kicked off, and the returner still has somebody else to get past: nobody is behind the kicker.</summary>
+    bool IsLastMan(PlayerAI returner) {
+        if (!Game.IsKickoff || Game.IsOnsidesKick || this != Game.Kicker) return false;
+        foreach (var man in Game.OffensivePlayers)
+            if (man != this && (returner.trans.Position.Z - man.trans.Position.Z) * Game.OffensiveFieldDirection > 0) return true;
+        return false;
     }
 
     void HoldBlockAfterTurnover() {

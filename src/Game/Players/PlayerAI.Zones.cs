@@ -35,8 +35,23 @@ public partial class PlayerAI {
             trans.Position = homePos;
             Stand();
         } else {
-            SetTarget(homePos);
+            SetTarget(PlaceToWait);
             reachedGoal = false;
+        }
+    }
+
+    /// <summary>His home. Behind a blitz the ball comes soon, and a deep man drops no farther than he has to.</summary>
+    Vector3 PlaceToWait {
+        get {
+            const float least = 10 * FieldManager.ONE_YARD, over = 5 * FieldManager.ONE_YARD;
+            var match = MatchManager.instance;
+            if (!match.live.IsBlitz || !IsDeepZone) return homePos;
+            int ahead = Game.OffensiveFieldDirection;
+            float depth = least;
+            for (int slot = 6; slot <= 10; slot++)
+                if (Side.Opponent.Men[slot] is { offensiveAssignment: OffensiveAssignment.PassRoute } man)
+                    depth = MathF.Max(depth, (man.trans.Position.Z - match.ballOn) * ahead + over);
+            return homePos with { Z = match.ballOn + ahead * MathF.Min(depth, (homePos.Z - match.ballOn) * ahead) };
         }
     }
 
@@ -103,8 +118,12 @@ public partial class PlayerAI {
         return !IsDeepZone && IsAtSide && IsReceiverInDefendersZone(back.trans.Position + soon * back.trans.Forward);
     }
 
-    /// <summary>Wide receivers stand behind the line for a second. A deep man at the side who ran home to the middle until then would be late.</summary>
-    bool IsSeenFromSnap(PlayerAI receiver) => IsDeepZone && IsAtSide && receiver.playerPosition == Position.WR;
+    /// <summary>
+    /// Wide receivers stand behind the line for a second. A deep man at the side who ran home to the middle until then would be late, and behind a blitz
+    /// everybody.
+    /// </summary>
+    bool IsSeenFromSnap(PlayerAI receiver) => MatchManager.instance.live.IsBlitz ? !receiver.IsRB() && !receiver.IsFB()
+        : IsDeepZone && IsAtSide && receiver.playerPosition == Position.WR;
 
     public PlayerAI? FindReceiverInZone() {
         var men = Side.Opponent.Men;
@@ -186,9 +205,9 @@ public partial class PlayerAI {
         foreach (var receiver in receiversInZone) {
             var way = receiver.trans.Forward;
             bool crosses = MathF.Abs(way.X) > across && way.Z * ahead >= 0
-                && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * ahead > FieldManager.ONE_YARD && !IsLeftToAnother(receiver);
+                && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * ahead > FieldManager.ONE_YARD;
             if (!crosses && way.Z * ahead < up) return null;
-            if (crosses && (found is null || DistanceTo(receiver) < DistanceTo(found))) found = receiver;
+            if (crosses && (found is null || DistanceTo(receiver) < DistanceTo(found)) && !IsLeftToAnother(receiver)) found = receiver;
         }
         return found;
     }
