@@ -165,7 +165,7 @@ public sealed partial class Animator {
         if (clip.Steps is { } rhythm && shown.Lies < 0.2f) Step(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // A man who lies stands on nothing.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.2f, !Array.Exists(feet, other => other.IsStepping));
+            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.Missing(figure));
         sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
