@@ -106,17 +106,19 @@ public partial class PlayerAI {
             PlayConcept.Play_Action => 14,
             _ => 26,
         };
+        // On his way straight up the field the call's man is no better than the others: a short call sent the ball to him, covered or not.
+        bool isOnFly = isFirst && ahead > straight && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
         // Of two who are about as open he throws to the call's own man. A short pass is for him, and leaves at once: who looked round first threw no
         // slant before he was hit. A middle one is thrown neither sooner nor later for it.
         back += play.playConcept switch {
-            PlayConcept.Short_Pass => isFirst ? -18 : 3,
+            PlayConcept.Short_Pass => isOnFly ? 2 : isFirst ? -18 : 3,
             PlayConcept.Mid_Pass => isFirst ? -5 : 3,
             _ => 0,
         };
         return back + play.playConcept switch {
+            PlayConcept.Short_Pass when isOnFly => 0,
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
-            // Also the call's own man is to be open, when he runs on up the field.
-            PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => !isFirst ? 16 : ahead > straight && EndsDeep(receiver) ? 14 : 0,
+            PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 19 : 6,
             // Where nobody stays short, he has nobody else to wait for. Still he looks for who is open, and does not just throw it up.
             PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
