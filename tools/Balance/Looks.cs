@@ -1,12 +1,12 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// What an eye would stumble over in a play, sixty times a second as a window draws it: heads and hands that twitch, feet that slide on the grass, men in
-/// each other or faster than legs are. Told by the states in which it happens.
+/// What an eye would stumble over in a play, sixty times a second as a window draws it: heads and hands that twitch, heads on backwards, elbows that jump,
+/// feet that slide on the grass, men who spin where they lie, men in each other or faster than legs are. Told by the states in which it happens.
 /// </summary>
 sealed class Looks {
     /// <summary>By how much a man or a part changes its way in a sixtieth of a second until it is seen, and how far a standing foot slides, in units.</summary>
-    const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
+    const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
     /// <summary>How high the chest of a man is who stands, and of one who lies.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
     /// <summary>How far men in a block get at least in a second, in units: less, and they stand like statues.</summary>
@@ -17,12 +17,26 @@ sealed class Looks {
     const float Dawdles = 3;
     /// <summary>How far from the ball a hand may be that takes it.</summary>
     const float Jump = 0.08f;
+    /// <summary>How many degrees a face can be off its chest, and for how many pictures it may be farther: as long as a catch takes.</summary>
+    const float Neck = 95;
+    const int Catch = 24;
+    /// <summary>How many degrees a second a man may turn on the grass.</summary>
+    const float Turns = 150;
+    /// <summary>How far an elbow may go around its shoulder in a picture: a foot.</summary>
+    const float Elbow = 0.16f;
+    /// <summary>How many degrees a sleeve, which goes half the way with the arm, may turn on the chest in a picture.</summary>
+    const float Sleeve = 45;
 
     /// <summary>What, how much of it at most, how often, and a place to look at.</summary>
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
 
     struct Seen {
-        public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left;
+        public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left, RightWay, LeftWay, RightElbow, LeftElbow;
+        /// <summary>From his hips to his chest, while both are on the grass.</summary>
+        public Vector3 Lies;
+        public Quaternion RightSleeve, LeftSleeve;
+        /// <summary>For how many pictures his face has been behind him.</summary>
+        public int Backwards;
         public string State, Before;
         public int Frames;
         /// <summary>Where the second of a block began that is being watched, and how many pictures ago.</summary>
@@ -32,7 +46,7 @@ sealed class Looks {
 
     readonly Dictionary<string, Fault> faults = [];
     readonly Dictionary<PlayerAI, Seen> seen = [];
-    readonly int number, head, chest, hand, right, left;
+    readonly int number, head, chest, hand, right, left, rightElbow, leftElbow;
     double snap;
     PlayerAI? carrier;
     int carries;
@@ -42,6 +56,7 @@ sealed class Looks {
         this.number = number;
         var body = World.Current.Motions.Skeleton;
         (head, chest, hand, right, left) = (body.Find("Head"), body.Find("Chest"), body.Find("HandR"), body.Find("FootR"), body.Find("FootL"));
+        (rightElbow, leftElbow) = (body.Find("ForearmR"), body.Find("ForearmL"));
     }
 
     /// <summary>Watches one play until all are on their way back.</summary>
@@ -92,6 +107,7 @@ sealed class Looks {
         var figure = man.anim.Figure();
         var (place, turn) = man.trans.Drawn(clock);
         Vector3 At(int joint) => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn);
+        Vector3 Elbow(int joint) => At(joint) - At(figure.Skeleton.Joints[joint].Parent);
         var (was, isKnown) = (seen.GetValueOrDefault(man), seen.ContainsKey(man));
         var now = was with {
             Place = At(0) with { Y = 0 },
@@ -100,13 +116,21 @@ sealed class Looks {
             Hand = At(hand),
             Right = At(right),
             Left = At(left),
+            RightElbow = Elbow(rightElbow),
+            LeftElbow = Elbow(leftElbow),
             State = man.anim.State
         };
         now.Frames++;
         if (was.State != now.State) (now.Before, now.Frames) = (was.State, 0);
         WatchBlock(man, ref now, clock);
+        WatchHead(man, ref now, figure, clock);
+        WatchSleeves(man, ref now, was, figure, clock);
+        WatchTurn(man, ref now, was, At(chest), clock);
+        (now.RightWay, now.LeftWay) = (now.Right - was.Right, now.Left - was.Left);
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
+        if (isKnown && MathF.Max(Vector3.Distance(was.RightElbow, now.RightElbow), Vector3.Distance(was.LeftElbow, now.LeftElbow)) is var swing && swing > Looks.Elbow)
+            Note("elbow jumps", swing, now.State, man, clock);
         if (isKnown && now.Way.Length() is var far && far > 0.5f) Note("pops up elsewhere", far, $"{now.Before} > {now.State}", man, clock);
         if (Dawdle(man, now) is > 0 and var late) Note("runs without haste", late, now.State, man, clock);
         if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default) return At(chest);
@@ -115,6 +139,8 @@ sealed class Looks {
         if ((now.Way - was.Way).Length() is var jerk && jerk > Jerk) Note("whole man jerks", jerk, state, man, clock);
         else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
         if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch) Note("hand twitches", flick, state, man, clock);
+        float step = MathF.Max((now.Right - was.Right - was.RightWay).Length(), (now.Left - was.Left - was.LeftWay).Length());
+        if (step > FootTwitch) Note("foot twitches", step, state, man, clock);
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
         // The feet of a man who falls carry him no more.
         if (slide > Slide && now.Hips.Y > Lying) Note("foot slides", slide, state, man, clock);
@@ -147,6 +173,37 @@ sealed class Looks {
         if (now.HeldFor < second) return;
         now.HeldFor = 0;
         if (Vector3.Distance(now.Held, now.Place) is var way && way < Struggle) Note("stands like a statue", Struggle - way, now.State, man, clock);
+    }
+
+    void WatchHead(PlayerAI man, ref Seen now, OrvoFootball.Engine.Figure figure, Clock clock) {
+        Vector3 Ahead(int joint) => Vector3.Transform(Vector3.UnitZ, figure.Bones[joint].Turn);
+        float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Ahead(head), Ahead(chest)), -1, 1)));
+        now.Backwards = angle > Neck ? now.Backwards + 1 : 0;
+        if (now.Backwards > 0) Note("face behind the chest", angle, now.State, man, clock);
+        if (now.Backwards > Catch) Note("face stays behind the chest", angle, now.State, man, clock);
+    }
+
+    void WatchSleeves(PlayerAI man, ref Seen now, in Seen was, OrvoFootball.Engine.Figure figure, Clock clock) {
+        Quaternion Sleeve(int elbow) {
+            int arm = figure.Skeleton.Joints[elbow].Parent;
+            // The body is shaped with arms that are half raised.
+            var rest = figure.Skeleton.Joints[arm].Turn(new(0, 0, 45));
+            return Quaternion.Slerp(rest, Quaternion.Inverse(figure.Bones[chest].Turn) * figure.Bones[arm].Turn, 0.5f);
+        }
+        static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
+        (now.RightSleeve, now.LeftSleeve) = (Sleeve(rightElbow), Sleeve(leftElbow));
+        if (was.RightSleeve == default) return;
+        float turns = MathF.Max(Angle(now.RightSleeve, was.RightSleeve), Angle(now.LeftSleeve, was.LeftSleeve));
+        if (turns > Looks.Sleeve) Note("sleeve twists", turns, now.State, man, clock);
+    }
+
+    void WatchTurn(PlayerAI man, ref Seen now, in Seen was, Vector3 chest, Clock clock) {
+        bool lies = MathF.Max(now.Hips.Y, chest.Y) < Lying - 0.05f;
+        now.Lies = lies ? (chest - now.Hips) with { Y = 0 } : default;
+        if (now.Lies == default || was.Lies == default) return;
+        float angle = MathF.Atan2(now.Lies.X, now.Lies.Z) - MathF.Atan2(was.Lies.X, was.Lies.Z);
+        float turns = MathF.Abs(float.RadiansToDegrees(MathF.IEEERemainder(angle, 2 * MathF.PI))) / (float)World.FrameSeconds;
+        if (turns > Turns) Note("spins on the grass", turns, now.State, man, clock);
     }
 
     static float SlideOf(Vector3 before, Vector3 now) => before.Y > Sole || now.Y > Sole ? 0 : ((now - before) with { Y = 0 }).Length();

@@ -38,7 +38,7 @@ public sealed partial class Animator {
         shaped = steps;
         if (placed != steps) {
             float weight = HandsWeight(1);
-            if (weight <= 0 && place.Joint != motions.Head) {
+            if (weight <= 0) {
                 body.Take(held, place.Joint);
                 return body.At(place);
             }

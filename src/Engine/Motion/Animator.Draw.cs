@@ -24,6 +24,8 @@ public sealed partial class Animator {
     Vector3 drawnAt, drawnWay;
     /// <summary>Where he stood and which way the rules had him turned in the picture before, and how many degrees he still had to turn then.</summary>
     (Vector3 Place, float Heading, float Behind) turning;
+    /// <summary>How his head sat on his chest in the picture before.</summary>
+    Quaternion neck = Quaternion.Identity;
     (long Step, float Share) posed = (-1, 0), settled = (-1, 0), drawn = (-1, 0);
     /// <summary>The time between this picture and the one before.</summary>
     float pause;
@@ -36,6 +38,10 @@ public sealed partial class Animator {
         public bool IsHand;
         public Vector3 Seen, Way;
         public Soft Off;
+        /// <summary>As the chest has them: the way from shoulder to hand, the axis on which the elbow bends, and where the elbow was drawn.</summary>
+        public Vector3 Line, Hinge, Elbow;
+        /// <summary>How far the elbow is held back from where the reach has it, around that line.</summary>
+        public float Swing;
     }
 
     /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
@@ -47,6 +53,8 @@ public sealed partial class Animator {
         drawn = settled;
         Grip(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
+        bool reaches = HandsWeight(share) > 0 || clip.Grips.Length > 0;
+        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, reaches || limb.Off.Now.LengthSquared() > 1e-2f);
         drawnClip = clip;
         return figure;
     }
@@ -98,13 +106,51 @@ public sealed partial class Animator {
         }
     }
 
-    /// <summary>The rules may turn a man in no time; the picture gives him the time that a body takes. Tells how far he is behind, in degrees.</summary>
+    /// <summary>
+    /// An arm that reaches past its own shoulder throws its elbow to the other side at once. The elbow goes round the line from shoulder to hand instead, and
+    /// takes the time that an arm needs.
+    /// </summary>
+    void SwingElbow(ref Limb limb, bool reaches) {
+        const float sudden = 5400, fastest = 900, farthest = 9, bent = 0.02f, radian = MathF.PI / 180;
+        int elbow = figure.Skeleton.At(limb.Joint).Parent, shoulder = figure.Skeleton.At(elbow).Parent;
+        var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
+        var start = figure.Bones[shoulder].Position;
+        var way = Vector3.Normalize(figure.Bones[limb.Joint].Position - start);
+        Vector3 line = Vector3.Transform(way, fromChest), hinge = Vector3.Transform(Vector3.UnitX, fromChest * figure.Bones[shoulder].Turn);
+        var at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest);
+        if (pause is <= 0 or > LongestPause) limb.Swing = 0;
+        else {
+            float jump = Around(line, Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line)), hinge);
+            if (MathF.Abs(jump) > sudden * pause * radian) limb.Swing -= jump;
+            limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
+            limb.Swing -= Math.Clamp(limb.Swing, -fastest * pause * radian, fastest * pause * radian);
+            var swung = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
+            // With the hand near his shoulder, that line turns quickly: then the elbow stays as near to where it was as it can.
+            if (reaches && Vector3.Distance(swung, limb.Elbow) > farthest * pause && Vector3.Cross(swung, line).Length() > bent)
+                limb.Swing += Around(line, swung, limb.Elbow);
+        }
+        var turn = Quaternion.CreateFromAxisAngle(line, limb.Swing);
+        (limb.Line, limb.Hinge, limb.Elbow) = (line, hinge, Vector3.Transform(at, turn));
+        if (limb.Swing != 0) figure.Rotate(shoulder, Quaternion.CreateFromAxisAngle(way, limb.Swing));
+    }
+
+    /// <summary>The angle from one direction to another, seen along a line.</summary>
+    static float Around(Vector3 line, Vector3 from, Vector3 to) {
+        from -= line * Vector3.Dot(from, line);
+        return MathF.Atan2(Vector3.Dot(Vector3.Cross(from, to), line), Vector3.Dot(from, to));
+    }
+
+    /// <summary>
+    /// The rules may turn a man in no time, and while he lies; the picture gives him the time that a body takes, and turns him as he gets up.
+    /// Tells how far he is behind, in degrees.
+    /// </summary>
     float Whirl(Vector3 place, float heading, float seconds) {
-        const float least = 260, most = 640, growth = 8, longestWay = 0.6f;
+        const float least = 260, most = 640, growth = 8, longestWay = 0.6f, kneels = 0.25f, stands = 0.45f;
         float behind = 0;
         if (seconds < LongestPause && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
             behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
-            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * seconds;
+            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneels) / (stands - kneels), 0, 1);
+            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * feet * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         turning = (place, heading, behind);
@@ -119,7 +165,7 @@ public sealed partial class Animator {
         if (clip.Steps is { } rhythm && shown.Lies < 0.2f) Step(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // A man who lies stands on nothing.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.2f, !Array.Exists(feet, other => other.IsStepping));
+            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.Missing(figure));
         sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
@@ -152,8 +198,33 @@ public sealed partial class Animator {
         // Hands find another man only once he is turned to him.
         Place(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / sideways), share);
         if (behind != 0) figure.Turn(Yaw(behind));
+        TurnHead(place, turn, seconds);
         var parts = motions.Skeleton.Trunk;
         for (int i = 0; i < parts.Length; i++) trunk[i] = place + Vector3.Transform(figure.Bones[parts[i].Joint].At(parts[i].Place) * Height, turn);
+    }
+
+    /// <summary>He looks at what he watches as far as a neck turns from the chest, and no faster than heads do: his eyes may jump from man to man.</summary>
+    void TurnHead(Vector3 place, Quaternion turn, float seconds) {
+        const float mostFromPose = 70, mostFromChest = 80, fastest = 480;
+        var (chest, head) = (figure.Bones[motions.Chest].Turn, figure.Bones[motions.Head]);
+        var goal = head.Turn;
+        if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
+            var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
+            goal = Part(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostFromPose, MathF.Min(weight, 1)) * goal;
+        }
+        goal = Quaternion.Inverse(chest) * goal;
+        var face = Vector3.Transform(Vector3.UnitZ, goal);
+        float off = float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1)));
+        if (off > mostFromChest) goal = Part(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
+        neck = seconds is > 0 and < LongestPause ? Part(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
+        figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
+    }
+
+    /// <summary>A share of a turn, and so many degrees of it at most.</summary>
+    static Quaternion Part(Quaternion turn, float most, float share = 1) {
+        float angle = float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(turn.W), 0, 1)));
+        share *= MathF.Min(1, most / MathF.Max(angle, 1));
+        return share >= 1 ? turn : Quaternion.Slerp(Quaternion.Identity, turn, share);
     }
 
     /// <summary>How far he gives way to those who are in the same place: each of two men half of what it takes until they touch.</summary>

@@ -138,15 +138,4 @@ public sealed partial class Animator {
             return Vector3.Distance(shoulders, point) - arms;
         }
     }
-
-    void TurnHead(Figure figure, float share) {
-        if (LookAt.Weight <= 0 || LookAt.Target is not { } target) return;
-        var (place, turn) = Root.At(world.Clock, share);
-        var eyes = figure.Bones[motions.Head];
-        var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - eyes.Position;
-        var between = Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, eyes.Turn), way);
-        // A neck turns 70 degrees at most.
-        float angle = 2 * MathF.Acos(Math.Clamp(MathF.Abs(between.W), 0, 1)) * 180 / MathF.PI;
-        figure.Rotate(motions.Head, Quaternion.Slerp(Quaternion.Identity, between, Math.Clamp(LookAt.Weight, 0, 1) * MathF.Min(1, 70 / MathF.Max(angle, 1))));
-    }
 }

@@ -22,7 +22,6 @@ public sealed partial class Animator {
     void Place(Figure figure, Pose pose, float handsWeight, float share) {
         figure.Take(pose);
         if (handsWeight > 0) UseHands(figure, handsWeight, share);
-        TurnHead(figure, share);
     }
 
     /// <summary>How much of the clip has been seen, in its own time.</summary>

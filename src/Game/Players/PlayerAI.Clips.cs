@@ -52,7 +52,7 @@ public partial class PlayerAI {
 
     /// <summary>His hands reach a loose ball.</summary>
     public void PickUpBallFromGround() {
-        if (Game.IsPlayOver || Game.BS_IsPlayersHands) return;
+        if (Game.IsPlayOver || Game.BS_IsPlayersHands || CoversPunt && !IsInReach(ballManager.GetPosition(), 1.5f)) return;
         if (Game.IsPunt) PickUpPunt();
         else PickUpFumbleOrKickoff();
     }

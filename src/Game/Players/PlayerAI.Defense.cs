@@ -71,6 +71,7 @@ public partial class PlayerAI {
         var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
         (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
         homePos = At(route[9], route[10]);
+        leaned = 0;
         float deepest = DeepestCoverage;
         if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
         if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE)) botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
@@ -290,9 +291,14 @@ public partial class PlayerAI {
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        if (Vector3.Distance(ballManager.GetPosition(), trans.Position) >= 3 * FieldManager.ONE_YARD
-            || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
+        // A punt still bounces while he bends down.
+        const float untilHandsAreDown = 0.26f;
+        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(untilHandsAreDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
+        if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(0.2f);
     }
+
+    bool CoversPunt => Game.IsPunt && onOffense;
+    bool IsInReach(Vector3 ball, float yards) => Vector3.Distance(ball, trans.Position) < yards * FieldManager.ONE_YARD;
 }

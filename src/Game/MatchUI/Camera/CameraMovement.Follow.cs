@@ -105,8 +105,9 @@ public sealed partial class CameraMovement {
 
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
+        bool isKickOver = Game.IsPlayOver && !Game.IsPlayCleanedUp && men.ballHolderScript is null;
         // After a kick over the end line the posts tell how it ended, not the stands where the ball comes down: the camera comes to rest before them.
-        if (Game.IsPlayOver && men.ballHolderScript is null && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
+        if (isKickOver && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
             target = GoalAhead;
             if (Game.IsFG) ShowSign();
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);

@@ -1,0 +1,29 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What an eye would stop at in whole plays, sixty times a second as a window draws them.</summary>
+public class MotionLooksTests {
+    /// <summary>The passer above all: he drops back side-on, and his eyes go from receiver to receiver.</summary>
+    [Fact]
+    public void NoHeadIsTurnedRightRound() {
+        const float farthest = 95, longestPlay = 12;
+        const int plays = 8;
+        var worst = Many.Run(Enumerable.Range(0, plays), number => {
+            using var game = Scenes.Headless((ulong)number);
+            new Situation(1, number, Kind.Pass).Begin(game);
+            Assert.True(game.RunUntil(() => PlayManager.instance.playActive, 40));
+            var (skeleton, found) = (game.Motions.Skeleton, (Degrees: 0f, Man: ""));
+            int head = skeleton.Find("Head"), chest = skeleton.Find("Chest");
+            for (double end = game.Clock.GameTime + longestPlay; game.Clock.GameTime < end;) {
+                game.Frame();
+                foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
+                    var bones = man.anim.Figure().Bones;
+                    Vector3 face = Vector3.Transform(Vector3.UnitZ, bones[head].Turn), ahead = Vector3.Transform(Vector3.UnitZ, bones[chest].Turn);
+                    float degrees = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(face, ahead), -1, 1)));
+                    if (degrees > found.Degrees) found = (degrees, $"{man.formationPosition} in play {number}, {man.anim.State}");
+                }
+            }
+            return found;
+        }).MaxBy(found => found.Degrees);
+        Assert.True(worst.Degrees < farthest, $"{worst.Degrees:0} degrees: {worst.Man}");
+    }
+}
