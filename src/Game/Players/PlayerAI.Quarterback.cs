@@ -115,14 +115,18 @@ public partial class PlayerAI {
             PlayConcept.Mid_Pass => isFirst ? -5 : 3,
             _ => 0,
         };
+        // Where he will catch it. Before a very long ball comes down everybody is under it.
+        float reach = depth + ledBy * ahead;
+        const float farthest = 36, deep = 22;
+        if (reach > farthest) back += 16;
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when isOnFly => 0,
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
-            PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => isFirst ? 0 : 16,
+            PlayConcept.Short_Pass when reach > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 19 : 6,
             // Where nobody stays short, he has nobody else to wait for. Still he looks for who is open, and does not just throw it up.
-            PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
-            PlayConcept.Deep_Pass when depth < 15 => 20,
+            PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 31,
+            PlayConcept.Deep_Pass when reach < deep => 20,
             // Underneath there is always somebody; he is not what was called.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 8,
             PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 10,

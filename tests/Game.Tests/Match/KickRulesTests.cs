@@ -17,6 +17,18 @@ public sealed class KickRulesTests {
         }
     }
 
+    /// <summary>The others run at the returner, and the kicker stays behind them: whoever gets past all has him before him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheKickerIsTheLastMan(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
+        scenario.RunToKickoff();
+        Assert.True(scenario.World.RunUntil(() => Game.IsTurnover, 10));
+        scenario.World.RunFor(1);
+        float AheadOf(PlayerAI man) => (man.trans.Position.Z - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        Assert.InRange(AheadOf(Game.Kicker), 0, 15);
+        Assert.All(Game.OffensivePlayers.Where(man => man != Game.Kicker), man => Assert.True(AheadOf(man) > 20, $"{man.indexInFormation}: {AheadOf(man)}"));
+    }
+
     /// <summary>Wherever one of their own men stops it, also behind the goal line, and on every down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {

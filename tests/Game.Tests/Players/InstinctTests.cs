@@ -419,6 +419,22 @@ public sealed class InstinctTests {
         Assert.Same(Game.OffensivePlayers[8], safety.FindReceiverInZone());
     }
 
+    /// <summary>With nobody before him he goes home, and behind a blitz no farther than the receivers make him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void BehindABlitzADeepManDropsNoFartherThanHeHasTo(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        for (int slot = 6; slot <= 10; slot++) Game.OffensivePlayers[slot].offensiveAssignment = OffensiveAssignment.PassBlock;
+        var safety = Put(Game.DefensivePlayers[9], 8, 9, 180);
+        safety.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        (safety.homePos, safety.topLeft, safety.topRight) = (At(12, 22), At(0, 60), At(27, 60));
+        (safety.botLeft, safety.botRight) = (At(0, 14), At(27, 14));
+        foreach (bool isBlitz in (bool[])[false, true]) {
+            Scenario.Match.live.IsBlitz = isBlitz;
+            safety.RunZoneDefense();
+            Assert.Equal((isBlitz, isBlitz ? 10 : 22), (isBlitz, MathF.Round(AheadOf(safety.target))));
+        }
+    }
+
     /// <summary>Before a cut he waits over his man, and after a deep one he is beside him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCoversAManRunsAtHisHipAfterADeepCut(bool isNorth) {
