@@ -6,7 +6,7 @@ namespace OrvoFootball.Tools.Balance;
 /// </summary>
 sealed class Looks {
     /// <summary>By how much a man or a part changes its way in a sixtieth of a second until it is seen, and how far a standing foot slides, in units.</summary>
-    const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
+    const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
     /// <summary>How high the chest of a man is who stands, and of one who lies.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
     /// <summary>How far men in a block get at least in a second, in units: less, and they stand like statues.</summary>
@@ -31,7 +31,7 @@ sealed class Looks {
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
 
     struct Seen {
-        public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left, RightElbow, LeftElbow;
+        public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left, RightWay, LeftWay, RightElbow, LeftElbow;
         /// <summary>From his hips to his chest, while both are on the grass.</summary>
         public Vector3 Lies;
         public Quaternion RightSleeve, LeftSleeve;
@@ -126,6 +126,7 @@ sealed class Looks {
         WatchHead(man, ref now, figure, clock);
         WatchSleeves(man, ref now, was, figure, clock);
         WatchTurn(man, ref now, was, At(chest), clock);
+        (now.RightWay, now.LeftWay) = (now.Right - was.Right, now.Left - was.Left);
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
         if (isKnown && MathF.Max(Vector3.Distance(was.RightElbow, now.RightElbow), Vector3.Distance(was.LeftElbow, now.LeftElbow)) is var swing && swing > Looks.Elbow)
@@ -138,6 +139,8 @@ sealed class Looks {
         if ((now.Way - was.Way).Length() is var jerk && jerk > Jerk) Note("whole man jerks", jerk, state, man, clock);
         else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
         if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch) Note("hand twitches", flick, state, man, clock);
+        float step = MathF.Max((now.Right - was.Right - was.RightWay).Length(), (now.Left - was.Left - was.LeftWay).Length());
+        if (step > FootTwitch) Note("foot twitches", step, state, man, clock);
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
         // The feet of a man who falls carry him no more.
         if (slide > Slide && now.Hips.Y > Lying) Note("foot slides", slide, state, man, clock);
@@ -181,8 +184,12 @@ sealed class Looks {
     }
 
     void WatchSleeves(PlayerAI man, ref Seen now, in Seen was, OrvoFootball.Engine.Figure figure, Clock clock) {
-        Quaternion Sleeve(int elbow) => Quaternion.Slerp(Quaternion.Identity,
-            Quaternion.Inverse(figure.Bones[chest].Turn) * figure.Bones[figure.Skeleton.Joints[elbow].Parent].Turn, 0.5f);
+        Quaternion Sleeve(int elbow) {
+            int arm = figure.Skeleton.Joints[elbow].Parent;
+            // The body is shaped with arms that are half raised.
+            var rest = figure.Skeleton.Joints[arm].Turn(new(0, 0, 45));
+            return Quaternion.Slerp(rest, Quaternion.Inverse(figure.Bones[chest].Turn) * figure.Bones[arm].Turn, 0.5f);
+        }
         static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
         (now.RightSleeve, now.LeftSleeve) = (Sleeve(rightElbow), Sleeve(leftElbow));
         if (was.RightSleeve == default) return;

@@ -130,14 +130,15 @@ sealed class PlayerShader : IDisposable {
                 cloth = mix(mix(colors[2].rgb, colors[1].rgb, edges.y), colors[0].rgb, edges.z);
                 c.a = .25;
             }
-            if (is(0) || is(1) || is(2) || is(7) || isNumber) c.rgb = dyed(cloth);
-            bool isSkin = is(3) || is(6) || is(8);
+            bool isSkin = is(3) || is(6) || is(8), isDyed = is(0) || is(1) || is(2) || is(7) || isNumber;
             if (is(3)) {
                 float way = at.y * 1000.;
                 bool isSleeve = bands[0].a > 0. && way > 95. && way < 290., isBand = bands[1].a > 0. && way > 122. && way < 140.;
-                if (isSleeve || isBand) c = vec4(dyed(isBand ? bands[1].rgb : bands[0].rgb), .3);
                 isSkin = !isSleeve && !isBand;
+                isDyed = !isSkin;
+                if (isDyed) { cloth = isBand ? bands[1].rgb : bands[0].rgb; c.a = .3; }
             }
+            if (isDyed) c.rgb = dyed(cloth);
             vec3 n = normalize(normal), v = normalize(eye - place);
             vec2 sunlit = sunlight(place, n);
             float clear = sunlit.x;

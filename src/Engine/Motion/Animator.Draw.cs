@@ -38,6 +38,10 @@ public sealed partial class Animator {
         public bool IsHand;
         public Vector3 Seen, Way;
         public Soft Off;
+        /// <summary>As the chest has them: the way from shoulder to hand, the axis on which the elbow bends, and where the elbow was drawn.</summary>
+        public Vector3 Line, Hinge, Elbow;
+        /// <summary>How far the elbow is held back from where the reach has it, around that line.</summary>
+        public float Swing;
     }
 
     /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
@@ -49,6 +53,8 @@ public sealed partial class Animator {
         drawn = settled;
         Grip(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
+        bool reaches = HandsWeight(share) > 0 || clip.Grips.Length > 0;
+        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, reaches || limb.Off.Now.LengthSquared() > 1e-2f);
         drawnClip = clip;
         return figure;
     }
@@ -101,6 +107,40 @@ public sealed partial class Animator {
     }
 
     /// <summary>
+    /// An arm that reaches past its own shoulder throws its elbow to the other side at once. The elbow goes round the line from shoulder to hand instead, and
+    /// takes the time that an arm needs.
+    /// </summary>
+    void SwingElbow(ref Limb limb, bool reaches) {
+        const float sudden = 5400, fastest = 900, farthest = 9, bent = 0.02f, radian = MathF.PI / 180;
+        int elbow = figure.Skeleton.At(limb.Joint).Parent, shoulder = figure.Skeleton.At(elbow).Parent;
+        var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
+        var start = figure.Bones[shoulder].Position;
+        var way = Vector3.Normalize(figure.Bones[limb.Joint].Position - start);
+        Vector3 line = Vector3.Transform(way, fromChest), hinge = Vector3.Transform(Vector3.UnitX, fromChest * figure.Bones[shoulder].Turn);
+        var at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest);
+        if (pause is <= 0 or > LongestPause) limb.Swing = 0;
+        else {
+            float jump = Around(line, Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line)), hinge);
+            if (MathF.Abs(jump) > sudden * pause * radian) limb.Swing -= jump;
+            limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
+            limb.Swing -= Math.Clamp(limb.Swing, -fastest * pause * radian, fastest * pause * radian);
+            var swung = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
+            // With the hand near his shoulder, that line turns quickly: then the elbow stays as near to where it was as it can.
+            if (reaches && Vector3.Distance(swung, limb.Elbow) > farthest * pause && Vector3.Cross(swung, line).Length() > bent)
+                limb.Swing += Around(line, swung, limb.Elbow);
+        }
+        var turn = Quaternion.CreateFromAxisAngle(line, limb.Swing);
+        (limb.Line, limb.Hinge, limb.Elbow) = (line, hinge, Vector3.Transform(at, turn));
+        if (limb.Swing != 0) figure.Rotate(shoulder, Quaternion.CreateFromAxisAngle(way, limb.Swing));
+    }
+
+    /// <summary>The angle from one direction to another, seen along a line.</summary>
+    static float Around(Vector3 line, Vector3 from, Vector3 to) {
+        from -= line * Vector3.Dot(from, line);
+        return MathF.Atan2(Vector3.Dot(Vector3.Cross(from, to), line), Vector3.Dot(from, to));
+    }
+
+    /// <summary>
     /// The rules may turn a man in no time, and while he lies; the picture gives him the time that a body takes, and turns him as he gets up.
     /// Tells how far he is behind, in degrees.
     /// </summary>
@@ -125,7 +165,7 @@ public sealed partial class Animator {
         if (clip.Steps is { } rhythm && shown.Lies < 0.2f) Step(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // A man who lies stands on nothing.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.2f, !Array.Exists(feet, other => other.IsStepping));
+            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.Missing(figure));
         sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);

@@ -44,7 +44,7 @@ sealed class Foot(int joint) {
         // What its own steps left behind is picked up, one foot after the other.
         if (isWalking && canStep && off.Length() > 0.03f) (stepsFrom, isQuick) = (off.Length(), true);
         isWalking = false;
-        twist *= MathF.Exp(-seconds / 0.06f);
+        twist *= MathF.Exp(-seconds / 0.12f);
         Vector3 slip = default;
         float lowest = 0.015f;
         for (int i = 0; i < Sole.Length; i++) {
@@ -53,16 +53,18 @@ sealed class Foot(int joint) {
             last[i] = now;
         }
         bool stands = holds && lowest < 0.015f && slip.Length() < 0.3f;
-        Settle(slip, stands, canStep);
+        Settle(slip, stands, canStep, seconds);
         // The lower his hips, the shorter is the way that a leg has.
         float far = off.Length(), farthest = Farthest * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherLow * sinks;
         // It does not slide along: he picks it up and sets it under him.
         if (far > farthest && stands && !isQuick) (stepsFrom, isQuick) = (far, true);
-        else if (far > farthest && !stands) off *= farthest / far;
+        else if (far > farthest && !stands) LetGo(farthest / far, seconds);
         carries = stands && !isQuick;
         float rest = stepsFrom > 0 ? off.Length() / stepsFrom : 0;
-        goal = new(foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height
-            + new Vector3(0, (isQuick ? QuickHeight : StepHeight) * rest * (1 - rest), 0), Yaw(twist) * foot.Turn);
+        // It turns on its ball, as it does when he steps.
+        var stance = Yaw(twist) * foot.Turn;
+        goal = new(foot.At(Sole[1]) - Vector3.Transform(Sole[1], stance) + Vector3.Transform(off, Quaternion.Inverse(turn)) / height
+            + new Vector3(0, (isQuick ? QuickHeight : StepHeight) * rest * (1 - rest), 0), stance);
     }
 
     /// <summary>
@@ -81,6 +83,7 @@ sealed class Foot(int joint) {
             now = (last[1] + off, heading + twist);
             if (Vector3.Distance(now.Place, home) > 0.5f) now = (home, heading);
             (lifted, done, swings, isWalking) = (now, now.Place.Y > inAir ? 0 : 1, comesDown, true);
+            (stepsFrom, isQuick) = (0, false);
         }
         float stands = lasts * (1 - airborne) / 2;
         if (way.Length() * stands is > farthest and var far) way *= farthest / far;
@@ -110,12 +113,19 @@ sealed class Foot(int joint) {
     static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * (MathF.PI / 180));
 
     /// <summary>A foot that is lifted is free at once. One that stands settles slowly, and with a small step when he stands still with feet askew.</summary>
-    void Settle(Vector3 slip, bool stands, bool canStep) {
+    void Settle(Vector3 slip, bool stands, bool canStep, float seconds) {
         const float still = 0.002f, askew = 0.04f;
         bool isStill = stands && slip.Length() < still;
         if (isQuick ? !stands || off.Length() < askew / 4 : !isStill || off.Length() < still) (stepsFrom, isQuick) = (0, false);
         else if (stepsFrom == 0 && canStep && off.Length() > askew) stepsFrom = off.Length();
-        off = !stands ? off * 0.75f : isQuick ? off * 0.7f : stepsFrom > 0 ? off * 0.8f : (off - slip) * 0.97f;
+        if (stands && !isQuick && stepsFrom == 0) off = (off - slip) * 0.97f;
+        else LetGo(!stands ? 0.75f : isQuick ? 0.7f : 0.8f, seconds);
+    }
+
+    /// <summary>Brings the foot nearer to where the pose has it, to a share of the way that it is off, and no faster than a leg swings.</summary>
+    void LetGo(float share, float seconds) {
+        float fastest = carries ? 2 : 4, far = off.Length();
+        if (far > 0) off *= MathF.Max(share, 1 - fastest * seconds / far);
     }
 
     /// <summary>How much lower the hips have to be for the leg to get there.</summary>

@@ -65,6 +65,9 @@ public partial class PlayerAI {
             men.SetBallHolder(this);
             if (Game.UserControlsPlayers) men.SetUserPlayer(indexInFormation);
         } else {
+            // It drops where he stops it, and does not roll on into the end zone.
+            ballManager.SetVelocity(default);
+            ballManager.SetAngularVelocity(default);
             match.turnover = true;
             match.EndPlay(PlayEndType.OOB);
         }

@@ -7,9 +7,7 @@ public sealed partial class HubTests {
     void OpenFirstSlot() {
         Press(Title.mainMenu.franchiseMode_Btn);
         Press(Slots.franchiseFileSlots[0].slot_Btn);
-        Assert.True(game.RunUntil(() => Hub.IsOpen && !TitleScreenManager.IsLoading, 10));
-        game.RunFor(0.5);
-        ComeHome();
+        WaitForHub();
     }
 
     /// <summary>Some plays of the first quarter, and then the last one of the match.</summary>
@@ -88,7 +86,7 @@ public sealed partial class HubTests {
         else {
             game.Tap(0, Keys.Escape);
             Press(GUIManager.instance.pauseWindow.quitGame_Btn);
-            Assert.True(game.RunUntil(() => Franchise is { franchiseTabsManager.IsOpen: true } && !TitleScreenManager.IsLoading, 10));
+            WaitForHub();
         }
         Assert.Equal((2, false), (League.currentWeek, Franchise.saveOnExitNeeded));
         Restart();

@@ -95,10 +95,12 @@ public sealed class RulesTests {
         var runner = Scenario.Men.ballHolderScript!;
         scenario.Answer(accepts: true);
         scenario.RunToCleanUp();
-        Assert.Equal((spot, gain, gain), (Scenario.Spot, StatsOf(runner).RushYards, MatchStatsManager.instance.driveRunYards));
+        // At the next snap another man may stand in the runner's place.
+        var stats = StatsOf(runner);
+        Assert.Equal((spot, gain, gain), (Scenario.Spot, stats.RushYards, MatchStatsManager.instance.driveRunYards));
         Assert.Equal((gain, thirdDowns, thirdDowns), (Figures.User.rushYards, Figures.User.thirdDownAtt, Figures.User.thirdDownSuc));
         scenario.RunToSnap();
-        Assert.Equal(gain, StatsOf(runner).RushYards);
+        Assert.Equal(gain, stats.RushYards);
     }
 
     [Theory, InlineData(true), InlineData(false)]

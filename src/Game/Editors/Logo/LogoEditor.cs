@@ -74,6 +74,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             if (logo >= 0) customLogoItems[place].SetData(allCustomLogos[logo], logo);
             else customLogoItems[place].HideItem();
         });
+        // Read and painted one after the other, they would keep the page from turning at once.
+        Parallel.ForEach(allCustomLogos.Skip(pageIndex * numberOfLogosPerPage).Take(numberOfLogosPerPage), logo => _ = logo.Pixels.Length);
         GoOn(customLogoItems[0].GetButton());
     }
 

@@ -234,10 +234,17 @@ public partial class PlaybookManager {
         SetPage();
     }
 
+    /// <summary>It ends, with the number of plays, before the buttons.</summary>
+    void SetTitle(string title) {
+        const float room = 284;
+        titleText_Txt.Text = title;
+        titleText_Txt.Wide(room).Wide(MathF.Ceiling(titleText_Txt.TextWidth));
+    }
+
     void ShowTitle(FormationData listed) {
         var spots = listed.GetFormationPositions()!;
-        titleText_Txt.Text = onOffense && spots.subFormation != SubFormation.None && !IsForKicks
-            ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}" : listed.GetName();
+        SetTitle(onOffense && spots.subFormation != SubFormation.None && !IsForKicks
+            ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}" : listed.GetName());
         titleCount_Txt.Text = playsInFormation == 1 ? "1 PLAY" : $"{playsInFormation} PLAYS";
         titleCount_Txt.IsShown = true;
     }
