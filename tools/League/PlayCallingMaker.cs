@@ -26,7 +26,7 @@ static class PlayCallingMaker {
     /// <summary>The style's table that runs so many times of a hundred over a season.</summary>
     public static TeamPlayCalling Make(Row style, int runShare, string defensivePlaybook) {
         // Of a hundred plays so many are called by clock and score, whatever the team likes, and so many of a hundred of those are runs.
-        const float late = 15, lateRuns = 28;
+        const float late = 19, lateRuns = 28;
         float wanted = (100 * runShare - late * lateRuns) / (100 - late);
         Plays.self.SetDefensivePlaybookP1(defensivePlaybook);
         float low = -6, high = 6;

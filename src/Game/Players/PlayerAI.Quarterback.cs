@@ -117,8 +117,8 @@ public partial class PlayerAI {
         };
         // Where he will catch it. Before a very long ball comes down everybody is under it.
         float reach = depth + ledBy * ahead;
-        const float farthest = 36, deep = 22;
-        if (reach > farthest) back += 16;
+        const float farthest = 34, deep = 22;
+        if (reach > farthest) back += 18;
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when isOnFly => 0,
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
