@@ -77,7 +77,10 @@ public partial class BallManager {
         int near = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 1.5f * FieldManager.ONE_YARD);
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
-        int score = player.onOffense ? near + ring == 0 ? 1000 : skill - Disturb(near, ring, depth) : skill - Crowd(near, ring, depth) - 50;
+        // A defender who has run so far back with his man takes the ball over his shoulder.
+        const int overHisShoulder = 10;
+        int score = player.onOffense ? near + ring == 0 ? 1000 : skill - Disturb(near, ring, depth)
+            : skill - Crowd(near, ring, depth) - 50 - (depth < 30 ? 0 : overHisShoulder);
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;
         passWasDropped = !isCaught && near == 0 && (ring < 2 || depth < 21);
         return isCaught;

@@ -126,7 +126,8 @@ sealed class CallMemory {
         const float safer = 2;
         return FromAnyOn(AgainstSameDefense).MaxBy(concept =>
             met.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
-                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? safer : 0)).Append(ordinary).Append(ordinary).Average());
+                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? safer : 0))
+                .Append(ordinary).Append(ordinary).Average());
     }
 
     static PlayConcept? Answer(float part, float usual, PlayConcept[] answers) {

@@ -284,7 +284,7 @@ public partial class PlayerAI {
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // A reverse begins as a run to the other side, and they go with it. A fullback or a guard on his way tells them sooner that it is a run.
         const int fooled = 36;
-        const float byOne = 0.7f, byMore = 0.4f, longest = 19;
+        const float byOne = 0.7f, byMore = 0.4f, longest = 18;
         float told = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch { 0 => 1, 1 => byOne, _ => byMore };
         return told * Math.Clamp(time, 1, longest) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? fooled : 0);
     }

@@ -48,7 +48,7 @@ public partial class PlayerAI {
     /// sooner, and nobody believes in a run who has seen one pass after another, whose tight end runs past him, or who stands outside, before the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {
-        const float longest = 1.6f, followsHim = 0.6f, perPoint = 0.013f, perPass = 0.25f, box = 6 * FieldManager.ONE_YARD;
+        const float longest = 1.35f, followsHim = 0.5f, perPoint = 0.011f, perPass = 0.2f, box = 6 * FieldManager.ONE_YARD;
         int passes = Sides.Offense.Stats.consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {

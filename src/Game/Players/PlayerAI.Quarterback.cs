@@ -125,7 +125,7 @@ public partial class PlayerAI {
             PlayConcept.Short_Pass when reach > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 19 : 6,
             // Where nobody stays short, he has nobody else to wait for. Still he looks for who is open, and does not just throw it up.
-            PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 31,
+            PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
             PlayConcept.Deep_Pass when reach < deep => 20,
             // Underneath there is always somebody; he is not what was called.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 8,
