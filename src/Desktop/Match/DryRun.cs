@@ -7,7 +7,8 @@ namespace OrvoFootball.Desktop;
 /// from the toss through some plays, beside the window's thread, while the player is still busy in the menus.
 /// </summary>
 static class DryRun {
-    internal const double Seconds = 80;
+    /// <summary>Long enough for a play from the line, also when a false start comes before it.</summary>
+    internal const double Seconds = 110;
 
     /// <summary>Once is enough for all matches that follow.</summary>
     static readonly Lazy<Thread> run = new(() => new(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "dry run" });

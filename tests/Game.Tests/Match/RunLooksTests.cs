@@ -66,7 +66,7 @@ public class RunLooksTests {
     /// <summary>Who turns left and right between two men loses his speed, and is caught.</summary>
     [Fact]
     public void ABackMakesUpHisMind() {
-        var runs = Many.Run(Enumerable.Range(1, 72), seed => {
+        var runs = Many.Run(Enumerable.Range(1, 144), seed => {
             using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
             scenario.Call(InsideRuns[seed * 3 % InsideRuns.Length], isFlipped: seed % 4 < 2);
             scenario.RunToSnap();
