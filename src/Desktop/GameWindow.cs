@@ -48,8 +48,8 @@ sealed class GameWindow : IDisposable {
         var (width, height) = options.Size ?? (1280, 720);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(width, height, "Orvo Football");
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window could not be opened: the system offers no OpenGL 3.3.");
+        Screen.OpenWindow(width, height);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window could not be opened.");
         WindowIcon.Show();
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);

@@ -46,10 +46,10 @@ public static partial class Scenes {
     /// being when something is written and goes with the world, unless it is given.
     /// </summary>
     public static World Headless(ulong seed = 1, string? saves = null, DateTime? today = null, string? content = null,
-        Func<Message, CancellationToken, Task>? sendMail = null) {
+        Func<Message, CancellationToken, Task>? sendMail = null, bool failuresEndTheRun = true) {
         var now = today ?? new DateTime(2026, 9, 6, 12, 0, 0);
         string folder = saves ?? Path.Combine(Path.GetTempPath(), "orvo-" + Path.GetRandomFileName());
-        var host = new Host(folder, content ?? Content.FindFolder(), () => now, () => { }) { FailuresEndTheRun = true, SendMail = sendMail };
+        var host = new Host(folder, content ?? Content.FindFolder(), () => now, () => { }) { FailuresEndTheRun = failuresEndTheRun, SendMail = sendMail };
         var world = new World(host, seed, Always, All);
         if (saves is null) world.Ended += () => { if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); };
         return world;

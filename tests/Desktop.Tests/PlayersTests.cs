@@ -146,6 +146,47 @@ public class PlayersTests {
         }
     }
 
+    /// <summary>With the evening sun behind the viewer, teal once turned gray.</summary>
+    [Theory]
+    [InlineData(Detail.Low)]
+    [InlineData(Detail.FineSmall)]
+    internal void AtDuskAManKeepsHisColorsWhereverTheCameraLooks(Detail detail) {
+        using var window = new HiddenWindow();
+        using (var studio = new MenStudio { Detail = _ => detail, CastsShadows = false, Light = Air.Of(Weather.Dusk).Men }) {
+            var worn = studio.Uniform(13, "HOME", 12);
+            worn.SetJerseyTexture(new Picture(1, 1, () => [new(0, 110, 118)]));
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
+                // From above, as in a match, his back and shoulders shine most.
+                var view = new ViewPoint(new(0, 2.4f, 4 * side), new(0, 0.5f, 0), 16);
+                var picture = studio.Picture([studio.Man("stand", default, side < 0 ? 0 : 180, worn)], view, default, 320, 320, new(0, 0, 255, 255));
+                var jersey = Enumerable.Range(0, 100 * 60).Select(i => Raylib.GetImageColor(picture, 110 + i % 100, 90 + i / 100)).ToArray();
+                Raylib.UnloadImage(picture);
+                int teal = jersey.Count(c => c.G > 2 * c.R && c.G > c.B * 3 / 4);
+                Assert.True(teal > jersey.Length / 2, $"Seen from {(side < 0 ? "behind" : "ahead")}, {teal} of {jersey.Length} points are teal.");
+            }
+        }
+    }
+
+    /// <summary>Where one digit ends and the next begins, single dark points once stood on white cloth.</summary>
+    [Fact]
+    public void BetweenTheDigitsOfAManWhoIsHalfTurnedThereIsOnlyCloth() {
+        using var window = new HiddenWindow();
+        using (var studio = new MenStudio(true) { Detail = _ => Detail.Fine, HasGround = false, CastsShadows = false, Light = Light.Menu }) {
+            var worn = studio.Uniform(0, "AWAY", 61);
+            foreach (int turn in (ReadOnlySpan<int>)[45, 60, 70]) {
+                var picture = studio.Picture([studio.Man("stand", default, turn, worn)], new(new(0, 0.85f, 5), new(0, 0.75f, 0), 5), default, 320, 320,
+                    new(0, 130, 140, 255));
+                int At(int x, int y) => Raylib.GetImageColor(picture, x, y).R;
+                int specks = 0;
+                for (int y = 130; y < 240; y++)
+                    for (int x = 60; x < 180; x++)
+                        if (At(x, y) < 110 && Math.Min(Math.Min(At(x - 1, y), At(x + 1, y)), Math.Min(At(x, y - 1), At(x, y + 1))) > 170) specks++;
+                Raylib.UnloadImage(picture);
+                Assert.True(specks < 3, $"Turned by {turn} degrees, he has {specks} dark specks.");
+            }
+        }
+    }
+
     [Fact]
     public void ByNightAManThrowsShadowsToFourSidesAndHisEdgesAreSmooth() {
         using var window = new HiddenWindow();

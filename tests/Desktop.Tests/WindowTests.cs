@@ -394,16 +394,19 @@ public sealed class WindowTests : IDisposable {
     [DllImport("libX11.so.6")] static extern int XCloseDisplay(nint display);
 
     [Theory]
-    [InlineData(null, 1, "needs a screen")]
-    [InlineData(":9876", 1, "':9876' cannot be opened")]
-    public void WithoutAScreenOneLineSaysSo(string? display, int status, string says) {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop.dll")]) { RedirectStandardError = true };
-        if (display is null) start.Environment.Remove("DISPLAY");
-        else start.Environment["DISPLAY"] = display;
+    [InlineData("DISPLAY", null, "needs a screen")]
+    [InlineData("DISPLAY", ":9876", "':9876' cannot be opened")]
+    [InlineData("MESA_GL_VERSION_OVERRIDE", "3.0", "needs OpenGL 3.3")]
+    public void WithoutAScreenOrOpenGLOneLineSaysSo(string variable, string? value, string says) {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop.dll"), "--saves", saves]) {
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+        };
+        start.Environment[variable] = value;
         using var program = Process.Start(start)!;
-        string said = program.StandardError.ReadToEnd();
+        string said = program.StandardError.ReadToEnd() + program.StandardOutput.ReadToEnd();
         program.WaitForExit();
-        Assert.Equal(status, program.ExitCode);
+        Assert.Equal(1, program.ExitCode);
         Assert.Contains(says, Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
     }
 

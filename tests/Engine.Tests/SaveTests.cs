@@ -158,6 +158,21 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal("Owls", SaveFile.Read<Player>(path)!.Name);
     }
 
+    /// <summary>Saves that come from a stranger may hold links to anything that the player has.</summary>
+    [Theory, InlineData(""), InlineData(".new"), InlineData(".previous"), InlineData(".previous.new"), InlineData(".damaged")]
+    public void NoLinkLeadsASaveIntoAnotherFile(string ending) {
+        string diary = Path.Combine(folder, "diary.txt");
+        File.WriteAllText(diary, "my diary");
+        // Something to set aside, and then something to keep as the previous file.
+        if (ending != "") File.WriteAllText(Save, "damaged");
+        for (int week = 1; week <= 3; week++) {
+            File.Delete(Save + ending);
+            File.CreateSymbolicLink(Save + ending, diary);
+            SaveFile.Write(Save, new League { Maybe = week }, $"week {week}");
+            Assert.Equal(("my diary", $"week {week}"), (File.ReadAllText(diary), SaveFile.Header(Save)));
+        }
+    }
+
     [Fact]
     public void AFolderThatCannotBeWrittenIsToldAndHarmsNothing() {
         SaveFile.Write(Save, Sample(), "mine");

@@ -29,6 +29,7 @@ public partial class FranchiseChecks {
             Check(hurt is null, () => $"{hurt!.FullName} of {team.GetCity()} is hurt in spring");
         }
         CheckChampions();
+        CheckStandings();
         CheckAwards();
         CheckRecords();
         conferencesBefore = [.. Enumerable.Range(0, League.NumberOfConferences + 1).Select(c => c == 0 ? [] : (int[])[.. League.GetTeamsInConference(c)])];
@@ -44,6 +45,25 @@ public partial class FranchiseChecks {
             Check(League.GetTeamsInConference(tier).Contains(champions[tier - 1]), () => $"tier {tier} has no champion of its own");
         Check(League.playoffR3_tier2.Contains(League.winner_tier12Game) && League.playoffR3_tier3.Contains(League.winner_tier23Game),
             () => "nobody won a game between tiers");
+    }
+
+    /// <summary>The best of the standings are those who were in the playoffs, also once the playoffs are over.</summary>
+    void CheckStandings() {
+        Franchise.SortTeams(true);
+        for (int c = 1; c <= League.NumberOfConferences; c++) {
+            int[] ranked = Franchise.GetSortedTeamsInConference(c), best, seeds;
+            if (League.UsesTierSystem) {
+                seeds = League.GetPlayoffScheduleByTier_R1(c);
+                best = ranked[..seeds.Length];
+                if (c < League.NumberOfConferences) Check(League.GetPlayoffSchedule(3, c + 1)[0] == ranked[^1],
+                    () => $"another team than the last of tier {c} played for its place");
+            } else {
+                seeds = [League.playoffsR2_league[c * 4 - 4], .. League.playoffsR1_league[(c * 6 - 6)..(c * 6)]];
+                best = [.. Enumerable.Range(1, League.NumberOfDivisions).Select(d => Franchise.GetSortedTeamsInDivision(c, d)[0]),
+                    .. Franchise.franchiseScheduleManager.FindWildcardTeams(c)];
+            }
+            Check(best.Order().SequenceEqual(seeds.Order()), () => $"the standings of conference {c} contradict its bracket");
+        }
     }
 
     void CheckAwards() {

@@ -59,7 +59,7 @@ public static class Referee {
     public static Restart AfterFoul(Restart snap, Penalty foul, PlayEnd play = default) {
         if (snap.Kind == RestartKind.Try) {
             // Interference costs the whole yards that the pass was long. Each way to play the try is moved from its own spot.
-            float yards = foul.yards != 0 ? foul.yards : MathF.Round(play.Landed - snap.Gain);
+            float yards = YardsOf(foul) is not 0 and var fix ? fix : MathF.Round(play.Landed - snap.Gain);
             return snap with { At = Enforce(snap.At, yards), Gain = Enforce(snap.Gain, yards) };
         }
         float from = foul switch {
@@ -67,11 +67,23 @@ public static class Referee {
             { type: PenaltyType.Facemask } => play.At,
             _ => snap.At,
         };
-        float to = Enforce(from, foul.yards);
+        float to = Enforce(from, YardsOf(foul));
         if (snap.Kind == RestartKind.Kickoff) return snap with { At = to };
         return foul.penaltyResult == PenaltyDownResult.FirstDown ? snap.FirstDown(to)
             : Advance(snap, to, foul.penaltyResult == PenaltyDownResult.LossOfDown ? snap.Down + 1 : snap.Down, play);
     }
+
+    /// <summary>
+    /// What a foul costs, towards the goal that the offense attacks; 0 where its place decides. Of a facemask only the officials know how bad it was.
+    /// </summary>
+    static int YardsOf(Penalty foul) => foul.type switch {
+        PenaltyType.PassInterference => foul.offenseOrDefense == "Offense" ? -10 : 0,
+        PenaltyType.Holding or PenaltyType.IntentionalGrounding => -10,
+        PenaltyType.FalseStart or PenaltyType.DelayOfGame or PenaltyType.IllegalForwardPass => -5,
+        PenaltyType.Encroachment or PenaltyType.Offsides => 5,
+        PenaltyType.Facemask => Math.Clamp(foul.yards, 5, 15),
+        _ => 0,
+    };
 
     /// <summary>What happened in an end zone counts from the 1-yard line, and no penalty takes more than half the way to a goal line.</summary>
     public static float Enforce(float from, float yards) {

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Balance;
 static class Against {
     /// <param name="name">As <see cref="Always"/> has it.</param>
     public static int Tell(string name, int count, int seed) {
-        var calls = Always.Find(name.ToUpperInvariant());
+        var calls = Always.Find(name);
         if (calls.Count == 0) return 2;
         List<PlayData> answers;
         using (Scenes.Headless(1)) answers = Calls.All(offense: calls[0] is PlayDataDef).FindAll(call => Plays.IsForOpenField(call.formation));

@@ -12,7 +12,7 @@ static class Always {
             Play(isUsers => Caller.Mixed(name.EndsWith("offense", StringComparison.OrdinalIgnoreCase), isUsers), count, seed);
             return 0;
         }
-        var calls = name.ToUpperInvariant().Split('+', StringSplitOptions.TrimEntries).SelectMany(Find).ToList();
+        var calls = name.Split('+', StringSplitOptions.TrimEntries).SelectMany(Find).ToList();
         if (calls.Count == 0) {
             Console.WriteLine($"There is no call {name}: they are named like PISTOL PA ALL GO, or PISTOL - BUNCH PA ALL GO.");
             return 2;
@@ -61,10 +61,12 @@ static class Always {
         using var game = Scenes.Headless(1);
         foreach (bool offense in (bool[])[true, false]) {
             var all = Calls.All(offense);
-            var calls = all.FindAll(call => Calls.NameOf(call) == name);
-            if (calls.Count == 0) calls = all.FindAll(call => $"{call.formation.GetBaseFormationString()} {call.playName}" == name);
+            var calls = all.FindAll(call => IsNamed(Calls.NameOf(call)));
+            if (calls.Count == 0) calls = all.FindAll(call => IsNamed($"{call.formation.GetBaseFormationString()} {call.playName}"));
             if (calls.Count > 0) return calls;
         }
         return [];
+
+        bool IsNamed(string call) => call.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
 }

@@ -6,6 +6,16 @@ static class Calls {
     /// <summary>In yards a play: what no call gains, and what no defence falls short of.</summary>
     const double MostGained = 10, LeastAllowed = 3;
 
+    /// <summary>The passes that gain most, and what they gain at most together.</summary>
+    static readonly string[] strongest = [
+        "SHOTGUN - SPLIT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X Corner", "PISTOL - Y TRIPS X FLY",
+        "PISTOL - TREY OPEN X FLY", "PISTOL - BUNCH X FLY", "PISTOL - SLOT TE SEAM", "PISTOL - BUNCH PA TE POST", "SINGLE BACK - BIG TE SEAM",
+        "SINGLE BACK - BIG PA ALL GO", "SINGLE BACK - BUNCH PA VERTICAL", "WEAK I - NORMAL PA POWER O", "STRONG I - TWIN TE PA POWER O",
+        "STRONG I - TWINS FLEX PA POWER O", "STRONG I - CLOSE PA DBL GO'S", "GOALLINE - HEAVY PA SEAM",
+    ];
+    const double MostOfStrongest = 9;
+    const string columns = "yards a play   sacked, intercepted %   points a play";
+
     readonly record struct Outcome(double Yards, double Points, bool IsPass, bool IsSacked, bool IsIntercepted);
 
     /// <param name="Points">To be expected, for those who call it.</param>
@@ -30,11 +40,20 @@ static class Calls {
     static bool Tell(string kind, List<PlayData> calls, int seed, int first, int then, Func<Tally, bool> isTooGood) {
         var all = Play(calls, seed, first).OrderByDescending(tally => tally.Points).ToList();
         var best = Play([.. all.Take(Best).Select(tally => tally.Call)], seed + 1, then).OrderByDescending(tally => tally.Points).ToList();
-        Console.WriteLine($"\nThe best of {calls.Count} {kind} calls             yards a play   sacked, intercepted %   points a play");
+        Console.WriteLine($"\n{$"The best of {calls.Count} {kind} calls",-44}{columns}");
         foreach (var tally in best) Print(tally, isTooGood(tally));
         Console.WriteLine("The worst");
         foreach (var tally in all.TakeLast(Worst)) Print(tally, false);
         return !best.Exists(tally => isTooGood(tally));
+    }
+
+    public static bool TellStrongest(int seed, int count) {
+        var all = Play([.. strongest.Select(name => Always.Find(name)[0])], seed, count).ToList();
+        Console.WriteLine($"{"",-44}{columns}");
+        foreach (var tally in all) Print(tally, false);
+        double mean = all.Average(tally => tally.Yards), error = Math.Sqrt(all.Sum(tally => tally.Error * tally.Error)) / all.Count;
+        Console.WriteLine($"{"Together",-44}{mean,6:0.00} ± {error:0.00} yards a play, at most {MostOfStrongest:0.0} are allowed");
+        return mean <= MostOfStrongest;
     }
 
     /// <summary>The best defences or passes, each with a name of its own: the best of a first look, looked at once more.</summary>

@@ -115,10 +115,10 @@ sealed class PlayProbe(PlayResult result) : Component {
     void End(MatchManager match, PlayManager play, float now) {
         IsOver = true;
         (result.End, result.Lasted, result.BrokenTackles) = (play.playEndType, now, PlayerAI.brokenTacklesThisPlay);
-        result.Yards = (FieldManager.tempBallPos - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
-        // The ball of a touchdown comes back to where the try begins.
-        if (result.End == PlayEndType.Touchdown && !match.turnover) result.Yards = 100 - result.Situation.Spot;
-        if (result.Kicked is not null) result.Return = (leftFrom.Z - FieldManager.tempBallPos) * direction / FieldManager.ONE_YARD;
+        // Nobody notes where a touchdown ended. After a turnover that is the other goal line.
+        float end = result.End == PlayEndType.Touchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
+        result.Yards = (end - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
+        if (result.Kicked is not null) result.Return = (leftFrom.Z - end) * direction / FieldManager.ONE_YARD;
         result.IsReturned = result.Kicked is not null && holder is { onOffense: false }
             && result.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown;
         result.IsFumbled = match.fumbleOccured;

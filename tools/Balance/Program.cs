@@ -33,6 +33,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //                              ends with 1 when it wins more than 62 % of them
 //   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
 //   show CALL N [SEED [FOLDER]]  N plays with that call against what the computer answers, a line each, and drawn when there is a folder
+//   strongest N [SEED]         N plays with each of the sixteen passes that gain most: ends with 1 when they bring too much together
 //   endings N [SEED]           the last minute of N halves and N matches: ends with 1 when somebody spikes his last chance away
 //   presses [N [SEED [WORDS]]] what each press of a player is worth over N plays, and how many frames it takes to be seen; or one of them, such as sprint
 //   levels N [SEED]            how many of N matches good hands win on each level, and simple ones on the easiest
@@ -82,6 +83,7 @@ switch (args) {
     case ["against", var call, var count, .. var rest]: return Against.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["show", var call, var count, .. var rest]:
         return Show(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.ElementAtOrDefault(1));
+    case ["strongest", var count, .. var rest]: return Calls.TellStrongest(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(count)) ? 0 : 1;
     case ["endings", var count, .. var rest]: return Endings.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
     case ["presses", .. var rest]:
         return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"),
@@ -122,7 +124,7 @@ switch (args) {
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
             + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | turns [SEED [N]] | "
-            + "against CALL N [SEED] | show CALL N [SEED [FOLDER]] | endings N [SEED] | "
+            + "against CALL N [SEED] | show CALL N [SEED [FOLDER]] | strongest N [SEED] | endings N [SEED] | "
             + "presses [N [SEED [WORDS]]] | levels N [SEED] | level NAME SEED NUMBER | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | leads N [SEED [list]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
@@ -250,7 +252,8 @@ static bool Print(IEnumerable<Figure> figures) {
         if (figure.Cases == 0) continue;
         isGood &= !figure.IsOutside;
         string range = double.IsNaN(figure.Least) ? "" : $"{figure.Least,6:0.0} to {figure.Most,5:0.0}";
-        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00}   {range,15} {figure.Cases,7} cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
+        string error = figure.Error > 0 ? $"± {figure.Error:0.00}" : "";
+        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00} {error,-8}{range,15} {figure.Cases,7} cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
     }
     return isGood;
 }
@@ -277,16 +280,18 @@ static int Again(int seed, int number, string folder, Kind? only) {
 }
 
 static int Show(string name, int count, int seed, string? folder) {
-    if (Always.Find(name.ToUpperInvariant()) is not [var call, ..]) return 2;
+    if (Always.Find(name) is not [var call, ..]) return 2;
     if (folder is not null) Directory.CreateDirectory(folder);
     Console.WriteLine("play  defence                       men rush  thrown  to  aimed  nearest  yards");
-    foreach (var p in Many.Run(Enumerable.Range(0, count), number => {
+    var plays = Many.Run(Enumerable.Range(0, count), number => {
         var situation = new Situation(seed, 7 * number, Kind.Scrimmage) { Offense = call as PlayDataOff, Defense = call as PlayDataDef };
         return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false, isNamed: false);
-    }).Where(p => Calls.IsPlayed(call, p)))
+    }).Where(p => Calls.IsPlayed(call, p)).ToList();
+    foreach (var p in plays)
         Console.WriteLine($"{p.Situation.Number,4}  {p.Defense,-30}{p.Rushers,3}{(p.IsMan ? " man" : "    ")} {p.Thrown,7:0.0} "
             + $"{p.Receiver,3} {p.Aim,6:0.0} {p.Cover,8:0.0} {p.Gain,6:0.0}  "
             + $"{p.End}{(p.IsCaught ? ", caught" : "")}{(p.IsIntercepted ? ", intercepted" : "")}{(p.IsSacked ? ", sacked" : "")}");
+    Print([Figures.Mean("Yards a play", plays, p => p.Gain)]);
     return 0;
 }
 

@@ -9,7 +9,7 @@ static class PlayCallingMaker {
     static readonly (float Lean, float Share)[][] Situations = [
         [(0.9f, 2), (0.5f, 2), (0.1f, 39), (-0.4f, 3)],
         [(0.9f, 5), (0.35f, 9), (-0.15f, 13), (-0.8f, 6)],
-        [(0.35f, 6), (-2.1f, 6), (-2.9f, 5), (-3.2f, 4)],
+        [(-0.7f, 6), (-2.3f, 6), (-3.6f, 5), (-4, 4)],
         [(0.7f, 1), (-1.6f, 0), (-2.3f, 0), (-2.6f, 0)],
     ];
 
@@ -25,11 +25,14 @@ static class PlayCallingMaker {
 
     /// <summary>The style's table that runs so many times of a hundred over a season.</summary>
     public static TeamPlayCalling Make(Row style, int runShare, string defensivePlaybook) {
+        // Of a hundred plays so many are called by clock and score, whatever the team likes, and so many of a hundred of those are runs.
+        const float late = 19, lateRuns = 28;
+        float wanted = (100 * runShare - late * lateRuns) / (100 - late);
         Plays.self.SetDefensivePlaybookP1(defensivePlaybook);
         float low = -6, high = 6;
         while (high - low > 0.001f) {
             float lean = (low + high) / 2;
-            if (RunShare(Build(style, lean)) < runShare) low = lean;
+            if (RunShare(Build(style, lean)) < wanted) low = lean;
             else high = lean;
         }
         return Build(style, high);
@@ -49,8 +52,8 @@ static class PlayCallingMaker {
                 // The bold go deep where a first down is nearly sure, or when all hangs on it; nobody believes a fake with far to go.
                 if (down == 4 || down == 2 && distance == 0) passes[2] *= 1 + 0.25f * bold;
                 if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
-                // A long throw comes down in one of three: not when a first down must come now.
-                if (down == 3) passes[2] *= 0.6f;
+                // A long throw comes down in one of three, and a screen is stopped short of the line to gain: not when a first down must come now.
+                if (down == 3) (passes[2], passes[3]) = (0.35f * passes[2], 0.5f * passes[3]);
 
                 float[][] groups = [[run, 100 - run], [inside, 100 - inside], passes, coverages];
                 string key = TeamPlayCalling.BuildKey(down - 1, distance);

@@ -5,11 +5,10 @@ namespace OrvoFootball.Tools.Logos;
 
 /// <summary>
 /// Draws the logos and end zones from which players choose for teams of their own: masks with hard edges, which the game fills with a
-/// team's colors. Logos are twice as large as they are shown; each has a small copy, from which it is chosen.
+/// team's colors. Logos are twice as large as they are shown; each has a small copy with soft edges, from which it is chosen.
 /// </summary>
 static class Masks {
     const int LogoSize = 1024, ChoiceSize = 204;
-    static readonly (string Area, string Shown)[] ChoiceColors = [("#FF0000", "#E5283A"), ("#00FF00", "#35C04A"), ("#0000FF", "#2456D6")];
 
     public static void Make(string art, string marks, string content) {
         var logos = new Dictionary<(string Category, string Name), string>();
@@ -27,10 +26,9 @@ static class Masks {
         foreach (string category in logos.Keys.Select(logo => logo.Category).Distinct())
             foreach (string kind in (ReadOnlySpan<string>)["custom_logos", "logo_choices"]) Directory.CreateDirectory(Path.Combine(content, kind, category));
         Parallel.ForEach(logos, logo => {
-            string file = Path.Combine(logo.Key.Category, logo.Key.Name + ".png"), shown = logo.Value;
+            string file = Path.Combine(logo.Key.Category, logo.Key.Name + ".png");
             Painter.Save(logo.Value, Path.Combine(content, "custom_logos", file), LogoSize, LogoSize, isMask: true);
-            foreach (var (area, color) in ChoiceColors) shown = shown.Replace(area, color);
-            Painter.SaveLogo(shown, Path.Combine(content, "logo_choices", file), ChoiceSize, SKColors.White, softensEdges: true);
+            Painter.SaveLogo(logo.Value, Path.Combine(content, "logo_choices", file), ChoiceSize, SKColors.White, softensEdges: true);
         });
         DrawEndZones(Path.Combine(art, "end-zones"), Path.Combine(content, "custom_endzones"));
     }

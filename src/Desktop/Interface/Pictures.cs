@@ -33,8 +33,13 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     /// <summary>What the graphics card gets: the picture with its smaller copies, and where there is something to see.</summary>
     readonly record struct Made(int Version, Pixel[] Sheets, List<(Vector2, Vector2)> Parts);
 
+    sealed class Coming {
+        internal required Task<Made> Making;
+        internal long LastWanted;
+    }
+
     readonly Dictionary<Picture, Held> held = [];
-    readonly Dictionary<Picture, Task<Made>> coming = [];
+    readonly Dictionary<Picture, Coming> coming = [];
     /// <summary>What an element showed last: it goes on with it until the next is there.</summary>
     readonly ConditionalWeakTable<Element, Latest> latest = [];
     long frame;
@@ -70,13 +75,14 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     /// <summary>None while it is still being made beside the window's thread.</summary>
     Made? Make(Picture picture) {
         bool mayComeLater = picture.Width * picture.Height > MostAtOnce && !picture.IsOpaque;
-        if (coming.TryGetValue(picture, out var making)) {
-            if (!making.IsCompleted && mayComeLater) return null;
+        if (coming.TryGetValue(picture, out var begun)) {
+            begun.LastWanted = frame;
+            if (!begun.Making.IsCompleted && mayComeLater) return null;
             coming.Remove(picture);
             // What only the game's own thread can make is made here after all.
-            if (making.IsCompletedSuccessfully) return making.Result;
+            if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
-            coming.Add(picture, Task.Run(() => Prepare(picture)));
+            coming.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });
             return null;
         }
         return Prepare(picture);
@@ -173,6 +179,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     /// </summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;
+        ForgetComing(frame - FramesKept);
         long bytes = 0;
         foreach (var known in held.Values) bytes += known.Bytes;
         if (bytes <= BytesKept) return;
@@ -186,11 +193,17 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
 
     /// <summary>What the menus showed makes room for a match.</summary>
     internal void ForgetUnseen() {
+        ForgetComing(frame - 1);
         foreach (var (picture, old) in held.ToArray()) {
             if (old.LastShown >= frame - 1) continue;
             Unload(old);
             held.Remove(picture);
         }
+    }
+
+    /// <summary>A picture that was gone from the screen before it was ready is not asked for again, and would stay for ever.</summary>
+    void ForgetComing(long wantedBefore) {
+        foreach (var (picture, begun) in coming) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) coming.Remove(picture);
     }
 
     static Texture2D Load(Pixel[] sheets, Picture picture) {

@@ -40,7 +40,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     static readonly Air Day = new(DaySun, (new(1.95f, 1.76f, 1.42f), new(0.40f, 0.47f, 0.58f)), (new(1.02f, 0.90f, 0.70f), new(0.23f, 0.28f, 0.39f)),
         (new(0.25f, 0.34f, 0.50f), 0.06f), new(0.40f, 0.45f, 0.56f), Light.Day);
     static readonly Air Dusk = new(DuskSun, (new(1.08f, 0.55f, 0.20f), new(1.22f, 1.16f, 1.28f)), (new(1.9f, 0.85f, 0.32f), new(0.20f, 0.18f, 0.28f)),
-        (new(0.30f, 0.16f, 0.17f), 0.09f), new(0.56f, 0.60f, 0.82f),
+        (new(0.30f, 0.16f, 0.17f), 0.09f), new(0.54f, 0.60f, 0.66f),
         new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(2.0f, 1.85f, 1.93f), new(0.64f, 0.58f, 0.70f), new(0.09f, 0.10f, 0.08f), DuskSun,
             new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
         Spill = 0.20f,

@@ -73,8 +73,11 @@ sealed class SkyPicture(MatchDay day) {
         if (degrees < 0) {
             float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), clear = MathF.Exp(-far / 620);
             Fields(far, line);
+            // What lies further down has the color of the lowest rows: cars would become stripes there.
+            bool hasCars = y > 1;
             for (int x = 0; x < Width; x++)
-                pixels[y * Width + x] = CrowdPictures.ToPixel(Land(far, clear, east[x] * far, north[x] * far, line.First[x], line.Second[x]) * tint);
+                pixels[y * Width + x] =
+                    CrowdPictures.ToPixel(Land(far, clear, east[x] * far, north[x] * far, line.First[x], line.Second[x], hasCars) * tint);
             return line;
         }
         Clouds(sin, cos, line);
@@ -249,13 +252,13 @@ sealed class SkyPicture(MatchDay day) {
     /// <summary>Car parks near the stadium, then woods and fields, lost in the haze.</summary>
     /// <param name="clear">How much of it the haze leaves.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Land(float far, float clear, float x, float z, float patch, float fine) {
+    Vector3 Land(float far, float clear, float x, float z, float patch, float fine, bool hasCars) {
         var ground = isWhite ? new Vector3(0.60f) : Vector3.Lerp(new(0.035f, 0.065f, 0.025f), new(0.10f, 0.115f, 0.05f), patch) * (0.7f + 0.6f * fine);
         if (far < 420 && (x % 60 + 60) % 60 > 9) {
             int row = (int)MathF.Floor(z / 5.5f), car = (int)MathF.Floor(x / 2.6f);
             float paint = Noise.At(car, row);
             ground = isWhite ? new(0.42f) : new(0.085f);
-            if (row % 3 != 0 && paint > 0.25f) ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f)
+            if (hasCars && row % 3 != 0 && paint > 0.25f) ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f)
                 : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
         }
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);

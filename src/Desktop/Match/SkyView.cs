@@ -27,14 +27,15 @@ sealed class SkyView : IDisposable {
 
     static StadiumMesh Drum() {
         var drum = new StadiumMesh();
-        for (int ring = 0; ring <= Rings; ring++)
+        // The flight over the stadium looks down behind the stands: there the nearest land goes on.
+        for (int ring = -1; ring <= Rings; ring++)
             for (int part = 0; part <= Around; part++) {
-                float row = ring / (float)Rings;
-                var (sin, cos) = MathF.SinCos(SkyPicture.Angle(row) * MathF.PI / 180);
+                float row = MathF.Max(0, ring / (float)Rings);
+                var (sin, cos) = MathF.SinCos((ring < 0 ? -90 : SkyPicture.Angle(row)) * MathF.PI / 180);
                 var (east, north) = MathF.SinCos(part * MathF.Tau / Around);
                 drum.Add(new(east * cos * 10, sin * 10, north * cos * 10), new(part / (float)Around, 0.002f + 0.996f * row), default, 0);
-                if (ring == 0 || part == 0) continue;
-                int here = ring * (Around + 1) + part, below = here - Around - 1;
+                if (ring < 0 || part == 0) continue;
+                int here = (ring + 1) * (Around + 1) + part, below = here - Around - 1;
                 drum.Face((ushort)(below - 1), (ushort)below, (ushort)here, (ushort)(here - 1));
             }
         return drum;

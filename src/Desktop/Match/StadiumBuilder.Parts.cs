@@ -13,7 +13,7 @@ sealed partial class StadiumBuilder {
         Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
-    /// <summary>Over an end, and leans towards the field.</summary>
+    /// <summary>Over an end, and leans towards the field. It hangs from the roof or stands on posts.</summary>
     void Screen(int side, Vector2 edge) {
         const float halfWide = 20, high = 10, lean = 1.6f;
         var (away, low) = (edge.X, edge.Y);
@@ -23,6 +23,25 @@ sealed partial class StadiumBuilder {
             Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light,
             StadiumView.Screen);
         Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
+        for (float x = -0.75f * halfWide; x < halfWide; x += halfWide / 2) {
+            if (shape.Design.Roof == Roof.None) {
+                Beam(Corner(x, 0) with { Y = 0 }, Corner(x, 0.1f), 2, side);
+                continue;
+            }
+            var roof = shape.RoofOver(away - lean - StadiumShape.HalfLength);
+            Beam(Corner(x, 1), new(x * side, roof.Y, side * (StadiumShape.HalfLength + roof.X)), 0.7f, side);
+        }
+    }
+
+    /// <summary>Upright, and as thick as it is wide. Like the board that it holds, it is not seen from behind.</summary>
+    void Beam(Vector3 foot, Vector3 head, float wide, int side) {
+        // Around it from behind on the left, as seen from the field, and a little behind the board.
+        ReadOnlySpan<Vector2> edges = [new(-1, 2.4f), new(-1, 0.4f), new(1, 0.4f), new(1, 2.4f)];
+        for (int i = 1; i < edges.Length; i++) {
+            Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
+            Vector3 from = Edge(edges[i - 1]), to = Edge(edges[i]), outward = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
+            Flat(Cover.Steel, foot + from, foot + to, head + to, head + from, light.At((foot + head) / 2, outward), 0.01f);
+        }
     }
 
     /// <summary>Closes the upper deck where it ends, to be seen from beyond.</summary>

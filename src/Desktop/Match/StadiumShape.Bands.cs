@@ -27,8 +27,8 @@ sealed partial class StadiumShape {
             Band.Even(Cover.Steel, new(to.X, to.Y + 3), RoofFrom),
         ]);
         if (Design.Roof == Roof.Closed) bands.AddRange([
-            Band.Even(Cover.Roof, RoofFrom, new(6, 57), 4),
-            Band.Even(Cover.Lamps, new(6, 57), new(6, 58.2f)),
+            Band.Even(Cover.Roof, RoofFrom, RoofTo, 4),
+            Band.Even(Cover.Lamps, RoofTo, RoofTo + new Vector2(0, 1.2f)),
             Band.Even(Cover.Roof, new(6, 58.2f), new(-25.9f, 62), 2),
         ]);
         else if (Design.Roof != Roof.None) bands.AddRange([
@@ -48,7 +48,11 @@ sealed partial class StadiumShape {
     }
 
     Vector2 RoofFrom => Design.Roof == Roof.Closed ? new(42, 42) : Design.Decks.UpperTo + new Vector2(2, 5);
-    Vector2 RoofTo => Design.Roof == Roof.Canopy ? new(3, 54) : new(30, 45.5f);
+    Vector2 RoofTo => Design.Roof switch { Roof.Closed => new(6, 57), Roof.Canopy => new(3, 54), _ => new(30, 45.5f) };
+
+    /// <summary>The point of the roof over a place so far out from the wall, or its edge where it does not reach that far in.</summary>
+    internal Vector2 RoofOver(float away) =>
+        Vector2.Lerp(RoofTo, RoofFrom, Math.Clamp((away - RoofTo.X) / (RoofFrom.X - RoofTo.X), 0, 1));
 
     // Where the ends begin and stop: an open one has low stands only.
     internal const int RightEnds = Side, LeftBegins = Side + End + 2 * Bend, LeftEnds = LeftBegins + Side;

@@ -27,7 +27,9 @@ sealed partial class StadiumShape {
     internal static Vector3 ToField(Vector3 yards) => yards * Yard + Midfield;
     internal static Vector3 ToYards(Vector3 place) => (place - Midfield) / Yard;
 
-    const float HalfWidth = 36.2f, HalfLength = 69;
+    const float HalfWidth = 36.2f;
+    /// <summary>From midfield to the wall behind an end zone.</summary>
+    internal const float HalfLength = 69;
     /// <summary>In how many parts the sides, the ends and the corners are cut.</summary>
     const int Side = 8, End = 5, Bend = 7;
     internal const int Places = 2 * (Side + End) + 4 * Bend;

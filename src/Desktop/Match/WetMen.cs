@@ -51,15 +51,16 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         var across = Vector3.Cross(b - a, a - eye);
         if (across.LengthSquared() < 1e-8f) return;
         across = Vector3.Normalize(across) * radius;
-        var end = Vector3.Normalize(b - a) * (radius / 2);
-        Corner(a - end, -1);
-        Corner(a - end, 1);
-        Corner(b + end, 1);
-        Corner(b + end, -1);
+        // Two limbs fade into each other at the joint that they share.
+        var end = Vector3.Normalize(b - a) * radius;
+        Corner(a - end, -1, -1);
+        Corner(a - end, 1, -1);
+        Corner(b + end, 1, 1);
+        Corner(b + end, -1, 1);
 
-        void Corner(Vector3 place, float side) {
+        void Corner(Vector3 place, float side, float along) {
             Rlgl.Color4f(color.X, color.Y, color.Z, Strength * MathF.Exp(Fading * MathF.Min(place.Y, 0)));
-            Rlgl.TexCoord2f(side, 0);
+            Rlgl.TexCoord2f(side, along);
             place += across * side;
             Rlgl.Vertex3f(place.X, place.Y, place.Z);
         }
@@ -70,6 +71,6 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
     const string Fragment = """
         #version 330
         in vec2 fragTexCoord; in vec4 fragColor; out vec4 color;
-        void main() { color = vec4(fragColor.rgb, fragColor.a * smoothstep(1., .3, abs(fragTexCoord.x))); }
+        void main() { vec2 soft = smoothstep(1., .3, abs(fragTexCoord)); color = vec4(fragColor.rgb, fragColor.a * soft.x * soft.y); }
         """;
 }

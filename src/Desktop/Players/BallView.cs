@@ -19,6 +19,7 @@ sealed unsafe class BallView : IDisposable {
     internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light, float size = 1) {
         var shader = players.Plain;
         shader.Use(light, view.Eye, players.Shadows);
+        shader.Face(light, position - view.Eye);
         shader.Wear(pieces, arms);
         Draw(shader.Shader, position, rotation, players.Shadows?.Texture ?? default, size);
     }

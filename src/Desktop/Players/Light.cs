@@ -6,6 +6,19 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
     internal float Hardness { get; init; } = 1;
     /// <summary>What throws shadows: the sun, or four masts.</summary>
     internal IReadOnlyList<Vector3> Lamps { get; init; } = [Sun];
+    /// <summary>Whether the sun stands so low that it lights the men's edges, not their fronts.</summary>
+    internal bool IsSunLow => Lamps[0] == RimFrom;
+
+    /// <summary>
+    /// How brightly a man's edges shine in the light's own color. Against a low sun that is the finest thing to see; with it, the whole man would fade.
+    /// </summary>
+    /// <param name="ahead">From the eye to the man.</param>
+    internal float GlareOf(Vector3 ahead) {
+        const float most = 0.25f;
+        // How steeply the camera looks down changes nothing.
+        float far = new Vector2(ahead.X, ahead.Z).Length();
+        return IsSunLow && far > 0 ? most * BodyWeights.Smooth(-0.2f, 0.4f, (ahead.X * RimFrom.X + ahead.Z * RimFrom.Z) / far) : most;
+    }
 
     internal static readonly Light Day =
         new(Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)), new(2.75f, 2.5f, 2.05f), new(0.42f, 0.55f, 0.78f), new(0.14f, 0.19f, 0.08f));

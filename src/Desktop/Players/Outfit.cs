@@ -63,6 +63,6 @@ sealed class Outfit {
     /// <summary>Who plays no football wears no gloves, and a cap of cloth.</summary>
     internal void TakeOffArmor() => (pieces[(int)Piece.Glove], this[Piece.Helmet]) = (pieces[(int)Piece.Arm], new(1, 1, 1, 0.2f));
 
-    static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled ? new(Air.Linear(renderer.Shared().color), 1) : default;
+    static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled && renderer.Shared().color is var color ? new(color.R, color.G, color.B, 1) : default;
     void Paint(Piece piece, Color color, float gloss) => this[piece] = new(Air.Linear(color), gloss);
 }

@@ -8,7 +8,7 @@ sealed class PlayerShader : IDisposable {
     internal const int Pieces = 16, Bones = 31;
 
     readonly Shader shader;
-    readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, colors, bands;
+    readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, glare, colors, bands;
 
     /// <summary>
     /// What the fine shaders are for, one each. A processor that draws works through the code of all pieces wherever it shows one: this way a man takes half
@@ -33,7 +33,7 @@ sealed class PlayerShader : IDisposable {
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eye, sun, sunColor, sky, ground) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
-        (rimFrom, rimColor, colors, bands) = (Find("rimFrom"), Find("rimColor"), Find("colors"), Find("bands"));
+        (rimFrom, rimColor, glare, colors, bands) = (Find("rimFrom"), Find("rimColor"), Find("glare"), Find("colors"), Find("bands"));
         shader.Locs[(int)ShaderLocationIndex.MapMetalness] = Find("depths");
         if (near is null) return;
         var hand = near["HandR"];
@@ -57,10 +57,14 @@ sealed class PlayerShader : IDisposable {
         shadows?.Show(shader);
     }
 
+    /// <summary>Tells where the next man is seen.</summary>
+    /// <param name="ahead">From the eye to him.</param>
+    internal void Face(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glare, light.GlareOf(ahead), ShaderUniformDataType.Float);
+
     /// <summary>Leaves a man only so much of the sun.</summary>
     internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColor, light.SunColor * share, ShaderUniformDataType.Vec3);
 
-    /// <summary>Sets the linear color and gloss of each piece. Then the color of arm sleeves and of arm bands, each with 1 where they are worn.</summary>
+    /// <summary>Sets the linear color and gloss of each piece. Then the color of arm sleeves and of arm bands as they were dyed, each with 1 where they are worn.</summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
         fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colors, first, ShaderUniformDataType.Vec4, Pieces);
         fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bands, first, ShaderUniformDataType.Vec4, 2);
@@ -106,6 +110,7 @@ sealed class PlayerShader : IDisposable {
         }
         uniform sampler2D texture0;
         uniform vec3 eye, sun, sunColor, sky, ground, rimFrom, rimColor;
+        uniform float glare;
         uniform vec4 bands[2];
         out vec4 color;
         void main() {
@@ -125,14 +130,15 @@ sealed class PlayerShader : IDisposable {
                 cloth = mix(mix(colors[2].rgb, colors[1].rgb, edges.y), colors[0].rgb, edges.z);
                 c.a = .25;
             }
-            if (is(0) || is(1) || is(2) || is(7) || isNumber) c.rgb = dyed(cloth);
-            bool isSkin = is(3) || is(6) || is(8);
+            bool isSkin = is(3) || is(6) || is(8), isDyed = is(0) || is(1) || is(2) || is(7) || isNumber;
             if (is(3)) {
                 float way = at.y * 1000.;
                 bool isSleeve = bands[0].a > 0. && way > 95. && way < 290., isBand = bands[1].a > 0. && way > 122. && way < 140.;
-                if (isSleeve || isBand) c = vec4(isBand ? bands[1].rgb : bands[0].rgb, .3);
                 isSkin = !isSleeve && !isBand;
+                isDyed = !isSkin;
+                if (isDyed) { cloth = isBand ? bands[1].rgb : bands[0].rgb; c.a = .3; }
             }
+            if (isDyed) c.rgb = dyed(cloth);
             vec3 n = normalize(normal), v = normalize(eye - place);
             vec2 sunlit = sunlight(place, n);
             float clear = sunlit.x;
@@ -177,7 +183,7 @@ sealed class PlayerShader : IDisposable {
             #endif
             } else sum += sp16 * sp2 * c.a * .10 * hollow * sunColor + fr * .08 * sky * open * min(c.a * 8., 1.);
             float rim = max(dot(n, rimFrom), 0.);
-            sum += rimColor * rim * away * sqrt(rim * away) * open * sunlit.y * (.25 + c.rgb);
+            sum += rimColor * rim * away * sqrt(rim * away) * open * sunlit.y * (glare + c.rgb);
             #if defined(FINE) && !defined(STADIUM)
             // A studio's pictures are a little more colorful than life.
             sum = max(mix(vec3(dot(sum, vec3(.3, .6, .1))), sum, 1.12), 0.);

@@ -63,6 +63,7 @@ sealed unsafe class PlayersView : IDisposable {
             for (int part = 0; part < level.Length; part++) {
                 var shader = isFine ? Fine(part) : Plain;
                 if (isFine != isUsed) shader.Use(light, view.Eye, Shadows);
+                shader.Face(light, men[i].Position - view.Eye);
                 if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
                 shader.Wear(outfit.Pieces, outfit.Arms);
                 level[part].Draw(shader.Shader, outfit.Texture, Shadows?.Texture ?? default, bones + i * skin.Count, outfit.HasVisor);

@@ -83,7 +83,7 @@ sealed class SunMap : IDisposable {
         reach = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
         // The sun of an evening stands behind the men: it is their bright edges that are shaded.
         if (!isOne) reach.Z = 0.85f;
-        else if (light.Lamps[0] == light.RimFrom) reach.W = light.Hardness;
+        else if (light.IsSunLow) reach.W = light.Hardness;
         else reach.Z = light.Hardness;
         Raylib.BeginTextureMode(new() { Id = buffer, Texture = Texture with { Id = 0 }, Depth = Texture });
         Rlgl.ClearScreenBuffers();

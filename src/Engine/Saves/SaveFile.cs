@@ -27,7 +27,9 @@ public static class SaveFile {
         string fresh = path + ".new";
         try {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            using (var file = File.Create(fresh)) {
+            // A link that came with a stranger's team would lead the bytes into any other file.
+            File.Delete(fresh);
+            using (var file = new FileStream(fresh, FileMode.CreateNew, FileAccess.Write)) {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
@@ -129,14 +131,16 @@ public static class SaveFile {
     static string Previous(string path) => path + ".previous";
 
     static void Copy(string from, string to) {
-        File.Copy(from, to + ".new", overwrite: true);
+        // Here may lie a link, too.
+        File.Delete(to + ".new");
+        File.Copy(from, to + ".new");
         File.Move(to + ".new", to, overwrite: true);
     }
 
     /// <summary>Gives the file another name, under which the game does not look for it.</summary>
     public static void SetAside(string path, string ending = "damaged") {
         string to = $"{path}.{ending}";
-        for (int n = 2; File.Exists(to); n++) to = $"{path}.{ending}{n}";
+        for (int n = 2; Path.Exists(to); n++) to = $"{path}.{ending}{n}";
         File.Move(path, to);
     }
 

@@ -32,6 +32,34 @@ public static class TextureUtility {
         return colored.Pixels;
     }) { Name = mask.Name };
 
+    /// <summary>The same for a small mask with soft edges, where a pixel may belong to several areas in part.</summary>
+    public static Picture ColoredSoftly(Picture mask, Color red, Color green, Color blue, Color white) =>
+        new(mask.Width, mask.Height, () => ColorSoftly(mask.Pixels, red, green, blue, white)) { Name = mask.Name };
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static Pixel[] ColorSoftly(Pixel[] mask, Color red, Color green, Color blue, Color white) {
+        const float all = 255;
+        Vector4 r = Share(red), g = Share(green), b = Share(blue), w = Share(white);
+        Pixel paint = default;
+        uint last = 0;
+        var painted = new Pixel[mask.Length];
+        for (int i = 0; i < painted.Length; i++) {
+            // Most pixels are like the one before.
+            if (Unsafe.BitCast<Pixel, uint>(mask[i]) is var key && key != last) {
+                var pixel = mask[i];
+                // White adds to all three channels, each of the others to one.
+                float whites = MathF.Max(0, (pixel.R + pixel.G + pixel.B - all) / 2);
+                var sum = r * (pixel.R - whites) + g * (pixel.G - whites) + b * (pixel.B - whites) + w * whites;
+                sum = Vector4.Clamp(sum, default, new(all)) + new Vector4(0.5f);
+                (last, paint) = (key, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, pixel.A));
+            }
+            painted[i] = paint;
+        }
+        return painted;
+
+        static Vector4 Share(Color color) => ToPixel(color) is var p ? new Vector4(p.R, p.G, p.B, 0) / all : default;
+    }
+
     public static Pixel ToPixel(Color color) {
         static byte Byte(float channel) => (byte)Math.Clamp(MathF.Round(channel * 255), 0, 255);
         return new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));

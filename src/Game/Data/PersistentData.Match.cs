@@ -29,6 +29,8 @@ public sealed partial class PersistentData {
     public static ref bool userIsHome => ref Match.userIsHome;
     /// <summary>A match of the franchise between two computer teams.</summary>
     public static ref bool watchingNonUserMatch => ref Match.watchingNonUserMatch;
+    /// <summary>The franchise books the match when it has been played to its end.</summary>
+    public static bool IsMatchOfFranchise => simulateWeek || watchingNonUserMatch;
     public static ref int nonUserMatchTier => ref Match.nonUserMatchTier;
     public static ref int playoffRound => ref Match.playoffRound;
     public static ref bool playerFatigueOn => ref Match.playerFatigueOn;

@@ -8,7 +8,10 @@ public enum TeamStatCategory {
 /// <summary>What a team did in one season.</summary>
 public sealed class TeamSeasonStats {
     int regularSeasonWins, regularSeasonLosses, playoffWins, playoffLosses, totalSeasonWins, totalSeasonLosses;
+    /// <summary>Points scored minus points allowed, with the playoffs.</summary>
     public int teamPlusMinus;
+    /// <summary>Part of <see cref="teamPlusMinus"/> that comes from the playoffs.</summary>
+    int playoffPlusMinus;
     /// <summary>Wins in a row, or losses below 0.</summary>
     public int streak;
     public int turnovers, tacklesForLoss, interceptions, forcedFumbles, fumbleRecoveries, passYards, rushYards, totalYards, passYardsAllowed,
@@ -20,6 +23,7 @@ public sealed class TeamSeasonStats {
     public int GetPlayoffLosses() => playoffLosses;
     public int GetTotalSeasonWins() => totalSeasonWins;
     public int GetTotalSeasonLosses() => totalSeasonLosses;
+    public int GetRegularSeasonPlusMinus() => teamPlusMinus - playoffPlusMinus;
     public string GetRegularSeasonRecordString() => $"({regularSeasonWins}-{regularSeasonLosses})";
     public string GetPlayoffRecordString() => $"({playoffWins}-{playoffLosses})";
     public string GetTotalRecordString() => $"({totalSeasonWins}-{totalSeasonLosses})";
@@ -29,6 +33,7 @@ public sealed class TeamSeasonStats {
         if (opponent.score < own.score) IncreaseWins();
         else IncreaseLosses();
         teamPlusMinus += own.score - opponent.score;
+        if (!FranchiseManager.self.InRegularSeason()) playoffPlusMinus += own.score - opponent.score;
         passYards += own.passYards;
         passYardsAllowed += opponent.passYards;
         rushYards += own.rushYards;

@@ -4,19 +4,23 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
-    /// <summary>Opens the franchise of the chosen slot. A match that was just played for it is booked first.</summary>
-    public void ShowFranchise() {
-        bool hasMatch = PersistentData.simulateWeek || PersistentData.watchingNonUserMatch;
+    /// <summary>Opens the franchise of the chosen slot. A match that was played for it is booked first.</summary>
+    public void ShowFranchise() => Open(booksMatch: true);
+
+    /// <param name="booksMatch">False after a match could not be booked: it is forgotten, or the player would never get into his franchise again.</param>
+    void Open(bool booksMatch) {
+        hasMatch = PersistentData.IsMatchOfFranchise;
         Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
-            if (Init()) {
+            if (Init(booksMatch)) {
                 // A match that was played, and a league that was founded, are kept from the first moment.
                 SaveIfNeeded();
                 ShowDashboardTab();
             } else ShowSlots();
         }, back: () => {
             PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
-            // A match that cannot be booked does not keep the player from his franchise.
-            if (hasMatch) OpenAgain();
+            // Of what has failed nothing is written.
+            saveOnExitNeeded = false;
+            if (booksMatch && hasMatch) Open(booksMatch: false);
             else ShowSlots();
         });
     }
@@ -34,9 +38,13 @@ public partial class FranchiseManager {
         ShowFranchise();
     }
 
+    /// <summary>Whether a match has to be booked while the franchise opens.</summary>
+    bool hasMatch;
+
     /// <summary>Loads the slot, and brings every window up to date. False when the franchise cannot be read: nothing of it is shown then.</summary>
-    public bool Init() {
+    public bool Init(bool booksMatch = true) {
         if (!LoadSeasonData()) return false;
+        TakePlayedMatch(booksMatch);
         foreach (var window in World.Current.FindAll<HubWindow>()) window.Init();
         if (PersistentData.watchingNonUserMatch) ApplyDataFromSpectatedMatch();
         if (PersistentData.simulateWeek) {
@@ -47,6 +55,18 @@ public partial class FranchiseManager {
         ForgetMatch();
         franchiseTabsManager.SetCardsInAllTabs();
         return true;
+    }
+
+    /// <summary>
+    /// Takes the match that the file has kept since its last whistle. When the game has ended since then, nobody else knows of it. It leaves the file when
+    /// the next week is written, so it counts once.
+    /// </summary>
+    void TakePlayedMatch(bool booksMatch) {
+        if (franchiseData.playedMatch is not { } played) return;
+        franchiseData.playedMatch = null;
+        SetFranchiseNeedsToSave();
+        hasMatch = true;
+        if (booksMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
     }
 
     /// <summary>Without a file the franchise in memory is taken, for it was just founded.</summary>

@@ -26,10 +26,17 @@ public partial class FranchiseManager {
         return false;
     }
 
-    /// <summary>For the end of the game: a match that was played to its end counts, though the player has not left the field yet.</summary>
+    /// <summary>Writes a match at its last whistle, with the teams as they have come out of it. The franchise books it when it is opened.</summary>
+    public static void KeepMatch() {
+        if (!PersistentData.IsMatchOfFranchise) return;
+        SavedGameManager.self.franchiseData.playedMatch = PlayedMatch.Last();
+        SavedGameManager.self.SaveFranchiseData();
+    }
+
+    /// <summary>For the end of the game: a match that was played to its end is booked, though the player has not left the field yet.</summary>
     public static void BookLastMatch() {
-        if (Game.IsSeasonMode && GUIManager.instance is { gameIsOver: true } match && !PersistentData.showFranchise) match.ExitGame();
-        bool isOnItsWay = PersistentData.showFranchise && (PersistentData.simulateWeek || PersistentData.watchingNonUserMatch);
+        if (Game.IsSeasonMode && MatchManager.instance is { isDecided: true } && !PersistentData.showFranchise) GUIManager.instance.ExitGame();
+        bool isOnItsWay = PersistentData.showFranchise && PersistentData.IsMatchOfFranchise;
         if (isOnItsWay) World.Current.RunUntil(() => self is { franchiseTabsManager.IsOpen: true }, seconds: 20);
     }
 

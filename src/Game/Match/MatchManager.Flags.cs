@@ -37,7 +37,7 @@ public partial class MatchManager {
     /// Cleared by the snap, by a touchdown and by the answer to a penalty.
     /// </summary>
     public bool checkForEndOfQuarter;
-    /// <summary>Whether the match is won, and only its end is still to be told.</summary>
+    /// <summary>The last whistle has been blown: the match counts, and only its end is still to be told.</summary>
     public bool isDecided;
 
     /// <summary>

@@ -50,7 +50,8 @@ public partial class MatchManager {
             injury.playsRemaining = clearAllInjuries ? 0 : injury.playsRemaining - 1;
             if (injury.playsRemaining >= 1 || injury.weeksRemaining >= 1) continue;
             player.CurrentInjury = null;
-            GUIManager.instance.injuryPopup.ShowReturningPlayer(player, isUserTeam);
+            // Notices belong to the match, not to its end.
+            if (!clearAllInjuries) GUIManager.instance.injuryPopup.ShowReturningPlayer(player, isUserTeam);
             if (team.TeamDepthChart.ReturnFromInjury(i, injury)) FatigueManager.GiveUpPlace(isUserTeam, injury.startingPosition);
         }
     }

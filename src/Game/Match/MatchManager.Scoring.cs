@@ -2,10 +2,13 @@ namespace OrvoFootball;
 
 // Points, what they do to the difficulty and to an overtime, and what a play brings the drive.
 public partial class MatchManager {
-    /// <summary>Gives points to the side with the ball; -2 is a safety, which gives the other side two.</summary>
+    /// <summary>Means two points for the side without the ball. No other amount below 0 means anything.</summary>
+    public const int safety = -2;
+
+    /// <summary>Gives points to the side with the ball, or those of a <see cref="safety"/> to the other.</summary>
     public void AddScore(int amt) {
         if (SpeedSimulationManager.instance is { IsRunning: true, allowScores: false }) return;
-        var scorers = amt == -2 ? Sides.Defense : Sides.Offense;
+        var scorers = amt == safety ? Sides.Defense : Sides.Offense;
         int points = Math.Abs(amt);
         scorers.Stats.score += points;
         scorers.Stats.scoreByQuarter[TimeManager.GetQuarter() - 1] += points;
@@ -28,7 +31,7 @@ public partial class MatchManager {
     }
 
     void CheckForEndOfOvertime(int amt, bool homeScored) {
-        bool endsAtOnce = amt is -2 or 6;
+        bool endsAtOnce = amt is safety or 6;
         if (endsAtOnce || Game.GameIsNotTied && (haveBothTeamsHadTheBallInOT || homeScored != homeTeamGotBallFirstInOT)) ForceOvertimeGameToEnd();
     }
 

@@ -204,6 +204,7 @@ public partial class MatchManager {
         var (stats, seen, call) = (Sides.Offense.Stats, Sides.Offense.Seen, PlayManager.instance.savedOffPlay.playName);
         (live.Familiarity, live.Favorite) = (seen.Familiarity(call), seen.FavoriteOf(call));
         live.DefenseFamiliarity = seen.FamiliarityOfDefense(PlayManager.instance.savedDefPlay.playName);
+        live.IsBlitz = Game.IsPass && Game.DefensivePlayers.Count(man => man.defensiveAssignment == DefensiveAssignment.Blitz) > 4;
         if (Game.IsRun) {
             stats.consecutivePassPlays = 0;
             stats.consecutiveRunPlays++;

@@ -92,7 +92,7 @@ public sealed partial class PenaltyManager {
     }
 
     /// <summary>What each foul is and costs.</summary>
-    static Penalty Record(PenaltyType type, int team, PlayerData player, bool byOffense = false) {
+    internal static Penalty Record(PenaltyType type, int team, PlayerData player, bool byOffense = false) {
         Penalty Offense(string text, int yards, PenaltyTime time, PenaltyDownResult result) => new(text, "Offense", yards, time, type, result, team, player);
         Penalty Defense(string text, int yards, PenaltyTime time, PenaltyDownResult result) => new(text, "Defense", yards, time, type, result, team, player);
         return type switch {

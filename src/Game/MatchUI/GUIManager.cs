@@ -155,11 +155,9 @@ public sealed partial class GUIManager : Component {
         UnpauseGame();
         AudioManager.self.UnloadAudio();
         PersistentData.instance.ClearUniforms();
-        MatchManager.instance.UpdateInjuries(clearAllInjuries: true);
-        FatigueManager.EndMatch();
+        MatchManager.instance.GivePlacesBack();
         bool isOfFranchise = Game.IsSeasonMode;
-        if (isOfFranchise && gameIsOver) StoreGameResults();
-        else if (isOfFranchise) PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
+        if (isOfFranchise && !MatchManager.instance.isDecided) PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
         PersistentData.showFranchise = isOfFranchise;
         LoadingScreenManager.self.LoadScene(Scenes.TitleScreen, "Loading Title Screen");
     }

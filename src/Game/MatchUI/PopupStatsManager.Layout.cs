@@ -1,15 +1,14 @@
 namespace OrvoFootball;
 
 public partial class PopupStatsManager {
-    const float Width = 364, HeadHeight = 48, Inset = 12, PortraitSize = 92, FigureHeight = 44;
+    const float Width = 364, Margin = 24, HeadHeight = 48, Inset = 12, PortraitSize = 92, FigureHeight = 44;
     const int MostFigures = 6;
 
     Element card, teamBackground_Img, teamLogo_Img, title_Txt, subtitle_Txt, playerPortrait_Img, grid;
     readonly (Element Place, Element Value_Txt, Element Title_Txt)[] figures = new (Element, Element, Element)[MostFigures];
 
-    /// <summary>It lies opposite to the panel of who plays, where a second player would have his.</summary>
     protected override void BuildLayout(Layout ui) {
-        card = ui.Make("card").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).At(Theme.Screen.X - 24 - Width, 540).Sized(Width, 156);
+        card = ui.Make("card").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).Sized(Width, 156);
         var inside = new Layout(card);
         teamBackground_Img = inside.Make("head").Sized(Width, HeadHeight);
         var head = new Layout(teamBackground_Img);
@@ -27,6 +26,9 @@ public partial class PopupStatsManager {
             figures[i] = (place, value, title);
         }
     }
+
+    /// <summary>Opposite to the panel of who plays.</summary>
+    void Place() => card.At(GUIManager.instance.prePlayWindow.IsOnRight ? Margin : Theme.Screen.X - Margin - Width, 540);
 
     void ShowTeam(TeamData team, string title, string subtitle) {
         var color = TeamColor.Of(team == PersistentData.GetHomeTeamData());

@@ -21,6 +21,7 @@ public sealed partial class PopupStatsManager : Window {
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
+        Place();
         base.ShowWindow();
         hiding?.Stop();
         hiding = StartRoutine(HideLater());
@@ -34,9 +35,11 @@ public sealed partial class PopupStatsManager : Window {
     /// <summary>It gives way to everything that is news, to routes, and to both teams once they stand and are to be read.</summary>
     protected override void Frame() {
         if (!IsVisible()) return;
+        Place();
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
         if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
-            || windows.IsTellingOfSubstitutions || Game.OffensivePlayers.Any(IsHidden)) HideWindow();
+            || windows.IsTellingOfSubstitutions || Game.OffensivePlayers.Any(IsHidden)
+            || Game.DefensivePlayers.Any(IsHidden)) HideWindow();
     }
 
     /// <summary>Whether he has taken his place, and it lies behind this panel.</summary>
@@ -45,7 +48,7 @@ public sealed partial class PopupStatsManager : Window {
         if (man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) == 0) return false;
         var place = man.trans.Drawn(World.Current.Clock).Position;
         return CameraMovement.instance.Lens.ToScreen(place + new Vector3(0, waist, 0), out var at)
-            && at.X > card.Position.X - beside && at.Y > card.Position.Y;
+            && at.X > card.Position.X - beside && at.X < card.Position.X + Width + beside && at.Y > card.Position.Y;
     }
 
     public override void HideWindow() {

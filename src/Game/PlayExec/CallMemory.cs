@@ -122,8 +122,11 @@ sealed class CallMemory {
     PlayConcept? AnswerToSameDefense() {
         var defenses = FindKnownDefenses(out float known);
         if (known == 0 || World.Current.Dice.Int(0, 100) >= most * known) return null;
+        // A run brings fewer yards than a pass that is as good: it seldom loses the ball or a down.
+        const float safer = 2;
         return FromAnyOn(AgainstSameDefense).MaxBy(concept =>
-            met.Where(play => defenses.Contains(play.Defense) && play.Call == concept).Select(play => play.Yards).Append(ordinary).Append(ordinary).Average());
+            met.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
+                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? safer : 0)).Append(ordinary).Append(ordinary).Average());
     }
 
     static PlayConcept? Answer(float part, float usual, PlayConcept[] answers) {

@@ -72,6 +72,8 @@ public sealed class LivePlay {
     public float DefenseFamiliarity;
     /// <summary>Set by the snap: the slot of who mostly gets the ball in a call that is known.</summary>
     public int? Favorite;
+    /// <summary>Set by the snap: whether more than four go for the passer, so that he has to throw soon.</summary>
+    public bool IsBlitz;
 
     /// <summary>The man whose tackle ended the play.</summary>
     public PlayerAI? Tackler;

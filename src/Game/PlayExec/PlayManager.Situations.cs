@@ -19,9 +19,15 @@ public partial class PlayManager {
     static PlayDataOff SelectOutsideRunPlay() => Any(Plays.self.GetPlayCategory_OutsideRun(Sides.Offense.IsUser));
     static PlayDataOff SelectShortPassPlay() => Any(Plays.self.GetPlayCategory_ShortPass(Sides.Offense.IsUser));
     static PlayDataOff SelectMidPassPlay() => Any(Plays.self.GetPlayCategory_MidPass(Sides.Offense.IsUser));
-    static PlayDataOff SelectDeepPassPlay() => Any(Plays.self.GetPlayCategory_DeepPass(Sides.Offense.IsUser));
     static PlayDataOff SelectScreenPassPlay() => Any(Plays.self.GetPlayCategory_ScreenPass(Sides.Offense.IsUser));
     static PlayDataOff SelectPlayActionPlay() => Any(Plays.self.GetPlayCategory_PlayAction(Sides.Offense.IsUser));
+
+    /// <summary>A hail mary is for the last seconds, and else only for a playbook without any other deep pass.</summary>
+    static PlayDataOff SelectDeepPassPlay() {
+        var deep = Plays.self.GetPlayCategory_DeepPass(Sides.Offense.IsUser);
+        PlayDataOff[] ordinary = [.. deep.Where(play => play.playConcept != PlayConcept.Hail_Mary)];
+        return Any(ordinary.Length > 0 ? ordinary : deep);
+    }
 
     static PlayDataOff SelectRunPlay(int insidePercentage) => Chance(insidePercentage) ? SelectInsideRunPlay() : SelectOutsideRunPlay();
     static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];

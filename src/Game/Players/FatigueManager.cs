@@ -79,7 +79,7 @@ public sealed class FatigueManager : Component {
         for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, enough, !isOver && SparesStarters(side));
         foreach (var side in sides) {
             for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, enough, !isOver && SparesStarters(side));
-            side.Substitutions.CheckForDisplay();
+            if (!isOver) side.Substitutions.CheckForDisplay();
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class FatigueManager : Component {
     }
 
     /// <summary>Nobody risks his best men in a match that is won. Users decide that for themselves.</summary>
-    static bool SparesStarters(Side side) => !side.IsUsers && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
+    static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsUsers && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
         && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
 
     /// <param name="place">The one that is his own: who only stands in for somebody plays on.</param>

@@ -122,8 +122,9 @@ public partial class PlayerAI {
                 or OffensiveAssignment.PassBlockIdle && !offense[i].IsPullingLineman()) line.Add(offense[i]);
         foreach (var man in defense) if (man.defensiveAssignment == DefensiveAssignment.Blitz) rush.Add(man);
         if (line.Count == 0) return;
-        line.Sort((a, b) => a.trans.Position.X.CompareTo(b.trans.Position.X));
-        rush.Sort((a, b) => a.Entry.CompareTo(b.Entry));
+        // From the left as the play is drawn: the same man is left free in both directions, and when the play is mirrored.
+        line.Sort((a, b) => (flipVal * a.trans.Position.X).CompareTo(flipVal * b.trans.Position.X));
+        rush.Sort((a, b) => (flipVal * a.Entry).CompareTo(flipVal * b.Entry));
         int pairs = Math.Min(line.Count, rush.Count), best = 0;
         var (many, few) = line.Count > rush.Count ? (line, rush) : (rush, line);
         float least = float.MaxValue;

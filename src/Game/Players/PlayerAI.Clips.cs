@@ -52,7 +52,7 @@ public partial class PlayerAI {
 
     /// <summary>His hands reach a loose ball.</summary>
     public void PickUpBallFromGround() {
-        if (Game.IsPlayOver || Game.BS_IsPlayersHands) return;
+        if (Game.IsPlayOver || Game.BS_IsPlayersHands || CoversPunt && !IsInReach(ballManager.GetPosition(), 1.5f)) return;
         if (Game.IsPunt) PickUpPunt();
         else PickUpFumbleOrKickoff();
     }
@@ -65,6 +65,9 @@ public partial class PlayerAI {
             men.SetBallHolder(this);
             if (Game.UserControlsPlayers) men.SetUserPlayer(indexInFormation);
         } else {
+            // It drops where he stops it, and does not roll on into the end zone.
+            ballManager.SetVelocity(default);
+            ballManager.SetAngularVelocity(default);
             match.turnover = true;
             match.EndPlay(PlayEndType.OOB);
         }

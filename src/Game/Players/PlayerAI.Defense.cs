@@ -71,6 +71,7 @@ public partial class PlayerAI {
         var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
         (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
         homePos = At(route[9], route[10]);
+        leaned = 0;
         float deepest = DeepestCoverage;
         if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
         if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE)) botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
@@ -283,16 +284,21 @@ public partial class PlayerAI {
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // A reverse begins as a run to the other side, and they go with it. A fullback or a guard on his way tells them sooner that it is a run.
         const int fooled = 36;
-        const float byOne = 0.7f, byMore = 0.4f, longest = 16.5f;
+        const float byOne = 0.7f, byMore = 0.4f, longest = 19;
         float told = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch { 0 => 1, 1 => byOne, _ => byMore };
         return told * Math.Clamp(time, 1, longest) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? fooled : 0);
     }
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        if (Vector3.Distance(ballManager.GetPosition(), trans.Position) >= 3 * FieldManager.ONE_YARD
-            || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
+        // A punt still bounces while he bends down.
+        const float untilHandsAreDown = 0.26f;
+        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(untilHandsAreDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
+        if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(0.2f);
     }
+
+    bool CoversPunt => Game.IsPunt && onOffense;
+    bool IsInReach(Vector3 ball, float yards) => Vector3.Distance(ball, trans.Position) < yards * FieldManager.ONE_YARD;
 }

@@ -44,11 +44,11 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Those who have the run to stop come up for a moment. An attentive man sees it sooner, and nobody believes in a run who has seen one pass after
-    /// another, whose tight end runs past him, or who stands outside, before the receivers.
+    /// Those who have the run to stop come up, and are late when they turn back: behind them is the room that the fake is for. An attentive man sees it
+    /// sooner, and nobody believes in a run who has seen one pass after another, whose tight end runs past him, or who stands outside, before the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {
-        const float longest = 0.95f, followsHim = 0.35f, perPoint = 0.008f, perPass = 0.15f, box = 6 * FieldManager.ONE_YARD;
+        const float longest = 1.6f, followsHim = 0.6f, perPoint = 0.013f, perPass = 0.25f, box = 6 * FieldManager.ONE_YARD;
         int passes = Sides.Offense.Stats.consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {

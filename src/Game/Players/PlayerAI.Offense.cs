@@ -32,8 +32,8 @@ public partial class PlayerAI {
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(KeepOff(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
-        else if (IsQB() && (Game.IsPass || Game.IsFG) && play.ballWasThrownOrKicked) {
-            // He has done his part, and watches what comes of it.
+        else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
+            // He has done his part, and watches what comes of it. Kickers who ran on would stand before the posts.
             SetTarget(trans.Position);
             return false;
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
@@ -284,12 +284,21 @@ public partial class PlayerAI {
             if (!isTackling) {
                 var place = carrier.trans.Position;
                 SetTarget(carrier.anim.GetFloat(hash.speedFloat) != 0 ? GetBallHolderPursuitAngle() : place);
-                if ((Game.IsKickoff || Game.IsPunt) && ShouldKickCoverageStayInLane(place)) SetKickCoverageLaneTarget(place);
+                if (IsLastMan(carrier)) SetTarget(trans.Position with { X = place.X });
+                else if ((Game.IsKickoff || Game.IsPunt) && ShouldKickCoverageStayInLane(place)) SetKickCoverageLaneTarget(place);
                 if (!carrier.isTackled) CheckForTackle();
             }
             if (carrier.isTackled) SetTarget(trans.Position);
         } else SetTarget(ballManager.GetPosition() with { Y = 0 });
         if (Vector3.DistanceSquared(target, trans.Position) < radiusOfSatisfaction * radiusOfSatisfaction) SetTarget(trans.Position);
+    }
+
+    /// <summary>Whether he has kicked off, and the returner still has somebody else to get past: nobody is behind the kicker.</summary>
+    bool IsLastMan(PlayerAI returner) {
+        if (!Game.IsKickoff || Game.IsOnsidesKick || this != Game.Kicker) return false;
+        foreach (var man in Game.OffensivePlayers)
+            if (man != this && (returner.trans.Position.Z - man.trans.Position.Z) * Game.OffensiveFieldDirection > 0) return true;
+        return false;
     }
 
     void HoldBlockAfterTurnover() {

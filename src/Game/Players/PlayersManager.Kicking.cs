@@ -30,6 +30,9 @@ public partial class PlayersManager {
     void SendAfterKick(Vector3 target) {
         ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.OffensivePlayers) man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
+        // He is the last man behind those who cover his kick.
+        const float goesAfter = 10 * FieldManager.ONE_YARD;
+        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, goesAfter * KickDirection));
     }
 
     Vector3 AimComputerKick(PlayerAI kicker) {

@@ -91,6 +91,8 @@ public partial class PlayersManager {
         var user = (Player)(player - 1);
         if (Game.UserDoesNotControlPlayers || user == Player.Two && Game.IsNot2PMatch) return;
         if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
+        // Until the kickoff is in the air he would get a man of the front row, and lose the returner.
+        if (Game.IsKickoff && Game.BallIsNotThrownOrKicked) return;
         // Who presses again keeps what he has, and what his man is at.
         if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) Take(user, closest);
     }

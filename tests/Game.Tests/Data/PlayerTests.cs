@@ -94,6 +94,15 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal("12%", new PlayerStats { QBCompletions = 1, QBAttempts = 8 }.GetStatByIndex(3));
         Assert.Equal(["0", "0.0", "0%", "0"], ((int[])[41, 38, 3, 0]).Select(new PlayerStats().GetStatByIndex));
         Assert.Equal([9, 6, 8, 8, 8, 8], Enum.GetValues<StatCategory>().Select(category => PlayerStats.GetStatsForCategory(category)!.Length));
+        var returner = new PlayerStats {
+            PuntReturns = 2,
+            PuntReturnYards = 30,
+            PuntReturnTDs = 1,
+            KickReturns = 4,
+            KickReturnYards = 100,
+            KickReturnTDs = 3,
+        };
+        Assert.Equal(["2", "30", "15", "1", "4", "100", "25", "3"], PlayerStats.GetStatsForCategory(StatCategory.Returns)!.Select(returner.GetStatByIndex));
         Assert.Equal("SCKD", PlayerStats.GetStatAbbreviation(47));
         Assert.Empty(game.Log.Problems);
         Assert.Equal("", passer.GetStatByIndex(48));
@@ -120,6 +129,13 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal(["TKL", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.LB));
         var back = new PlayerStats { RushAttempts = 4, RushYards = 14, Receptions = 5, ReceivingYards = 65, ReceivingTDs = 1 };
         Assert.Equal(["REC", "5", "YDS", "65", "TDS", "1"], PlayerStats.GetStatHighlights(back, Position.RB));
+        // All touchdowns count, and nobody scores five times with three catches, nor twice with one run.
+        var scorer = new PlayerStats { RushAttempts = 18, RushYards = 90, RushTDs = 4, Receptions = 3, ReceivingYards = 101, ReceivingTDs = 1 };
+        Assert.Equal(["RUSH", "18", "YDS", "90", "TDS", "5"], PlayerStats.GetStatHighlights(scorer, Position.RB));
+        var receiver = new PlayerStats { RushAttempts = 1, RushYards = 60, RushTDs = 1, Receptions = 4, ReceivingYards = 30 };
+        Assert.Equal(["RUSH", "1", "YDS", "60", "TDS", "1"], PlayerStats.GetStatHighlights(receiver, Position.WR));
+        receiver.ReceivingTDs = 1;
+        Assert.Equal(["REC", "4", "YDS", "30", "TDS", "2"], PlayerStats.GetStatHighlights(receiver, Position.WR));
         Assert.Equal(["RUSH", "0", "YDS", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.FB));
         Assert.Equal(["REC", "0", "YDS", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.WR));
         Assert.Equal(["COMP", "20/25", "YDS", "300", "TDS", "3"], PlayerStats.GetStatHighlights(passer, Position.QB));

@@ -60,6 +60,21 @@ public sealed class LogoEditorTests : IDisposable {
     }
 
     [Fact]
+    public void LogosAreOfferedInTheColorsThatTheNextStepProposes() {
+        Open();
+        Team.SetCustomColorScheme(new(0.2f, 0.4f, 0.6f), new(0.8f, 0.6f, 0.2f), new(0.1f, 0.1f, 0.3f));
+        Editor.SetLogoCategory(1);
+        var shown = Editor.customLogoItems[1].GetButton().Children.First(child => child.Picture is not null).Picture!;
+        // Most of a logo is no edge.
+        var offered = shown.Pixels.Where(pixel => pixel.A == 255).CountBy(pixel => pixel).OrderByDescending(color => color.Value).Take(4);
+        Editor.SelectLogo(1);
+        Editor.AcceptChanges();
+        var logo = Team.CustomLogo!;
+        Assert.Equal(((float[][])[logo.RedReplacement, logo.GreenReplacement, logo.BlueReplacement, logo.WhiteReplacement])
+            .Select(color => TextureUtility.ToPixel(new(color[0], color[1], color[2]))).ToHashSet(), offered.Select(color => color.Key).ToHashSet());
+    }
+
+    [Fact]
     public void AChosenLogoIsKeptInItsColorsAndSeenAtOnce() {
         Open();
         var before = Team.GetLargeLogo();

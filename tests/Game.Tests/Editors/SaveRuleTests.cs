@@ -117,16 +117,19 @@ public sealed class SaveRuleTests : ReopenedGame {
         game.OpenSuiteOfCareer();
         game.ChooseTeam(Changed);
         string before = Read(Suite.selectedTeamData!, side);
+        if (ending == Ending.DiskFull) Directory.CreateDirectory(Career + ".new");
         Change(side);
         string after = Read(Suite.selectedTeamData!, side);
         Assert.NotEqual(before, after);
         if (ending != Ending.WindowClosed) {
+            while (!Suite.IsDashboardVisible()) game.Back();
+            // The career is written as soon as the editor closes: a power cut takes nothing.
+            Assert.Equal(ending == Ending.DiskFull ? before : after, Read(SaveFile.Read<SGD_FranchiseData>(Career)!.GetTeamData(Changed), side));
             Leave();
-            Assert.True(Franchise.franchiseTabsManager.IsOpen && Franchise.saveOnExitNeeded);
         }
         if (ending == Ending.DiskFull) {
-            Directory.CreateDirectory(Career + ".new");
-            Assert.False(Franchise.SaveIfNeeded());
+            game.RunFor(1);
+            Assert.Contains("could not be saved", WarningWindowManager.instance.message_Txt.Text);
             Directory.Delete(Career + ".new");
         }
         Restart();

@@ -41,6 +41,9 @@ public class DraftTests {
                 if (round < 5) Assert.False(player.PlayerPosition is Position.K or Position.P);
             }
         }
+        // From then on some are taken, and nobody hurries.
+        Assert.InRange(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
+            .Count(pick => DraftClass.GetPlayer(League.draftPicks[pick, 5])!.PlayerPosition is Position.K or Position.P), 1, 12);
         Assert.All(League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex),
             team => Assert.Equal(53, Franchise.GetTeamData(team).MainRoster.FindNumberOfFilledRosterSpots()));
         Assert.Empty(game.Log.Problems);

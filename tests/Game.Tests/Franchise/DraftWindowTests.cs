@@ -36,6 +36,7 @@ public class DraftWindowTests {
         Assert.Equal((2, false), (League.currentPickIndexInRound, draft.IsOpen));
         draft.ShowWindow();
         game.RunFor(0.5);
+        string career = Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat");
         int picks = 0;
         while (!League.draftCompleted) {
             Press(game, draft.skip_Btn);
@@ -44,6 +45,9 @@ public class DraftWindowTests {
             Press(game, draft.draft_Btn);
             Press(game, draft.confirmDraft_Btn);
             picks++;
+            // The game may end before the window closes.
+            var written = SaveFile.Read<SGD_FranchiseData>(career)!;
+            Assert.Equal((League.draftRound, League.currentPickIndexInRound), (written.draftRound, written.currentPickIndexInRound));
         }
         Assert.Equal((7, 7), (picks, League.userDraftPicks.Count));
         foreach (int _ in Enumerable.Range(0, 2)) {
@@ -52,7 +56,7 @@ public class DraftWindowTests {
         }
         MenuStack.self.GoBack();
         // A whole draft does not wait for the next week to be written.
-        Assert.True(SaveFile.Read<SGD_FranchiseData>(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat"))!.draftCompleted);
+        Assert.True(SaveFile.Read<SGD_FranchiseData>(career)!.draftCompleted);
         Assert.Empty(game.Log.Problems);
     }
 

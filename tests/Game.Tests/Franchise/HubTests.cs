@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>From the main menu into a career and out again, by pressing buttons alone.</summary>
-public sealed class HubTests : ReopenedGame {
+public sealed partial class HubTests : ReopenedGame {
     static TitleScreenManager Title => TitleScreenManager.instance;
     static FranchiseManager Franchise => FranchiseManager.self;
     static FranchiseTabsManager Hub => Franchise.franchiseTabsManager;
@@ -312,11 +312,15 @@ public sealed class HubTests : ReopenedGame {
 
     void LeaveMatch() {
         GUIManager.instance.ExitGame();
-        Assert.True(game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager.IsOpen: true } or { badgeManager.IsOpen: true }
-            && !LoadingScreenManager.self.IsVisible(), 10));
+        WaitForHub();
         Assert.False(Title.mainMenu.IsVisible());
+    }
+
+    /// <summary>A coach may have earned a badge, which is shown first.</summary>
+    void WaitForHub() {
+        Assert.True(game.RunUntil(() => Franchise is { franchiseTabsManager.IsOpen: true } or { badgeManager.IsOpen: true }
+            && !TitleScreenManager.IsLoading, 10));
         game.RunFor(0.5);
-        // A coach may have earned a badge.
         ComeHome();
     }
 

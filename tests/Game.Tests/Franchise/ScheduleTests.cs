@@ -172,6 +172,61 @@ public sealed class ScheduleTests {
         }
     }
 
+    /// <summary>Among equals points decide, and those of the playoffs came later.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AfterTheSeasonTheStandingsMarkWhoPlayedOn(bool tiers) {
+        using var game = FranchiseWorld.At("week 16", tiers);
+        var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        // A season of one game: half of all teams have the same record.
+        foreach (int team in league.TeamIndexMasterList) Franchise.GetTeamData(team).CurrentSeasonStats = new();
+        FranchiseWorld.PlaySeason();
+        window.ShowStandings();
+        for (int turn = 0; turn < league.NumberOfConferences; turn++, window.ChangeConference()) {
+            int c = window.showingConference;
+            IReadOnlyList<Element>[] tables = tiers ? [window.tierStandings.Rows] : [.. window.divisionStandings.Select(table => table.Rows)];
+            foreach (var rows in tables) {
+                // The column "+/-" shows what they are ranked by.
+                (int, int)[] keys = [.. rows.Select(row => (int.Parse(row[5].Text.Split('-')[0]), int.Parse(row[7].Text)))];
+                Assert.Equal(keys.OrderDescending(), keys);
+            }
+            if (tiers) {
+                AssertMarked(Theme.Good, league.GetPlayoffScheduleByTier_R1(c));
+                AssertMarked(Theme.Bad, c < 3 ? [league.GetPlayoffSchedule(3, c + 1)[0]] : []);
+            } else {
+                int[] first = league.playoffsR1_league[(c * 6 - 6)..(c * 6)];
+                AssertMarked(Theme.Blue, league.playoffsR2_league[c * 4 - 4]);
+                AssertMarked(Theme.Good, first[0], first[2], first[4]);
+                AssertMarked(Theme.Warn, first[1], first[3], first[5]);
+            }
+
+            void AssertMarked(Color mark, params int[] teams) => Assert.Equal(teams.Select(team => Franchise.GetTeamData(team).GetFullDisplayName()).Order(),
+                tables.SelectMany(rows => rows).Where(row => row[0].Plate?.Fill == mark).Select(row => row[4].Text).Order());
+        }
+    }
+
+    [Fact]
+    public void ATierIsChangedAsSoonAsTheScheduleIsThere() {
+        using var game = FranchiseWorld.At("week 9");
+        var window = Franchise.franchiseScheduleManager;
+        window.ShowStandings();
+        ChangesByKey();
+        window.ShowLeagueScheduleWindow();
+        window.ChangeToPrevWeek();
+        window.LeagueSlots[0].SelectMatch();
+        game.RunFor(0.5);
+        // The figures of that game still fade away above the window.
+        MenuStack.self.GoBack();
+        game.Frame();
+        Assert.True(Franchise.gameStatsWindow.IsVisible());
+        ChangesByKey();
+
+        void ChangesByKey() {
+            int before = window.showingConference;
+            game.Tap(0, 'f');
+            Assert.NotEqual(before, window.showingConference);
+        }
+    }
+
     static void CheckLine(Element row, int rank, int index, Color mark) {
         var team = Franchise.GetTeamData(index);
         var season = team.CurrentSeasonStats;

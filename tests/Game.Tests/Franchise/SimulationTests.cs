@@ -61,6 +61,7 @@ public class SimulationTests {
         int punts = Own(s => s.Punts);
         Assert.InRange(Own(s => s.PuntYards), 40 * punts, 50 * punts);
         Assert.InRange(Own(s => s.PuntsInside20 + s.PuntTouchbacks), 0, punts);
+        Assert.All(men, s => Assert.True(s is { PuntsInside20: >= 0, PuntTouchbacks: >= 0 }));
         Assert.Equal(punts / 2f, Theirs(s => s.PuntReturns), 1.0);
     }
 

@@ -3,8 +3,8 @@ namespace OrvoFootball.Tests;
 /// <summary>What a player does in the menus.</summary>
 static class Menus {
     /// <summary>The main menu, as after a match.</summary>
-    internal static World Open(string? saves = null) {
-        var game = Scenes.Headless(saves: saves);
+    internal static World Open(string? saves = null, bool failuresEndTheRun = true) {
+        var game = Scenes.Headless(saves: saves, failuresEndTheRun: failuresEndTheRun);
         PersistentData.previousScene = "Game - Mobile";
         game.Load(Scenes.TitleScreen);
         Assert.True(game.RunUntil(() => MainMenuManager() is { IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10));

@@ -7,9 +7,9 @@ public abstract class ReopenedGame : IDisposable {
 
     protected ReopenedGame() => game = Menus.Open(saves);
 
-    protected void Restart() {
+    protected void Restart(bool failuresEndTheRun = true) {
         game.Dispose();
-        game = Menus.Open(saves);
+        game = Menus.Open(saves, failuresEndTheRun);
     }
 
     public void Dispose() {

@@ -184,7 +184,8 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    void Kickoff(int seed, bool attacks) {
+    /// <param name="presses">Whether he asks for the nearest man while the kicker still runs up.</param>
+    void Kickoff(int seed, bool attacks, bool presses = false) {
         Start(GameMode.PlayerVsAI, seed, attacks, 0);
         var calls = PlayManager.instance;
         if (attacks) {
@@ -196,6 +197,11 @@ public sealed class ControlsTests : IDisposable {
             calls.SetPlay(Plays.self.dspc_kickRetMid, false, false, offensivePlay: false);
             // Not into the end zone.
             Game.Kicker.kickingPower = 60;
+            if (presses) {
+                Assert.True(game.RunUntil(() => Game.IsPlayActive, 40));
+                game.Tap(0, Keys.Return);
+                Assert.True(Men.userPlayerScript is null && !Game.BS_IsKick);
+            }
             Assert.True(game.RunUntil(() => Game.BS_IsKick, 40));
             return;
         }
@@ -206,10 +212,10 @@ public sealed class ControlsTests : IDisposable {
 
     /// <summary>He pushes the stick ahead as soon as the ball flies, and does not run away from under it.</summary>
     [Theory]
-    [InlineData(6)]
-    [InlineData(7)]
-    public void WhoPushesTheStickWhileAKickFliesGetsTheManUnderIt(int seed) {
-        Kickoff(seed, attacks: false);
+    [InlineData(6, false)]
+    [InlineData(7, true)]
+    public void WhoPushesTheStickWhileAKickFliesGetsTheManUnderIt(int seed, bool pressesBefore) {
+        Kickoff(seed, attacks: false, pressesBefore);
         hand.Push(up);
         game.RunFor(0.3);
         var man = Men.userPlayerScript;

@@ -17,6 +17,18 @@ public sealed class KickRulesTests {
         }
     }
 
+    /// <summary>The others run at the returner, and the kicker stays behind them: whoever gets past all has him before him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheKickerIsTheLastMan(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
+        scenario.RunToKickoff();
+        Assert.True(scenario.World.RunUntil(() => Game.IsTurnover, 10));
+        scenario.World.RunFor(1);
+        float AheadOf(PlayerAI man) => (man.trans.Position.Z - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        Assert.InRange(AheadOf(Game.Kicker), 0, 15);
+        Assert.All(Game.OffensivePlayers.Where(man => man != Game.Kicker), man => Assert.True(AheadOf(man) > 20, $"{man.indexInFormation}: {AheadOf(man)}"));
+    }
+
     /// <summary>Wherever one of their own men stops it, also behind the goal line, and on every down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {
@@ -204,5 +216,40 @@ public sealed class KickRulesTests {
         Assert.True(scenario.RunToSnap());
         Assert.Equal((1, true), (Match.down, Game.IsPlayerOneOnDefense));
         Assert.InRange(Scenario.Spot, 19, 21);
+    }
+
+    /// <summary>It rolls away from a man who covers it, and he has to catch up with it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APuntIsStoppedByHandsThatReachIt(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
+        scenario.Call(Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.Audit.Node.IsActive = false;
+        scenario.World.RunFor(0.1);
+        var (man, ball) = (Game.OffensivePlayers[8], BallManager.instance);
+        var place = new Vector3(-9, 0, Match.ballOn + 25 * FieldManager.ONE_YARD_FORWARD);
+        man.SetPosition(place);
+        ball.SetBallState(BallState.OnGround);
+        ball.SetPosition(place + new Vector3(2.5f * FieldManager.ONE_YARD, BallManager.BALL_ON_GROUND_HEIGHT, 0));
+        ball.SetVelocity(new(1, 0, 0));
+        float distance = 0;
+        Assert.True(scenario.World.RunUntil(() => {
+            if (Play.playActive) distance = Vector3.Distance(ball.GetPosition(), man.trans.Position) / FieldManager.ONE_YARD;
+            return !Play.playActive;
+        }, 5));
+        Assert.Equal((PlayEndType.OOB, true), (Play.playEndType, Game.IsTurnover));
+        Assert.InRange(distance, 0, 1.5f);
+    }
+
+    /// <summary>They watch the kick, and nobody stands before the officials who signal at the posts.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheKickersOfAFieldGoalStayWhereTheyAre(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, spot: 85);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        Vector3[] from = [.. Game.OffensivePlayers.Select(man => man.trans.Position)];
+        scenario.RunToWhistle();
+        Assert.All(Game.OffensivePlayers.Zip(from), man =>
+            Assert.InRange((man.First.trans.Position.Z - man.Second.Z) / FieldManager.ONE_YARD_FORWARD, -3, 3));
     }
 }

@@ -118,6 +118,10 @@ sealed class Scenario : IDisposable {
         return sinner;
     }
 
+    /// <summary>A foul of the offense costs ten yards, and one of the defense five.</summary>
+    public static PlayerData Foul(bool isOffenses, PenaltyDownResult result = PenaltyDownResult.Repeat, PenaltyTime time = PenaltyTime.DuringPlay) =>
+        isOffenses ? Foul(PenaltyType.Holding, -10, result, time) : Foul(PenaltyType.Offsides, 5, result, time);
+
     /// <summary>Answers the foul for whoever has the choice.</summary>
     public void Answer(bool accepts) {
         var window = GUIManager.instance.penaltyGUI;

@@ -32,6 +32,20 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(0.1);
     }
 
+    /// <summary>From the sideline the panel lies behind the offense, whichever way that goes.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void ACoachSeesAllWhoPlay(bool attacks, bool isNorth) {
+        PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
+        Start(attacks, GameMode.Coach);
+        Assert.Equal((isNorth, CameraMoveType.Coach), (Game.OffenseGoingNorth, CameraMovement.instance.cameraType));
+        MatchManager.instance.DisallowSnap();
+        game.RunFor(1.5);
+        var panel = Hub.prePlayWindow;
+        Assert.True(panel.IsVisible());
+        Assert.All(Game.OffensivePlayers.Concat(Game.DefensivePlayers), man => Assert.False(
+            CameraMovement.instance.Lens.ToScreen(man.trans.Position, out var feet) && panel.IsBelow(feet.X) && feet.Y > panel.Top));
+    }
+
     /// <summary>The middle of two presses opens, the last chooses.</summary>
     [Theory, InlineData(0, 'c', '1', '5'), InlineData(Pad, Pads.North, Pads.South, Pads.South)]
     public void AReceiverGetsAnotherRoute(int device, int open, int man, int fly) {

@@ -77,6 +77,18 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Same(called, PlayManager.instance.savedOffPlay);
     }
 
+    [Fact]
+    public void TheTitleOfEachFormationEndsBeforeTheButtons() {
+        Start();
+        for (int i = 0; i < Screen.offPlaybook.Count; i++) {
+            if (Screen.offPlaybook[i].formationType != FormationType.Offense) continue;
+            Screen.SelectOffFormation(i);
+            game.RunFor(0.3);
+            var (count, coach) = (game.Named("titleCount_Txt"), game.Named("Coach picks"));
+            Assert.True(count.ToScreen(new(count.TextWidth, 0)).X < coach.ToScreen(default).X, $"{count.Text} of {Screen.formation!.GetSubFormationName()}");
+        }
+    }
+
     /// <summary>Who sends another man comes back to his formation, and sees him in it.</summary>
     [Fact]
     public void SubstitutionsLeadBackToTheFormationWithTheNewMan() {

@@ -215,6 +215,27 @@ public sealed class CameraTests {
         Assert.InRange((end - camera.destination.Z) * Game.OffensiveFieldDirection, 3, 8);
     }
 
+    /// <summary>Also when the half before it ended with a kick at the posts.</summary>
+    [Theory, InlineData(PlayEndType.MadeFG), InlineData(PlayEndType.MissedFG)]
+    public void TheSecondHalfIsCalledOverTheField(PlayEndType end) {
+        using var scenario = new Scenario(quarter: 2, spot: 80, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        scenario.Audit.Node.IsActive = false;
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.World.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 20));
+        Scenario.Match.SnapBall(default);
+        scenario.World.RunFor(0.1);
+        (Scenario.Men.ballHolderScript, int left) = (null, 0);
+        TimeManager.SetDisplayMinutes(left);
+        TimeManager.SetDisplaySeconds(left);
+        Scenario.Match.EndPlay(end);
+        var (pause, camera) = (GUIManager.instance.pauseWindow, CameraMovement.instance);
+        Assert.True(scenario.World.RunUntil(() => pause.IsOpen, 40));
+        pause.ResumeGame();
+        scenario.World.RunFor(2);
+        Assert.True(Game.IsPlaybookVisible);
+        Assert.InRange(Vector3.Distance(camera.target, BallManager.instance.GetPosition()), 0, 1);
+    }
+
     [Fact]
     public void TheSwingRoundTheBallHoldsTheMatchForASecondAndKeepsOtherPauses() {
         using var game = Start(GameMode.PlayerVsAI);

@@ -212,6 +212,10 @@ public class MatchMenuTests {
         pause.ShowWindow();
         game.RunFor(0.5);
         Assert.Equal("3:00 1ST QTR  /  BALL ON MIA 35", game.Named("gameStatusSummary_Txt").Text);
+        // Between two lines it is told as on the scoreboard.
+        MatchManager.instance.ballOn = 21.5f * FieldManager.ONE_YARD;
+        pause.SetBoxScore();
+        Assert.EndsWith(" 22", game.Named("gameStatusSummary_Txt").Text);
         for (int section = 0; section < 4; section++) {
             Assert.Equal(section, pause.sectionIndex);
             LooksWhole(game);
@@ -224,9 +228,18 @@ public class MatchMenuTests {
         Assert.True(windows.optionsMenu.IsOpen && !pause.IsOpen && windows.IsGamePaused());
         Assert.Equal(3, windows.optionsMenu.optionSectionIndex);
         LooksWhole(game);
-        MenuStack.self.GoBack();
-        game.RunFor(0.5);
-        Assert.True(pause.IsOpen && pause.sectionIndex == GUI_PauseWindow.SettingsSection && !windows.optionsMenu.IsOpen);
+        // He goes on where he was, also after another page.
+        foreach (string page in (string[])["Penalty", "Video"]) {
+            if (page == "Video") {
+                pause.ShowPenaltyOptions();
+                windows.optionsMenu.ShowVideoOptions();
+            }
+            MenuStack.self.GoBack();
+            game.RunFor(0.5);
+            Assert.True(pause.IsOpen && pause.sectionIndex == GUI_PauseWindow.SettingsSection && !windows.optionsMenu.IsOpen);
+            Assert.Equal(page, pause.FirstFocus?.Name);
+            if (device != "mouse") Assert.Same(pause.FirstFocus, game.Focus);
+        }
         pause.ReturnToPreviousMenu();
         game.RunFor(0.5);
         game.Choose(device, pause.resumeGame_Btn);
@@ -282,10 +295,12 @@ public class MatchMenuTests {
         PassToss(game);
         windows.ShowHalftime();
         game.RunFor(2.5);
-        pause.ShowStatsSection();
-        pause.ShowGameSection();
-        Assert.Equal("SECOND HALF BEGINS IN: 13", pause.startSecondHalf_Txt.Text);
-        Assert.False(pause.gameStatusSummary_Txt.IsShown);
+        for (int visit = 0; visit < 2; visit++) {
+            Assert.Equal("SECOND HALF BEGINS IN: 13", pause.startSecondHalf_Txt.Text);
+            Assert.Empty(TextFaults.Find(game.Screen));
+            pause.ShowStatsSection();
+            pause.ShowGameSection();
+        }
         Assert.True(game.RunUntil(() => !pause.IsOpen, 14));
         Assert.Equal("", pause.startSecondHalf_Txt.Text);
     }

@@ -98,6 +98,19 @@ public sealed partial class StatisticsTests {
         }
     }
 
+    /// <summary>No other position is as wide as a receiver's, and no other heights as those of two digits.</summary>
+    [Fact]
+    public void AllAboutAManStandsInOneLine() {
+        using var game = Open("Match Depth Chart");
+        var window = GUIManager.instance.depthChartWindow;
+        var man = PersistentData.GetUserTeam().GetPlayer(window.playerList[0])!;
+        (man.PlayerPosition, man.Number, man.Weight, man.Age) = (Position.WR, 88, 208, 28);
+        for (man.Height = 60; man.Height <= 96; man.Height++) {
+            window.ShowActivePlayer(window.playerList[0]);
+            Assert.True(game.Named("playerDescription_Txt").Block.LineCount == 1, man.GetStandardHeight());
+        }
+    }
+
     /// <summary>A starter who goes to the bench stands there by his grade, and not where the other one was.</summary>
     [Fact]
     public void TheFocusFollowsAManToTheBench() {

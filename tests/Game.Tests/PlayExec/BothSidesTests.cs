@@ -19,7 +19,8 @@ public sealed class BothSidesTests {
 
     /// <summary>Where the scorer was touched last, if at all, does not matter; nor does a touchdown of the others count.</summary>
     [Theory]
-    [InlineData(3, 0, false, 1), InlineData(3, 70, false, 1), InlineData(2, 0, false, 0), InlineData(4, 0, false, 0), InlineData(3, 0, true, 0)]
+    [InlineData(3, 0, false, 1), InlineData(3, 70, false, 1), InlineData(1, 0, false, 0), InlineData(2, 0, false, 0), InlineData(4, 0, false, 0),
+        InlineData(3, 0, true, 0)]
     public void ATouchdownMakesAThirdDown(int down, int touchedAt, bool isReturned, int made) {
         using var scenario = new Scenario(down: down, toGo: 4);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);

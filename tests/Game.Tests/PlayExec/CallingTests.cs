@@ -205,6 +205,19 @@ public sealed class CallingTests : IDisposable {
         MatchManager.instance.runningPat = false;
     });
 
+    /// <summary>On an ordinary down it only comes from a playbook that has no other deep pass.</summary>
+    [Fact]
+    public void AHailMaryIsNoOrdinaryDeepPass() => InEachDirection(() => {
+        var plays = Plays.self;
+        HashSet<PlayConcept> Deep() => [.. Enumerable.Range(0, 400).Select(_ => Calls.SelectPassPlay(0, 0).playConcept)];
+        Set(quarter: 1, seconds: 500, deficit: 0, spot: 1);
+        Assert.Equal([PlayConcept.Deep_Pass], Deep());
+        plays.customOffensivePlaybooks.Add(new() { Name = "Hope", Playbook = [plays.hailMaryPlays_Normal] });
+        if (Game.IsPlayerOneOnOffense) plays.SetOffensivePlaybookP1("Hope");
+        else plays.SetOffensivePlaybookP2("Hope");
+        Assert.Equal([PlayConcept.Hail_Mary], Deep());
+    });
+
     [Fact]
     public void HeavyFormationsAreForAFewYards() => InEachDirection(() => {
         bool IsCalled() => Many(400).Any(call => call.formation.baseFormation == BaseFormation.Goalline);

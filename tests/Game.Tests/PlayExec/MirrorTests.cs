@@ -45,6 +45,20 @@ public sealed class MirrorTests {
             }
     });
 
+    /// <summary>Each lineman takes the same rusher, so that the same one is left free.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void ABlitzIsMetTheSameInBothDirections(bool isFlipped) => Compare(0, 40, (scenario, see) => {
+        var plays = Plays.self;
+        foreach (var offense in plays.GetPlayCategory_ShortPass(true).Concat(plays.GetPlayCategory_DeepPass(true)))
+            foreach (var defense in plays.GetPlayCategory_ManBlitz_Medium(true).Concat(plays.GetPlayCategory_ZoneBlitz_Medium(true))) {
+                LineUp(scenario, offense, defense, isFlipped);
+                foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) man.SetPosition(man.playStartPosition);
+                PlayerAI.SetInitialBlockTargets();
+                see(Name(offense, defense));
+            }
+    });
+
     /// <summary>Every man of every formation goes to every spot that is offered to him.</summary>
     [Theory]
     [InlineData(false, 0), InlineData(true, 0), InlineData(false, -1), InlineData(true, 1)]
@@ -139,11 +153,12 @@ public sealed class MirrorTests {
     static string Name(PlayData offense, PlayData defense) => $"{offense.formation.GetBaseFormationString()} {offense.formation.GetSubFormationString()} "
         + $"against {defense.formation.GetBaseFormationString()} {defense.playName}";
 
-    /// <summary>Where he shall stand at the snap, how, whom he covers, and his zone or his way: all as the offence sees it.</summary>
+    /// <summary>Where he shall stand at the snap, how, whom he covers or blocks, and his zone or his way: all as the offence sees it.</summary>
     static float[] Orders(PlayerAI man) {
         int ahead = Game.OffensiveFieldDirection;
         float ball = Scenario.Match.ballOn;
-        List<float> orders = [(float)man.savedStance, (float)man.defensiveAssignment, man.coverageOn?.indexInFormation ?? -1];
+        List<float> orders = [(float)man.savedStance, (float)man.defensiveAssignment, man.coverageOn?.indexInFormation ?? -1,
+            man.initialBlockTarget?.indexInFormation ?? -1];
         Add(man.playStartPosition);
         if (man.onOffense || man.defensiveAssignment is not (DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage))
             for (int i = 1; i + 2 < man.path.Length; i += 3) orders.AddRange([man.path[i] * ahead, man.path[i + 1]]);

@@ -395,6 +395,46 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Three run on one side, and one alone on the other: the safety of that half stays with him.</summary>
+    [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
+    public void ASafetyKeepsHisHalfAgainstThree(bool isNorth, int side) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        foreach (var (slot, right) in ((int, float)[])[(6, 1), (7, 10), (8, -20), (9, 15), (10, 20)]) {
+            Put(Game.OffensivePlayers[slot], side * right, -1);
+            Game.OffensivePlayers[slot].offensiveAssignment = slot == 6 ? OffensiveAssignment.PassBlock : OffensiveAssignment.PassRoute;
+        }
+        var safety = Put(Game.DefensivePlayers[9], -9 * side, 13, 180);
+        safety.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        var (from, to) = side > 0 ? (-27, 0) : (0, 27);
+        (safety.homePos, safety.topLeft, safety.topRight) = (At(-12 * side, 20), At(from, 60), At(to, 60));
+        (safety.botLeft, safety.botRight) = (At(from, 14), At(to, 14));
+        safety.StartPlay();
+        foreach (var (slot, right) in ((int, float)[])[(7, 4), (9, 15), (10, 20)]) Put(Game.OffensivePlayers[slot], side * right, 10);
+        Put(Game.OffensivePlayers[8], -20 * side, 6);
+        safety.RunZoneDefense();
+        Assert.InRange(RightOf(safety.target) * side, -27, 0);
+        foreach (int slot in (int[])[7, 9, 10]) Put(Game.OffensivePlayers[slot], (slot == 7 ? 1 : 15) * side, 16);
+        Assert.Null(safety.FindReceiverInZone());
+        Put(Game.OffensivePlayers[8], -20 * side, 16);
+        Assert.Same(Game.OffensivePlayers[8], safety.FindReceiverInZone());
+    }
+
+    /// <summary>With nobody before him he goes home, and behind a blitz no farther than the receivers make him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void BehindABlitzADeepManDropsNoFartherThanHeHasTo(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        for (int slot = 6; slot <= 10; slot++) Game.OffensivePlayers[slot].offensiveAssignment = OffensiveAssignment.PassBlock;
+        var safety = Put(Game.DefensivePlayers[9], 8, 9, 180);
+        safety.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        (safety.homePos, safety.topLeft, safety.topRight) = (At(12, 22), At(0, 60), At(27, 60));
+        (safety.botLeft, safety.botRight) = (At(0, 14), At(27, 14));
+        foreach (bool isBlitz in (bool[])[false, true]) {
+            Scenario.Match.live.IsBlitz = isBlitz;
+            safety.RunZoneDefense();
+            Assert.Equal((isBlitz, isBlitz ? 10 : 22), (isBlitz, MathF.Round(AheadOf(safety.target))));
+        }
+    }
+
     /// <summary>Before a cut he waits over his man, and after a deep one he is beside him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCoversAManRunsAtHisHipAfterADeepCut(bool isNorth) {

@@ -14,7 +14,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         BottomBarManager.Select];
 
     int assetBundleIndex, pageIndex;
-    /// <summary>The logos of the category as they are chosen: small, in the colors of their areas.</summary>
+    /// <summary>The logos of the category as they are chosen: small, in the colors that the team would give them.</summary>
     IReadOnlyList<Picture> allCustomLogos = [];
     string selectedLogoName = "";
     /// <summary>The chosen logo; none where it cannot be read.</summary>
@@ -54,7 +54,9 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         UnloadCategory();
         assetBundleIndex = (logoCategory + categories.Length) % categories.Length;
         category_Txt.Text = categories[assetBundleIndex].Name;
-        allCustomLogos = PersistentData.instance.LoadBundle(ChoiceBundle)?.LoadAll<Picture>() ?? [];
+        var colors = ColorsOf(selectedTeamData);
+        allCustomLogos = [.. (PersistentData.instance.LoadBundle(ChoiceBundle)?.LoadAll<Picture>() ?? [])
+            .Select(mask => TextureUtility.ColoredSoftly(mask, colors[0], colors[1], colors[2], colors[3]))];
         SetPage(0);
     }
 
@@ -72,6 +74,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             if (logo >= 0) customLogoItems[place].SetData(allCustomLogos[logo], logo);
             else customLogoItems[place].HideItem();
         });
+        // Read and painted one after the other, they would keep the page from turning at once.
+        Parallel.ForEach(allCustomLogos.Skip(pageIndex * numberOfLogosPerPage).Take(numberOfLogosPerPage), logo => _ = logo.Pixels.Length);
         GoOn(customLogoItems[0].GetButton());
     }
 
@@ -102,12 +106,14 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         Turn(logoSelect_CG, colorSelect_CG);
     }
 
-    /// <summary>The team's own colors, and for the contours one that is none of them.</summary>
+    /// <summary>The team's own colors for the red, green and blue areas, and for the white contours one that is none of them.</summary>
+    static Color[] ColorsOf(TeamData team) {
+        Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
+        return [.. own, !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];
+    }
+
     void SetDefaultReplacementColors() {
-        Color red = selectedTeamData.GetPrimaryColor(), green = selectedTeamData.GetAlternateColor(), blue = selectedTeamData.GetSecondaryColor();
-        Color[] team = [red, green, blue];
-        var white = !team.Contains(Color.White) ? Color.White : team.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black;
-        (replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]) = (red, green, blue, white);
+        ColorsOf(selectedTeamData).CopyTo(replacementColors, 0);
         ShowColors();
     }
 

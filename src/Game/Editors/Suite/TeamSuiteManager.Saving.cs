@@ -35,6 +35,7 @@ public sealed partial class TeamSuiteManager {
         if (loadFranchiseModeTeams) {
             if (side == TeamSide.Uniforms && isModTeam) return;
             Franchise.franchiseData.SaveTeamData(team, team.TeamIndex);
+            if (side == TeamSide.Details) Franchise.franchiseData.CreateAlphabetizedMasterList();
             Franchise.SetFranchiseNeedsToSave();
         } else if (isModTeam) {
             if (side == TeamSide.PlayCalling) TeamModManager.SavePlaycalling_WriteToFile(team);

@@ -42,6 +42,8 @@ public partial class DraftManager {
         int place = draftClass.GetPlayers().TakeWhile(player => player != activePlayer).Count();
         DraftForUser(place);
         hasChanged = true;
+        // A draft is long: no pick of the user's is lost with a power cut.
+        Franchise.SaveIfNeeded();
         confirmDraft_CG.Close();
         if (League.draftCompleted) SetTeamDisplay();
         else ShowLiveDraftTab();

@@ -5,12 +5,16 @@ public partial class FranchiseManager {
     /// <summary>All teams as they were ranked last, the best first.</summary>
     int[] sortedTeams = [];
 
-    /// <summary>Ranks all teams by their wins, and equals by the points that they are ahead of their opponents.</summary>
+    /// <summary>
+    /// Ranks all teams by their wins, and equals by the points that they are ahead of their opponents. The playoffs count in both or in neither:
+    /// the standings stay as they were when the places in the playoffs were given.
+    /// </summary>
     public void SortTeams(bool useRegularSeasonWinsOnly) {
         sortedTeams = [.. franchiseData.TeamIndexMasterList];
         TeamRanking.Sort(sortedTeams, team => {
             var season = GetTeamData(team).CurrentSeasonStats;
-            return (useRegularSeasonWinsOnly ? season.GetRegularSeasonWins() : season.GetTotalSeasonWins(), season.teamPlusMinus);
+            return useRegularSeasonWinsOnly ? (season.GetRegularSeasonWins(), season.GetRegularSeasonPlusMinus())
+                : (season.GetTotalSeasonWins(), season.teamPlusMinus);
         });
     }
 

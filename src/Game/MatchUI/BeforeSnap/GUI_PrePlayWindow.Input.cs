@@ -10,7 +10,10 @@ public partial class GUI_PrePlayWindow {
     static UserManager Users => UserManager.instance;
     int User => (int)player;
 
-    protected override void Frame() => ManageInput();
+    protected override void Frame() {
+        if (IsVisible()) Place();
+        ManageInput();
+    }
 
     public void ManageInput() {
         if (!IsVisible() || Game.HasScreenOverlay || Game.IsPlaybookVisible) return;

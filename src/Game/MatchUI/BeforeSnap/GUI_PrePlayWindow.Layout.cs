@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class GUI_PrePlayWindow {
-    const float width = 364, headHeight = 36, margin = 24, row = 34;
+    const float width = 364, headHeight = 36, margin = 24, row = 34, textLeft = 14, textBesideLogo = 50;
 
     /// <summary>A thing to do: the signs of what does it, and what a click does.</summary>
     readonly record struct Deed(Hint Hint, string Text, Action Do);
@@ -31,7 +31,7 @@ public partial class GUI_PrePlayWindow {
             all.Box(out ground, new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow });
             all.Box(out teamBackground_Img, new(Theme.Blue) { IsSideways = true }, head => {
                 head.Picture(out teamLogo_Img, null).At(6, -4).Sized(40, 40);
-                head.Text(out title_Txt, "", "t18").At(50, 0).Sized(180, headHeight);
+                head.Text(out title_Txt, "", "t18").At(textBesideLogo, 0).Sized(180, headHeight);
                 var close = head.Row(right => {
                     right.Text(out close_Txt, "", "c15");
                     hideHint = right.Hint(Own(ControlHints.Of(UserAction.RightStickButton)));

@@ -16,7 +16,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         Shared<Statics>.Reset();
         player = p;
         isCollapsed = PersistentData.GameMode == GameMode.PlayerVsPlayerCoach;
-        panel.At(p == Player.One ? margin : Theme.Screen.X - margin - width, 0);
+        Place();
         HideAllSubWindows();
         HideAtOnce();
         teamStrategyOffense.Init(offensiveWindow: true);
@@ -24,8 +24,14 @@ public sealed partial class GUI_PrePlayWindow : Window {
         SetLogo();
     }
 
+    /// <summary>Each player has his side. From the sideline the panel of a single one lies behind the offense, where it hides nobody.</summary>
+    public bool IsOnRight => player == Player.Two || !Game.Is2PMatch && CameraMovement.instance is { IsOffenseOnRight: true };
+
+    void Place() => panel.At(IsOnRight ? Theme.Screen.X - margin - width : margin, 0);
+
     public override void ShowWindow() {
         if (IsVisible()) return;
+        Place();
         ShowAtOnce();
         World.Current.Interface.RenewHints(Root);
     }
@@ -54,6 +60,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     }
 
     public void SetLogo() {
+        // A spectator's panel belongs to no team.
+        title_Txt.At(Game.IsSpectateMode ? textLeft : textBesideLogo, 0);
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();

@@ -165,7 +165,7 @@ public partial class PlaybookManager {
         formationField.Clear();
         for (int i = -4; i <= 4; i++) {
             float y = top - (offset - scale * i * fiveYards) * zoom;
-            if (y > 4 && y < size.Y - 4)
+            if (y > 4 && y < playsInFormation_Txt.Position.Y)
                 formationField.Line(new(0, y), new(size.X, y), i == 0 ? 5 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }
         for (int i = 0; i < playbookFormationIcons.Length; i++) {
@@ -234,10 +234,17 @@ public partial class PlaybookManager {
         SetPage();
     }
 
+    /// <summary>It ends, with the number of plays, before the buttons.</summary>
+    void SetTitle(string title) {
+        const float room = 284;
+        titleText_Txt.Text = title;
+        titleText_Txt.Wide(room).Wide(MathF.Ceiling(titleText_Txt.TextWidth));
+    }
+
     void ShowTitle(FormationData listed) {
         var spots = listed.GetFormationPositions()!;
-        titleText_Txt.Text = onOffense && spots.subFormation != SubFormation.None && !IsForKicks
-            ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}" : listed.GetName();
+        SetTitle(onOffense && spots.subFormation != SubFormation.None && !IsForKicks
+            ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}" : listed.GetName());
         titleCount_Txt.Text = playsInFormation == 1 ? "1 PLAY" : $"{playsInFormation} PLAYS";
         titleCount_Txt.IsShown = true;
     }

@@ -107,10 +107,10 @@ public partial class PlaybookManager {
         select.Row(inside).Gap(8).Items(Align.End, Align.Middle).At(0, top).Wide(select.Into.Size.X);
 
     void Tool(Layout row, out Element button, UserAction action, string text, Action pressed) {
-        button = row.Row(inside => {
+        row.Row(out button, inside => {
             inside.Hint(Own(ControlHints.Of(action)));
             inside.Text(text, isHalf ? "c15" : "c18");
-        }).Gap(isHalf ? 8 : 12).Padded(isHalf ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isHalf ? 34 : 40).Dressed(toolLook);
+        }, text).Gap(isHalf ? 8 : 12).Padded(isHalf ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isHalf ? 34 : 40).Dressed(toolLook);
         (button.Pressed, button.IsAside) = (pressed, true);
     }
     static readonly ButtonLook toolLook = Theme.Button with { Normal = new(Theme.Night.WithAlpha(0.85f)) };

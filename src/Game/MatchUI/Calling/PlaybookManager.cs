@@ -119,7 +119,8 @@ public sealed partial class PlaybookManager : Window {
     public void ShowFormationSelectWindow() {
         if (!GUIManager.instance.IsParentPauseWindowVisible()) World.Current.Focus = null;
         HidePlaySelectWindow();
-        (titleText_Txt.Text, titleCount_Txt.Text) = ("SELECT A FORMATION", "");
+        SetTitle("SELECT A FORMATION");
+        titleCount_Txt.Text = "";
         titleCount_Txt.IsShown = false;
         SetFormationNames();
         ShowEntry(baseFormationIndex);

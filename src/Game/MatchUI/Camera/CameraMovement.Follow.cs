@@ -105,8 +105,11 @@ public sealed partial class CameraMovement {
 
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
+        // While the next play is called, the last one no longer counts.
+        bool isCalling = Game.IsPlayOver && Game.IsPlayCleanedUp, isKick = !Game.IsRunOrPass && !isCalling;
         // After a kick over the end line the posts tell how it ended, not the stands where the ball comes down: the camera comes to rest before them.
-        if (Game.IsPlayOver && men.ballHolderScript is null && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
+        if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
+            && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
             target = GoalAhead;
             if (Game.IsFG) ShowSign();
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
@@ -114,8 +117,8 @@ public sealed partial class CameraMovement {
             bool isBeingChanged = IsPlayBeingChanged;
             // Whoever chooses wants to see at once whom and where.
             if (isBeingChanged) smooth = 2.2f;
-            LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)));
-            if (!Game.IsRunOrPass) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
+            LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)) : Game.IsFG ? preFGView : prePuntView);
+            if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
             if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
                 float nearer = RoomAbovePanel() * Game.OffensiveFieldDirection;

@@ -57,6 +57,8 @@ public sealed partial class CameraMovement : Component {
 
     public void SetPosition(Vector3 p) => Node.JumpTo(p);
     public CameraMoveType GetCameraType() => cameraType;
+    /// <summary>From the sideline, north is on the left.</summary>
+    public bool IsOffenseOnRight => cameraType == CameraMoveType.Coach && Game.OffenseGoingNorth;
     public void SetCameraDirection(int direction) => cameraDirection = direction;
     public int GetCameraDirection() => cameraDirection;
     /// <summary>Where on the field a stick's up is, also while the camera is about to swing round: 1 is north, -1 south.</summary>

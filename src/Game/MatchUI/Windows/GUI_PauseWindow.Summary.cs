@@ -32,8 +32,9 @@ public sealed partial class GUI_PauseWindow {
         var clock = GUIManager.instance.scoreClock;
         string offense = PersistentData.GetOffensiveTeamData().GetAbbreviation(), defense = PersistentData.GetDefensiveTeamData().GetAbbreviation();
         string down = clock.GetDownAndDistance();
+        int line = FieldManager.GetYardLineByFieldLocation(MatchManager.instance.ballOn);
         return $"{clock.GetGameClockString()} {TimeManager.GetQuarterString()}  /  {(down == "" ? "" : $"{offense} {down}  /  ")}"
-            + $"BALL ON {(FieldManager.IsBallInOpponentTerritory() ? defense : offense)} {FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn)}";
+            + $"BALL ON {(FieldManager.IsBallInOpponentTerritory() ? defense : offense)} {line}";
     }
 
     public void ShowDriveStats() => driveStats_GO.IsShown = true;

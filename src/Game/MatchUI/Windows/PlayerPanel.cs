@@ -19,7 +19,7 @@ sealed class PlayerPanel {
         face.Picture(out teamLogo_Img, null).At(224, 8).Sized(72, 72);
         var about = new Layout(ui.Column(_ => { }).Gap(10).At(928, 400));
         about.Text(out playerName_Txt, "", "h40").Wrapped(Width);
-        about.Text(out playerDescription_Txt, "", "c18").Wrapped(Width);
+        about.Text(out playerDescription_Txt, "", "c17").Wrapped(Width);
         Actions = new(about.Column(_ => { }).Gap(8).Padded(0, 10));
     }
 

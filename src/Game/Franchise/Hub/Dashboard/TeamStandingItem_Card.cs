@@ -35,7 +35,7 @@ sealed class TeamStandingItem_Card {
         var season = team.CurrentSeasonStats!;
         (rank_Txt.Text, logo_Img.Picture, team_Txt.Text, record_Txt.Text) = ($"{slotIndex + 1}", team.GetTinyLogo(), team.GetCity(), RecordOf(team));
         if (team_Txt.Block.IsTooLong) team_Txt.Text = team.GetAbbreviation();
-        plusMinus_Txt.Text = season.teamPlusMinus > 0 ? $"+{season.teamPlusMinus}" : $"{season.teamPlusMinus}";
+        plusMinus_Txt.Text = $"{season.GetRegularSeasonPlusMinus():+0;-0;0}";
         (streak_Txt.Text, streak_Txt.Color) = season.streak switch {
             0 => ("-", Theme.Dim),
             > 0 => ($"W{season.streak}", Theme.Good),

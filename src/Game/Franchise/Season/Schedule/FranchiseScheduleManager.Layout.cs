@@ -199,7 +199,7 @@ public partial class FranchiseScheduleManager {
             new(Title("Team"), 0, line => line.Team.GetFullDisplayName(), Align.Start) { Color = Theme.White },
             new(Title("W-L"), widths.Record, line => $"{line.Wins}-{line.Losses}"),
             new(Title("PCT"), widths.Share, line => WinPercentage(line.Wins, line.Losses)),
-            new(Title("+/-"), widths.Points, line => line.Season.teamPlusMinus > 0 ? $"+{line.Season.teamPlusMinus}" : $"{line.Season.teamPlusMinus}"),
+            new(Title("+/-"), widths.Points, line => $"{line.Season.GetRegularSeasonPlusMinus():+0;-0;0}"),
             new(Title("Streak"), widths.Streak, line => StreakText(line.Season.streak).Text) {
                 Style = "h18", Dress = (cell, line) => cell.Color = StreakText(line.Season.streak).Color,
             },

@@ -49,7 +49,8 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         int turn = users.PageTurn(0);
         if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
         if (tabSectionIndex == LeagueSection) shownWeek.ReadButtons();
-        if (users.Action4WasPressed(0) && change_Btn.IsShown) change_Btn.Press();
+        // The button itself cannot be pressed while it fades in, or while the window before it fades away above it.
+        if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeShown();
     }
 
     // ---- the sections

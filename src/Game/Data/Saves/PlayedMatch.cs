@@ -1,0 +1,35 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// A match of the franchise between its last whistle and its booking: what <see cref="PersistentData"/> knows of it. The two teams are in the franchise.
+/// </summary>
+public sealed class PlayedMatch {
+    GameSummary? user, comp;
+    Award? offPlayer, defPlayer;
+    bool userIsHome, isOfOthers;
+    int tier, playoffRound;
+
+    PlayedMatch() { }
+
+    /// <summary>The match that has just ended.</summary>
+    public static PlayedMatch Last() => new() {
+        user = PersistentData.userGameSummary,
+        comp = PersistentData.compGameSummary,
+        offPlayer = PersistentData.offPlayerOfTheGame,
+        defPlayer = PersistentData.defPlayerOfTheGame,
+        userIsHome = PersistentData.userIsHome,
+        isOfOthers = PersistentData.watchingNonUserMatch,
+        tier = PersistentData.nonUserMatchTier,
+        playoffRound = PersistentData.playoffRound,
+    };
+
+    /// <summary>Makes it the match from which the player comes.</summary>
+    public void BringBack(SGD_FranchiseData league) {
+        (PersistentData.userGameSummary, PersistentData.compGameSummary) = (user, comp);
+        (PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame) = (offPlayer, defPlayer);
+        (PersistentData.userIsHome, PersistentData.nonUserMatchTier, PersistentData.playoffRound) = (userIsHome, tier, playoffRound);
+        (PersistentData.watchingNonUserMatch, PersistentData.simulateWeek) = (isOfOthers, !isOfOthers);
+        PersistentData.SetUserTeam(league.GetTeamData(user!.TeamIndex));
+        PersistentData.SetCompTeam(league.GetTeamData(comp!.TeamIndex));
+    }
+}

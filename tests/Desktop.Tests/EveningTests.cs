@@ -1,0 +1,122 @@
+using OrvoFootball.Desktop;
+using Raylib_cs;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>What a player does on an evening, in a real window that is heard.</summary>
+public sealed class EveningTests : IDisposable {
+    /// <summary>How many frames pass for each drawn frame, in menus and while nothing but football happens.</summary>
+    const int inMenus = 10, onField = 1800;
+
+    readonly string saves = Directory.CreateTempSubdirectory("orvo-evening-").FullName;
+    GameWindow window = null!;
+
+    public void Dispose() => Directory.Delete(saves, recursive: true);
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static bool IsLoading => LoadingScreenManager.self.IsVisible() || PopupLoadingScreen.self is { screenIsLoading: true };
+
+    /// <summary>While a scene changes, every frame is drawn.</summary>
+    void Until(Func<bool> isDone, double seconds, int framesAtOnce = inMenus) {
+        double end = window.World.Clock.RealTime + seconds;
+        while (!isDone()) {
+            Assert.True(window.World.Clock.RealTime < end, $"The evening ends in {window.World.ActiveScene.Name}");
+            window.Picture(IsLoading ? 1 : framesAtOnce);
+        }
+    }
+
+    void Wait(double seconds) {
+        double end = window.World.Clock.RealTime + seconds;
+        Until(() => window.World.Clock.RealTime >= end, seconds + 1);
+    }
+
+    void WaitFor(Func<Window?> opened) {
+        Until(() => !IsLoading && opened() is { IsOpen: true }, 30);
+        Wait(0.5);
+    }
+
+    void Press(Element button) {
+        Until(() => button.IsWithinReach, 5);
+        button.Press();
+        Wait(0.5);
+    }
+
+    void Tap(int key) {
+        window.World.Input.Press(0, key);
+        window.World.Input.Release(0, key);
+        Wait(0.5);
+    }
+
+    /// <summary>With the teams that are proposed.</summary>
+    void GoIntoMatch() {
+        WaitFor(() => Title.teamSelect);
+        for (int i = 0; i < 10 && Title.teamSelect.IsOpen; i++) Tap(Keys.Return);
+        WaitFor(() => Title.gameSetup);
+        Press(Title.gameSetup.playGame_Btn);
+        Until(() => !IsLoading && MatchSetUpManager.instance is { IsSet: true }, 60);
+    }
+
+    void PlayToTheEnd() {
+        Until(() => Game.GameIsOver, 2 * 3600, onField);
+        Press(GUIManager.instance.pauseWindow.resumeGame_Btn);
+    }
+
+    /// <summary>An empty window has one color, and a loader or a warning a few.</summary>
+    void IsReallyDrawn() {
+        var picture = window.TakePicture();
+        var colors = new HashSet<(byte, byte, byte)>();
+        for (int x = 0; x < picture.Width; x += 8)
+            for (int y = 0; y < picture.Height; y += 8)
+                if (Raylib.GetImageColor(picture, x, y) is var color) colors.Add((color.R, color.G, color.B));
+        Raylib.UnloadImage(picture);
+        Assert.True(colors.Count > 300, $"The picture has only {colors.Count} colors");
+    }
+
+    [Fact]
+    public void TwoMatchesAndAWeekOfACareer() {
+        using (var log = new LogFile(saves))
+        using (window = new GameWindow(new Options { Saves = saves, Seed = 1, Size = (640, 360) }, log)) {
+            Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
+            var files = SavedGameManager.self;
+            files.gameSettings.QuarterLength = files.exhibitionSettings.QuarterLengthIndex = files.gameSettings.GraphicsQuality = 0;
+            PersistentData.FollowVideoSettings();
+            Until(() => !IsLoading && Title is { startScreen.allowUserToProceed: true }, 60);
+            Tap(Keys.Return);
+            WaitFor(() => Title.mainMenu);
+
+            Press(Title.mainMenu.playNow_Btn);
+            Press(Title.mainMenu.spectate_Btn);
+            GoIntoMatch();
+            PlayToTheEnd();
+            WaitFor(() => Title?.mainMenu);
+            IsReallyDrawn();
+
+            Press(Title.mainMenu.playNow_Btn);
+            Press(Title.mainMenu.exhibition_Btn);
+            GoIntoMatch();
+            Until(() => GUIManager.instance.coinTossManager.IsOpen, 60);
+            for (int i = 0; i < 10 && !Game.IsPlaybookVisible; i++) Tap(Keys.Return);
+            Tap(Keys.Escape);
+            Press(GUIManager.instance.pauseWindow.quitGame_Btn);
+            // The question begins at NO.
+            Tap(Keys.Left);
+            Tap(Keys.Return);
+            WaitFor(() => Title?.mainMenu);
+
+            Press(Title.mainMenu.franchiseMode_Btn);
+            Press(Title.franchiseFileSelect.franchiseFileSlots[0].slot_Btn);
+            Press(Title.franchiseTeamSelect.select_Btn);
+            Press(Title.franchiseSetup.create_Btn);
+            WaitFor(() => Title.franchiseTeamAssignment);
+            Press(Title.franchiseTeamAssignment.start_Btn);
+            WaitFor(() => FranchiseManager.self.franchiseTabsManager);
+            Press(FranchiseManager.self.franchiseTabsManager.dashboardManager.spectateGame_Btn);
+            GoIntoMatch();
+            PlayToTheEnd();
+            WaitFor(() => FranchiseManager.self?.franchiseTabsManager);
+            IsReallyDrawn();
+            Assert.Equal(2, SaveFile.Read<SGD_FranchiseData>(Path.Combine(saves, "FranchiseData0.dat"))!.currentWeek);
+        }
+        Assert.Equal("", string.Join('\n', File.ReadLines(Path.Combine(saves, "log.txt")).Where(line => line.StartsWith("Error"))));
+    }
+}

@@ -1,0 +1,120 @@
+namespace OrvoFootball.Tests;
+
+// Matches after whose last whistle the game ends at once: nobody leaves the field, as when the power fails.
+public sealed partial class HubTests {
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
+    void OpenFirstSlot() {
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Press(Slots.franchiseFileSlots[0].slot_Btn);
+        WaitForHub();
+    }
+
+    /// <summary>Some plays of the first quarter, and then the last one of the match.</summary>
+    void PlayToTheLastWhistle(bool isOvertime) {
+        var (match, play) = (MatchManager.instance, PlayManager.instance);
+        Assert.True(game.RunUntil(() => play.playActive && match.matchStatsManager.currentDrivePlays > 2, 300));
+        TimeManager.SetQuarter(isOvertime ? 5 : 4);
+        match.AddScore(3);
+        play.StatsOf(Game.Kicker).FGMade++;
+        if (isOvertime) {
+            // No clean-up follows.
+            match.ForceOvertimeGameToEnd();
+            match.EndPlay(PlayEndType.MadeFG);
+        } else TimeManager.SetGameClockToZero();
+        Assert.True(game.RunUntil(() => match.isDecided, 600));
+    }
+
+    /// <summary>What the men of both teams have done.</summary>
+    static int[][] FiguresOf(IEnumerable<TeamData> teams, Func<PlayerData, PlayerStats?> of) =>
+        [.. teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man is null || of(man) is not { } his ? []
+            : (int[])[his.RushYards, his.ReceivingYards, his.Tackles, his.FGMade])];
+
+    [Theory]
+    [InlineData(false, false, false), InlineData(false, true, true), InlineData(true, false, true)]
+    public void AMatchCountsFromItsLastWhistleOn(bool isOfOthers, bool isOvertime, bool isFinalShown) {
+        SavedGameManager.self.gameSettings.QuarterLength = 0;
+        StartFranchise(0, tiers: true);
+        var checks = new FranchiseChecks();
+        int tier = League.UsersConference, slot = Franchise.FindUserInWeek(1) & ~1;
+        if (isOfOthers) slot = slot < 2 ? 2 : 0;
+        int[] pair = [.. Enumerable.Range(slot, 2).Select(place => League.GetScheduleByTier(tier)[0, place])];
+        GoIntoMatch(() => {
+            if (isOfOthers) Franchise.WatchMatch(pair[0], pair[1], tier, 0);
+            else Press(Dashboard.spectateGame_Btn);
+        });
+        var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        int back = home.TeamDepthChart.GetStartingRBIndex();
+        home.GetPlayer(back)!.CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "", 0, 10000);
+        home.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(back);
+        PlayToTheLastWhistle(isOvertime);
+        bool isTold = false;
+        if (isFinalShown) Assert.True(game.RunUntil(() => {
+            isTold |= GUIManager.instance.injuryPopup.IsTelling;
+            return Game.GameIsOver;
+        }, 10));
+        Assert.False(isTold);
+        int[] score = [home.CurrentGameStats.score, away.CurrentGameStats.score];
+        int[][] figures = FiguresOf([home, away], man => man.CurrentGameStats);
+        Assert.Contains(figures, man => man is [.., > 0]);
+
+        // Opened twice, it has counted once.
+        for (int i = 0; i < 2; i++) {
+            Restart();
+            OpenFirstSlot();
+            Assert.Equal(isOfOthers ? 1 : 2, League.currentWeek);
+            TeamData[] teams = [.. pair.Select(Franchise.GetTeamData)];
+            Assert.Equal(score, Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
+            Assert.Equal(score, teams.Select(team => team.CurrentSeasonStats.pointsScored));
+            Assert.Equal(figures, FiguresOf(teams, man => man.CurrentSeasonStats));
+            Assert.Equal((back, null), (teams[0].TeamDepthChart.GetStartingRBIndex(), teams[0].GetPlayer(back)!.CurrentInjury));
+        }
+        if (isOfOthers) Simulate();
+        checks.AfterWeek(1);
+        Assert.Empty(checks.Faults);
+        Assert.Equal(score, Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
+    }
+
+    /// <summary>While the winners celebrate, nobody loses the match by leaving it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoLeavesTheCelebrationKeepsTheMatch(bool closesTheGame) {
+        StartFranchise(0, tiers: true);
+        GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
+        PlayToTheLastWhistle(isOvertime: false);
+        game.RunFor(1);
+        if (closesTheGame) FranchiseManager.BookLastMatch();
+        else {
+            game.Tap(0, Keys.Escape);
+            Press(GUIManager.instance.pauseWindow.quitGame_Btn);
+            WaitForHub();
+        }
+        Assert.Equal((2, false), (League.currentWeek, Franchise.saveOnExitNeeded));
+        Restart();
+        OpenFirstSlot();
+        Assert.Equal((2, 1), (League.currentWeek, Franchise.userTeamData.CurrentSeasonStats.GetTotalSeasonWins()
+            + Franchise.userTeamData.CurrentSeasonStats.GetTotalSeasonLosses()));
+    }
+
+    /// <summary>Otherwise the player would never get into his franchise again.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AMatchThatCannotBeBookedIsTriedOnce(bool endsTheGame) {
+        StartFranchise(0, tiers: true);
+        Restart(failuresEndTheRun: false);
+        OpenFirstSlot();
+        GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
+        PlayToTheLastWhistle(isOvertime: false);
+        // The booking fails halfway.
+        PersistentData.compGameSummary!.TeamGameStats = null!;
+        FranchiseManager.KeepMatch();
+        if (endsTheGame) {
+            Restart(failuresEndTheRun: false);
+            OpenFirstSlot();
+        } else LeaveMatch();
+        Assert.Single(game.Log.Lines, line => line.StartsWith("Error"));
+        Restart();
+        OpenFirstSlot();
+        Assert.Equal((1, 0), (League.currentWeek, Franchise.userTeamData.CurrentSeasonStats.pointsScored + League.allTimeWins + League.allTimeLosses));
+        Simulate();
+        Assert.Equal(2, League.currentWeek);
+    }
+}
