@@ -6,6 +6,8 @@ namespace OrvoFootball.Desktop;
 /// <summary>Officials, the chain crew, benches, pylons, and all who stand beside the field. They look at the ball.</summary>
 sealed class SidelineView : IDisposable {
     const float Side = FieldManager.OUT_OF_BOUNDS, Walk = 3;
+    /// <summary>The longest time between two pictures in which they move.</summary>
+    const float LongestPause = 0.1f;
 
     static readonly string[] Poses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
     /// <summary>What a man does who stands a while in the pose of the same place above.</summary>
@@ -40,9 +42,8 @@ sealed class SidelineView : IDisposable {
         internal bool Kneels;
         /// <summary>Under the posts of which end he stands when somebody scores there, and gives the sign: 1 is north.</summary>
         internal int Posts;
-        /// <summary>How far he has walked.</summary>
-        internal float Walked;
-        internal bool IsWalking;
+        /// <summary>How far he has walked, and how much of his steps is seen: 0 while he stands.</summary>
+        internal float Walked, Steps;
         /// <summary>Officials have no post before the first play.</summary>
         internal readonly Vector3 Stands => Place + Beside + Dodged;
         internal readonly bool IsThere => !IsPlaying && (Post is null || Post.Position != default) && (Posts == 0 || Posts == WatchedPosts);
@@ -64,7 +65,7 @@ sealed class SidelineView : IDisposable {
     readonly List<Man> bodies = [];
     readonly List<float> sunlit = [];
     readonly List<Detail> details = [];
-    Pose? between;
+    Pose? between, stepping;
     Mesh pylons, benches, stake, box;
     DownNumbers? downs;
     double last;
@@ -258,7 +259,7 @@ sealed class SidelineView : IDisposable {
         sunlit.Clear();
         details.Clear();
         if (people.Length == 0) return;
-        Move((float)Math.Clamp(seconds - last, 0, 0.1), ball);
+        Move((float)Math.Clamp(seconds - last, 0, LongestPause), ball);
         last = seconds;
         int count = 0;
         for (int i = 0; i < people.Length; i++) {
@@ -324,14 +325,14 @@ sealed class SidelineView : IDisposable {
             return;
         }
         const float stride = 1.5f;
-        if (person.IsWalking) {
-            float at = person.Walked / stride % 1 * steps.Length;
-            between!.Take(steps[(int)at % steps.Length]);
-            between.Near(steps[((int)at + 1) % steps.Length], at % 1);
-            return;
-        }
         between!.Take(person.Held);
         between.Near(person.Other, 0.5f - 0.5f * MathF.Cos(seconds * (1.1f + 0.3f * Noise.At(person.Slot, 3)) + person.Slot));
+        if (person.Steps == 0) return;
+        float at = person.Walked / stride % 1 * steps.Length;
+        stepping ??= new(between.Skeleton);
+        stepping.Take(steps[(int)at % steps.Length]);
+        stepping.Near(steps[((int)at + 1) % steps.Length], at % 1);
+        between.Near(stepping, person.Steps);
     }
 
     /// <summary>Those who have a body in this picture, how finely each is drawn, and how much of the sun he has.</summary>
@@ -347,23 +348,28 @@ sealed class SidelineView : IDisposable {
     void Move(float passed, Vector3 ball) {
         foreach (ref var person in people.AsSpan()) {
             if (person.Eleven is { } eleven) person.IsPlaying = IsAmong(eleven, person.Slot);
-            var place = person.Place;
+            var (place, stood) = (person.Place, person.Stands);
             person.Dodged += (AwayFromPlayers(person.Place + person.Beside) - person.Dodged) * MathF.Min(1, 8 * passed);
             person.Sunlit = shade!.On(place);
+            float faces = person.Facing ?? MathF.Atan2(ball.X - place.X, ball.Z - place.Z);
             if (person.Post is { } post) {
                 var way = post.Position - place;
                 float far = way.Length();
                 // Nobody walks the whole field while one looks away.
-                person.Place = far > 12 || far < 0.01f ? post.Position : place + way * MathF.Min(1, Walk * passed / far);
-                person.IsWalking = far is > 0.1f and <= 12;
-                person.Walked += Walk * passed;
-                if (far > 0.3f && far <= 12) {
-                    person.Turned = MathF.Atan2(way.X, way.Z);
-                    continue;
-                }
+                person.Place = far > 12 || far < 0.01f ? post.Position : place + way * MathF.Min(1, MathF.Min(Walk, 0.3f + 4 * far) * passed / far);
+                if (far is > 0.3f and <= 12) faces = MathF.Atan2(way.X, way.Z);
             }
-            person.Turned = person.Facing ?? MathF.Atan2(ball.X - place.X, ball.Z - place.Z);
+            Step(ref person, Vector3.Distance(stood, person.Stands), faces, passed);
         }
+    }
+
+    /// <summary>He turns and begins to walk as fast as a man does, and steps aside on his feet. After a pause he is there at once.</summary>
+    static void Step(ref Person person, float way, float faces, float passed) {
+        const float turns = 5, slowest = 0.5f, begins = 0.2f, jump = 1;
+        if (way < jump) person.Walked += way;
+        float share = passed / begins, turn = MathF.IEEERemainder(faces - person.Turned, 2 * MathF.PI);
+        person.Steps = Math.Clamp(person.Steps + (way < jump && way > slowest * passed ? share : -share), 0, 1);
+        person.Turned += passed >= LongestPause ? turn : Math.Clamp(turn, -turns * passed, turns * passed);
     }
 
     /// <summary>Nobody lets himself be run over: he steps back, and off the field.</summary>

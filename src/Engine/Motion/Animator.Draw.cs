@@ -111,26 +111,31 @@ public sealed partial class Animator {
     /// takes the time that an arm needs.
     /// </summary>
     void SwingElbow(ref Limb limb, bool reaches) {
-        const float sudden = 5400, fastest = 900, farthest = 9, bent = 0.02f, radian = MathF.PI / 180;
+        const float sudden = 5400, mostSudden = 140, fastest = 900, farthest = 9, bent = 0.02f, radian = MathF.PI / 180;
         int elbow = figure.Skeleton.At(limb.Joint).Parent, shoulder = figure.Skeleton.At(elbow).Parent;
         var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
         var start = figure.Bones[shoulder].Position;
         var way = Vector3.Normalize(figure.Bones[limb.Joint].Position - start);
         Vector3 line = Vector3.Transform(way, fromChest), hinge = Vector3.Transform(Vector3.UnitX, fromChest * figure.Bones[shoulder].Turn);
-        var at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest);
+        Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest), held = at;
         if (pause is <= 0 or > LongestPause) limb.Swing = 0;
         else {
-            float jump = Around(line, Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line)), hinge);
-            if (MathF.Abs(jump) > sudden * pause * radian) limb.Swing -= jump;
-            limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
-            limb.Swing -= Math.Clamp(limb.Swing, -fastest * pause * radian, fastest * pause * radian);
-            var swung = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
+            // Most of the time the line hardly turns.
+            var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
+            float jump = Around(line, before, hinge), most = fastest * pause * radian;
+            if (MathF.Abs(jump) > MathF.Min(sudden * pause, mostSudden) * radian) limb.Swing -= jump;
+            if (limb.Swing != 0) {
+                limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
+                limb.Swing -= Math.Clamp(limb.Swing, -most, most);
+                held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
+            }
             // With the hand near his shoulder, that line turns quickly: then the elbow stays as near to where it was as it can.
-            if (reaches && Vector3.Distance(swung, limb.Elbow) > farthest * pause && Vector3.Cross(swung, line).Length() > bent)
-                limb.Swing += Around(line, swung, limb.Elbow);
+            if (reaches && Vector3.Distance(held, limb.Elbow) > farthest * pause && Vector3.Cross(held, line).Length() > bent) {
+                limb.Swing += Around(line, held, limb.Elbow);
+                held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
+            }
         }
-        var turn = Quaternion.CreateFromAxisAngle(line, limb.Swing);
-        (limb.Line, limb.Hinge, limb.Elbow) = (line, hinge, Vector3.Transform(at, turn));
+        (limb.Line, limb.Hinge, limb.Elbow) = (line, hinge, held);
         if (limb.Swing != 0) figure.Rotate(shoulder, Quaternion.CreateFromAxisAngle(way, limb.Swing));
     }
 
@@ -214,8 +219,8 @@ public sealed partial class Animator {
         }
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
-        float off = float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1)));
-        if (off > mostFromChest) goal = Part(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
+        if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostFromChest)
+            goal = Part(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
         neck = seconds is > 0 and < LongestPause ? Part(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
         figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
     }
