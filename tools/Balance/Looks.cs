@@ -129,8 +129,8 @@ sealed class Looks {
         (now.RightWay, now.LeftWay) = (now.Right - was.Right, now.Left - was.Left);
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
-        if (isKnown && MathF.Max(Vector3.Distance(was.RightElbow, now.RightElbow), Vector3.Distance(was.LeftElbow, now.LeftElbow)) is var swing && swing > Looks.Elbow)
-            Note("elbow jumps", swing, now.State, man, clock);
+        float swing = MathF.Max(Vector3.Distance(was.RightElbow, now.RightElbow), Vector3.Distance(was.LeftElbow, now.LeftElbow));
+        if (isKnown && swing > Looks.Elbow) Note("elbow jumps", swing, now.State, man, clock);
         if (isKnown && now.Way.Length() is var far && far > 0.5f) Note("pops up elsewhere", far, $"{now.Before} > {now.State}", man, clock);
         if (Dawdle(man, now) is > 0 and var late) Note("runs without haste", late, now.State, man, clock);
         if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default) return At(chest);
