@@ -10,7 +10,7 @@ public readonly struct Wait {
     internal object? Awaited { get; private init; }
 
     public static Wait Frame => default;
-    /// <summary>Waits 1/60 s of game time: for ever while the game is paused, and less than a frame when it runs faster. What men on the field count.</summary>
+    /// <summary>Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. What men on the field count.</summary>
     public static Wait GameFrame => new() { Reason = Kind.GameFrame };
     /// <summary>Waits for the late part of the same frame, when hands are posed.</summary>
     public static Wait LateFrame => new() { Reason = Kind.LateFrame };

@@ -194,7 +194,7 @@ public sealed class SaveTests : IDisposable {
 
     sealed class Tree { public Tree?[]? Branches; }
 
-    /// <summary>Files that were made to end the game, to keep it busy for ever, and to take all of the memory.</summary>
+    /// <summary>Files that were made to end the game, to keep it busy forever, and to take all of the memory.</summary>
     [Theory]
     [InlineData("a struct in itself"), InlineData("a struct twice in each of forty others"), InlineData("the same in one that is known")]
     [InlineData("long lists in long lists")]

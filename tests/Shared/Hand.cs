@@ -48,7 +48,7 @@ public sealed class Hand(World game, int device) {
     public void TakeClosestMan() => Tap(Keys.Return, Pads.South);
 
     static readonly int[] receivers = [Pads.South, Pads.West, Pads.North, Pads.East, Pads.RightBumper];
-    /// <summary>To the receiver with that button, from the offence's left. Whoever holds it throws hard.</summary>
+    /// <summary>To the receiver with that button, from the offense's left. Whoever holds it throws hard.</summary>
     public void Throw(int receiver) => Tap('1' + receiver, receivers[receiver]);
     public void HoldThrow(int receiver, bool isDown) => Hold('1' + receiver, receivers[receiver], isDown);
     public void ThrowAway() => Tap('t', Pads.RightStickPress);

@@ -155,7 +155,7 @@ public sealed partial class PlayAudit : Component {
             + $"{Game.OffensiveQB.anim.State}, on their way: {string.Join(", ", late)}";
     }
 
-    static string Name(PlayerAI man) => $"{(man.onOffense ? "offence" : "defence")} {man.indexInFormation} {man.formationPosition}";
+    static string Name(PlayerAI man) => $"{(man.onOffense ? "offense" : "defense")} {man.indexInFormation} {man.formationPosition}";
 
     void Note(string fault) {
         if (kinds.Add(new string([.. fault.Where(c => !char.IsDigit(c))]))) Faults.Add(fault);

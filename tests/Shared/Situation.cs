@@ -27,11 +27,11 @@ public sealed class Situation {
     public bool IsNorth { get; }
     public bool IsMirrored { get; }
     public bool UserAttacks { get; }
-    /// <summary>Yards from the offence's own goal line.</summary>
+    /// <summary>Yards from the offense's own goal line.</summary>
     public int Spot { get; }
     public int Down { get; }
     public int ToGo { get; }
-    /// <summary>What a side calls, instead of anything. Against a defence that is meant the computer calls the offence, too.</summary>
+    /// <summary>What a side calls, instead of anything. Against a defense that is meant the computer calls the offense, too.</summary>
     public PlayDataOff? Offense { get; set; }
     public PlayDataDef? Defense { get; set; }
 

@@ -20,7 +20,7 @@ static class Against {
             }).Where(play => play.IsPass || play.IsRun).ToList();
             double Percent(Func<PlayResult, bool> isSo) => 100.0 * plays.Count(isSo) / plays.Count;
             Console.WriteLine($"{kind.Key,-36}{plays.Average(play => play.Gain),6:0.0} yards, sacked {Percent(play => play.IsSacked),3:0} %, intercepted "
-                + $"{Percent(play => play.IsIntercepted),3:0} %, worth {plays.Average(Worth.Of),5:0.00} points to the offence");
+                + $"{Percent(play => play.IsIntercepted),3:0} %, worth {plays.Average(Worth.Of),5:0.00} points to the offense");
         }
         return 0;
     }

@@ -25,7 +25,7 @@ static class Backs {
     }
 }
 
-/// <summary>Follows who has the ball of the offence, unless he may still throw it.</summary>
+/// <summary>Follows who has the ball of the offense, unless he may still throw it.</summary>
 sealed class BackProbe : Component {
     /// <param name="Turns">How often his way changed its side, and by how many degrees in all (<paramref name="Bend"/>).</param>
     /// <param name="Depth">Where he was hit first, <paramref name="Hit"/> how fast he was then.</param>

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// What happens around the line: a row of pictures from above for each play, in which men who block each other are tied together. The offence plays
+/// What happens around the line: a row of pictures from above for each play, in which men who block each other are tied together. The offense plays
 /// upwards, and a nose tells where a man looks.
 /// </summary>
 sealed class Box : Component {

@@ -3,7 +3,7 @@ using Bexa;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Calls for one side on every ordinary down, whatever the computer would rather have.</summary>
-/// <param name="offense">Whether it is the side's attack or its defence.</param>
+/// <param name="offense">Whether it is the side's attack or its defense.</param>
 sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component {
     bool isCalled, isOwn, isCounted, wasActive;
 

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>Whether a call wins by itself: each one of all playbooks against what the computer answers, and the best once more on other seeds.</summary>
 static class Calls {
     const int Best = 30, Worst = 10;
-    /// <summary>In yards a play: what no call gains, and what no defence falls short of.</summary>
+    /// <summary>In yards a play: what no call gains, and what no defense falls short of.</summary>
     const double MostGained = 10, LeastAllowed = 3;
 
     /// <summary>The passes that gain most, and what they gain at most together.</summary>
@@ -56,7 +56,7 @@ static class Calls {
         return mean <= MostOfStrongest;
     }
 
-    /// <summary>The best defences or passes, each with a name of its own: the best of a first look, looked at once more.</summary>
+    /// <summary>The best defenses or passes, each with a name of its own: the best of a first look, looked at once more.</summary>
     public static List<PlayData> FindBest(bool offense, int seed, int count) {
         const int first = 20, then = 200;
         List<PlayData> calls;

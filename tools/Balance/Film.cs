@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// A play from above, the offence upwards: its first two seconds in eight pictures of the line, then the ways of 22 men and of the ball from the snap to the
+/// A play from above, the offense upwards: its first two seconds in eight pictures of the line, then the ways of 22 men and of the ball from the snap to the
 /// whistle, with a dot at each half second and the second's number at each full one.
 /// </summary>
 sealed class Film {
@@ -18,12 +18,12 @@ sealed class Film {
     /// <summary>Where a place lies in the picture that is being drawn.</summary>
     Func<Vector3, SKPoint> look = _ => default;
 
-    /// <summary>Which way the offence plays, the line of scrimmage, the line to gain.</summary>
+    /// <summary>Which way the offense plays, the line of scrimmage, the line to gain.</summary>
     public required float Direction { get; init; }
     public required float Scrimmage { get; init; }
     public required float LineToGain { get; init; }
 
-    /// <summary>The place of everybody after a step: the offence's eleven, then the defence's.</summary>
+    /// <summary>The place of everybody after a step: the offense's eleven, then the defense's.</summary>
     public void Note(IReadOnlyList<PlayerAI> offense, IReadOnlyList<PlayerAI> defense, Vector3 ball, PlayerAI? holder) {
         if (steps.Count == 0) labels = [.. offense.Concat(defense).Select(p => $"{p.formationPosition}")];
         var men = new Vector3[22];

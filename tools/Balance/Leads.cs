@@ -21,7 +21,7 @@ static class Leads {
     }
 }
 
-/// <summary>Follows the men of the offence who block for a run on the move.</summary>
+/// <summary>Follows the men of the offense who block for a run on the move.</summary>
 sealed class LeadProbe : Component {
     /// <param name="Ahead">Yards aside and ahead of the runner as he reaches the line.</param>
     /// <param name="IsLate">He took his man only when the runner was over the line.</param>

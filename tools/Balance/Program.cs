@@ -18,7 +18,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   uneven N [SEED]            the same between equal teams of which one is made ten points better
 //   weigh RATINGS N [SEED]     the same between equal teams of which one is ten points better in these ratings alone: Speed,Awareness
 //                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each with a better team of its own
-//   duel RATINGS N [SEED]      N plays twice: the offence ten points better in these ratings than the defence, and ten points worse
+//   duel RATINGS N [SEED]      N plays twice: the offense ten points better in these ratings than the defense, and ten points worse
 //   runs N [SEED [POINTS]]     who stops N runs, with linemen so many points better than those against them, equal, and worse
 //   backs N [SEED [KIND]]      how steadily runners run, and what they gain once they are hit
 //   leads N [SEED [list]]      whether fullbacks and pulling linemen are in front of the runner, and whom they block
@@ -29,7 +29,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
 //                              or several in turn: "NICKEL MID COVER + FOUR THREE PRESS FLAT"
 //                              or "mixed offense" and "mixed defense": as an ordinary playbook has it, with no regard to what came before
-//   turns [SEED [N]]           finds the four best defences and the six best passes of a run, and has a team call them in turn in N matches of another:
+//   turns [SEED [N]]           finds the four best defenses and the six best passes of a run, and has a team call them in turn in N matches of another:
 //                              ends with 1 when it wins more than 62 % of them
 //   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
 //   show CALL N [SEED [FOLDER]]  N plays with that call against what the computer answers, a line each, and drawn when there is a folder
@@ -186,7 +186,7 @@ static int Plays(int count, int seed, Kind? only) {
 
 static int Duel(string[] ratings, int count, int seed) {
     List<PlayResult> With(int better) => [.. Many.Run(Enumerable.Range(0, count), n => Run.Play(new Situation(seed, n, Kind.Scrimmage), ratings, better))];
-    Console.WriteLine($"{"The offence is in " + string.Join(", ", ratings),-44}   better    worse");
+    Console.WriteLine($"{"The offense is in " + string.Join(", ", ratings),-44}   better    worse");
     foreach (var (better, worse) in Figures.Of(With(5)).Zip(Figures.Of(With(-5))))
         if (better.Cases > 0) Console.WriteLine($"{better.What,-44}{better.Value,9:0.00}{worse.Value,9:0.00}");
     return 0;
@@ -282,7 +282,7 @@ static int Again(int seed, int number, string folder, Kind? only) {
 static int Show(string name, int count, int seed, string? folder) {
     if (Always.Find(name) is not [var call, ..]) return 2;
     if (folder is not null) Directory.CreateDirectory(folder);
-    Console.WriteLine("play  defence                       men rush  thrown  to  aimed  nearest  yards");
+    Console.WriteLine("play  defense                       men rush  thrown  to  aimed  nearest  yards");
     var plays = Many.Run(Enumerable.Range(0, count), number => {
         var situation = new Situation(seed, 7 * number, Kind.Scrimmage) { Offense = call as PlayDataOff, Defense = call as PlayDataDef };
         return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false, isNamed: false);

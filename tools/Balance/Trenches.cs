@@ -32,7 +32,7 @@ static class Trenches {
 
     static double Share(IReadOnlyCollection<Seen> runs, Func<Seen, bool> isMeant) => 100.0 * runs.Count(isMeant) / runs.Count;
 
-    /// <summary>Plays a play in which the line of the offence is so much better than the other, with somebody who looks on.</summary>
+    /// <summary>Plays a play in which the line of the offense is so much better than the other, with somebody who looks on.</summary>
     public static (PlayResult Play, T Probe) Watch<T>(Situation situation, int better, T probe) where T : Component {
         var play = Run.Play(situation, keepsFilm: false, out _, out _, () => {
             Run.Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);

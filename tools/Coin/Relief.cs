@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace OrvoFootball.Tools.Coin;
 
-/// <summary>How high the metal stands: a drawing in greys, white is high.</summary>
+/// <summary>How high the metal stands: a drawing in grays, white is high.</summary>
 static class Relief {
     internal const int Side = 640;
     const float Middle = Side / 2f;

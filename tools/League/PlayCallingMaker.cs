@@ -19,7 +19,7 @@ static class PlayCallingMaker {
         CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
             [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
-    /// <summary>A distance of each kind, in yards, and how often at most the same defence is called there, in percent.</summary>
+    /// <summary>A distance of each kind, in yards, and how often at most the same defense is called there, in percent.</summary>
     static readonly int[] Distances = [1, TeamPlayCalling.CLOSE, TeamPlayCalling.SHORT, TeamPlayCalling.MEDIUM];
     const float mostOfOneDefense = 22;
 

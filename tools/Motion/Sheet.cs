@@ -12,19 +12,19 @@ sealed class Sheet {
     /// <summary>A ball in the air, drawn with the next moment.</summary>
     public Vector3? Ball { get; set; }
 
-    /// <summary>Draws the bodies of one moment; the view follows <paramref name="centre"/>.</summary>
-    public void Add(int moment, Vector3 centre, IEnumerable<(Doll Doll, Figure Figure, Vector3 Place, Quaternion Turn, bool HasBall)> bodies) {
+    /// <summary>Draws the bodies of one moment; the view follows <paramref name="center"/>.</summary>
+    public void Add(int moment, Vector3 center, IEnumerable<(Doll Doll, Figure Figure, Vector3 Place, Quaternion Turn, bool HasBall)> bodies) {
         for (int view = 0; view < 2; view++) {
             float left = moment * Wide, bottom = (1 - view) * High, ground = bottom + 22;
             bool isSide = view == 0;
             canvas.Clip(left, left + Wide);
             canvas.Box(left, bottom, left + Wide, ground + 3, Grass);
-            float middle = isSide ? centre.Z : -centre.X;
+            float middle = isSide ? center.Z : -center.X;
             for (float mark = MathF.Ceiling((middle - 0.65f) * 4) / 4; mark < middle + 0.65f; mark += 0.25f)
                 canvas.Box(left + Wide / 2 + (mark - middle) * Scale - 1, ground - 10, left + Wide / 2 + (mark - middle) * Scale + 1, ground - 2, Mark);
             canvas.Box(left, bottom, left + 1, bottom + High, Mark);
             Vector3 See(Vector3 at) {
-                at -= centre;
+                at -= center;
                 return (isSide ? new Vector3(at.Z, at.Y, at.X) : new Vector3(-at.X, at.Y, at.Z)) * Scale + new Vector3(left + Wide / 2, ground, moment * 1000);
             }
             foreach (var (doll, figure, place, turn, hasBall) in bodies)

@@ -3,10 +3,10 @@ namespace OrvoFootball.Tools.Motion;
 /// <summary>Plays every look of every clip once and draws it.</summary>
 sealed class Sheets(World world, string folder) {
     const float Yard = 0.48f;
-    static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f), Red = new(0.66f, 0.16f, 0.16f), White = new(0.85f, 0.85f, 0.88f), Grey = new(0.62f, 0.64f, 0.68f);
+    static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f), Red = new(0.66f, 0.16f, 0.16f), White = new(0.85f, 0.85f, 0.88f), Gray = new(0.62f, 0.64f, 0.68f);
 
     readonly Motions motions = world.Motions;
-    readonly Doll home = new(world.Motions.Skeleton, Blue, White), guest = new(world.Motions.Skeleton, Red, Grey);
+    readonly Doll home = new(world.Motions.Skeleton, Blue, White), guest = new(world.Motions.Skeleton, Red, Gray);
 
     public void Draw(string[] names) {
         foreach (var clip in motions.Clips.Where(c => !c.IsMirrored && !c.Name.StartsWith("Legs.")).DistinctBy(c => c.Name)) {

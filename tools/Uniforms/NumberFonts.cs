@@ -46,7 +46,7 @@ static class NumberFonts {
         return grown;
     }
 
-    /// <summary>The eyes of 0, 4, 6, 8 and 9 would grey from afar if a light outline stood in them.</summary>
+    /// <summary>The eyes of 0, 4, 6, 8 and 9 would gray from afar if a light outline stood in them.</summary>
     static void FillHoles(bool[] shape) {
         bool[] outside = new bool[shape.Length];
         var open = new Stack<int>(Enumerable.Range(0, shape.Length).Where(i => !shape[i] && (i % Wide is 0 or Wide - 1 || i / Wide is 0 or High - 1)));

@@ -201,7 +201,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         }
     }
 
-    /// <summary>A picture that was gone from the screen before it was ready is not asked for again, and would stay for ever.</summary>
+    /// <summary>A picture that was gone from the screen before it was ready is not asked for again, and would stay forever.</summary>
     void ForgetComing(long wantedBefore) {
         foreach (var (picture, begun) in coming) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) coming.Remove(picture);
     }

@@ -38,7 +38,7 @@ sealed class CrowdPictures {
         ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
         Vector3 first = Muted(day.Home.First, 0.42f), second = Muted(day.Home.Second, 0.30f), visitor = Muted(day.Away.First, 0.34f);
-        // A dark jersey would be lost among the grey: then for many the trim stands for the team.
+        // A dark jersey would be lost among the gray: then for many the trim stands for the team.
         bool isDark = first.Length() < 0.12f && second.Length() > 0.12f, isFan = i < HomeFans;
         var shirt = isFan ? isDark && i % 3 != 0 ? second : first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
         var print = !isFan ? default : shirt == second ? first : second;

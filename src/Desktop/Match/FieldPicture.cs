@@ -137,8 +137,8 @@ sealed class FieldPicture {
             white = Air.ToneOf(white * light * (new Vector<float>(0.5f) + 0.5f * new Vector<float>(line.Grain, at)));
             Vector<float> r = Air.ToneOf(red), g = Air.ToneOf(green), b = Air.ToneOf(blue), a = Vector.Lerp(white, white, new(colorful));
             // Grass has less color than it could: the men are what is most colorful.
-            Vector<float> grey = 0.3f * r + 0.6f * g + 0.1f * b, calmR = Vector.Lerp(grey, r, new(colorful)) * bright,
-                calmG = Vector.Lerp(grey, g, new(colorful)) * bright, calmB = Vector.Lerp(grey, b, new(colorful)) * bright;
+            Vector<float> gray = 0.3f * r + 0.6f * g + 0.1f * b, calmR = Vector.Lerp(gray, r, new(colorful)) * bright,
+                calmG = Vector.Lerp(gray, g, new(colorful)) * bright, calmB = Vector.Lerp(gray, b, new(colorful)) * bright;
             var paint = new Vector<int>(line.Paint, at);
             if (paint != default) {
                 Air.KeepPaint(red, green, blue, ref r, ref g, ref b);

@@ -106,7 +106,7 @@ sealed class LastPass : IDisposable {
             vec3 above = spot(here + ivec2(0, 1)) - p, below = p - spot(here - ivec2(0, 1));
             vec3 n = normalize(cross(abs(right.z) < abs(left.z) ? right : left, abs(above.z) < abs(below.z) ? above : below));
             n *= -sign(dot(n, p));
-            // Each of 4 x 4 neighbours looks into other directions. The last shader takes their mean, and nothing is left of the pattern.
+            // Each of 4 x 4 neighbors looks into other directions. The last shader takes their mean, and nothing is left of the pattern.
             ivec2 cell = ivec2(gl_FragCoord.xy) & 3;
             float turn = 6.283 * float((cell.x * 4 + cell.y) * 7 & 15) / 16., sum = 0.;
             for (int i = 0; i < 14; i++) {
@@ -182,9 +182,9 @@ sealed class LastPass : IDisposable {
                 open = (open + .001) / all;
                 c *= mix(vec3(.10, .11, .17), vec3(1.), 1. - film.z * (1. - open));
             }
-            float grey = dot(c, vec3(.3, .6, .1));
+            float gray = dot(c, vec3(.3, .6, .1));
             // The sky is behind all air.
-            if (off < 350.) c = mix(c, mix(vec3(grey), haze, .5), .22 * smoothstep(14., 60., off));
+            if (off < 350.) c = mix(c, mix(vec3(gray), haze, .5), .22 * smoothstep(14., 60., off));
             c += .16 * texture(glow, fragTexCoord).rgb;
             c = clamp(c * film.y, 0., 1.);
             c = mix(c, c * c * (3. - 2. * c), film.x);

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The called play on the grass: ways with their arrow heads, and the zones of the defence. Men stand on them.</summary>
+/// <summary>The called play on the grass: ways with their arrow heads, and the zones of the defense. Men stand on them.</summary>
 sealed class PlayArtView : IDisposable {
     const float width = 0.13f, edge = 0.05f, height = 0.004f;
     static readonly Vector4 Shade = new(0.04f, 0.07f, 0.04f, 0.8f);

@@ -148,7 +148,7 @@ sealed class ShadowSheet : IDisposable {
         for (int cell = 0, wide; cell < isTouched.Length; cell += wide) {
             wide = 1;
             if (!isTouched[cell]) continue;
-            // Neighbours in a row are laid at once.
+            // Neighbors in a row are laid at once.
             while ((cell + wide) % Cells != 0 && wide < most && isTouched[cell + wide]) wide++;
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (wide, 0), (wide, 1), (0, 1)]) {
                 float u = (cell % Cells + x) / (float)Cells, v = (cell / Cells + y) / (float)Cells;

@@ -4,7 +4,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Down and distance on the grass beside the ball, on the color of the offence. Wherever the camera is, it can be read.</summary>
+/// <summary>Down and distance on the grass beside the ball, on the color of the offense. Wherever the camera is, it can be read.</summary>
 sealed class TurfSign : IDisposable {
     const int Width = 384, Height = 176;
     /// <summary>In units. It lies a little beyond the line of scrimmage.</summary>

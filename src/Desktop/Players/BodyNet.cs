@@ -88,21 +88,21 @@ sealed class BodyNet(BodyField field) {
         foreach (var triangle in Triangles) FindPlaces(triangle);
     }
 
-    /// <summary>Slides free points to the middle of their neighbours and back onto the surface.</summary>
+    /// <summary>Slides free points to the middle of their neighbors and back onto the surface.</summary>
     void EvenOut() {
-        var neighbours = new HashSet<int>[Points.Count];
+        var neighbors = new HashSet<int>[Points.Count];
         foreach (var triangle in Triangles)
             foreach (int a in triangle.Points)
                 foreach (int b in triangle.Points)
-                    if (a != b && Points[a].IsFree) (neighbours[a] ??= []).Add(b);
-        int[] free = [.. Enumerable.Range(0, Points.Count).Where(i => Points[i].IsFree && neighbours[i] is not null)];
+                    if (a != b && Points[a].IsFree) (neighbors[a] ??= []).Add(b);
+        int[] free = [.. Enumerable.Range(0, Points.Count).Where(i => Points[i].IsFree && neighbors[i] is not null)];
         var moved = new Vector3[Points.Count];
         for (int round = 0; round < 12; round++) {
             Parallel.ForEach(free, i => {
                 var (p, isInMiddle) = (Points[i].Place, Points[i].Place.X < 0.01f);
                 var sum = Vector3.Zero;
                 float count = 0;
-                foreach (int n in neighbours[i]) {
+                foreach (int n in neighbors[i]) {
                     var at = Points[n].Place;
                     // What lies beside the middle has a twin on the other side.
                     float weight = isInMiddle && at.X > 0.01f ? 2 : 1;
@@ -125,7 +125,7 @@ sealed class BodyNet(BodyField field) {
     }
 
     /// <summary>
-    /// Turns the triangles outside, surface by surface: neighbours are turned alike, and all vote together on the side. One by
+    /// Turns the triangles outside, surface by surface: neighbors are turned alike, and all vote together on the side. One by
     /// one it goes wrong in armpits and leaves holes.
     /// </summary>
     void Turn() {

@@ -135,23 +135,23 @@ public static class Png {
     static Pixel At(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<Pixel> colors) {
         if (depth < 8) {
             int most = (1 << depth) - 1, bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & most;
-            return kind == 3 ? colors[bits] : Grey((byte)(bits * 255 / most));
+            return kind == 3 ? colors[bits] : Gray((byte)(bits * 255 / most));
         }
         int wide = depth / 8;
         return kind switch {
-            0 => Grey(row[x * wide]),
+            0 => Gray(row[x * wide]),
             2 => new(row[3 * x * wide], row[(3 * x + 1) * wide], row[(3 * x + 2) * wide]),
-            4 => Grey(row[2 * x * wide]) with { A = row[(2 * x + 1) * wide] },
+            4 => Gray(row[2 * x * wide]) with { A = row[(2 * x + 1) * wide] },
             _ => new(row[4 * x * wide], row[(4 * x + 1) * wide], row[(4 * x + 2) * wide], row[(4 * x + 3) * wide]),
         };
     }
 
-    static Pixel Grey(byte g) => new(g, g, g);
+    static Pixel Gray(byte g) => new(g, g, g);
 
     static Pixel FromPalette(int i, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) => 3 * i + 2 >= palette.Length ? default
         : new(palette[3 * i], palette[3 * i + 1], palette[3 * i + 2], i < clear.Length ? clear[i] : (byte)255);
 
-    /// <summary>Adds to each byte what its neighbours foretell. Large pictures come before much else has run, so this is compiled well at once.</summary>
+    /// <summary>Adds to each byte what its neighbors foretell. Large pictures come before much else has run, so this is compiled well at once.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Unfilter(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int step) {
         above = above[..row.Length];
@@ -178,7 +178,7 @@ public static class Png {
         }
     }
 
-    /// <summary>The one of three neighbours that is closest to left + up - corner.</summary>
+    /// <summary>The one of three neighbors that is closest to left + up - corner.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static byte Paeth(int left, int up, int corner) {
         int a = Math.Abs(up - corner), b = Math.Abs(left - corner), c = Math.Abs(left + up - 2 * corner);

@@ -82,7 +82,7 @@ public sealed class Input {
         gone.Add(device);
     }
 
-    /// <summary>Lets everything come up that was held on the device, or a kick would charge for ever.</summary>
+    /// <summary>Lets everything come up that was held on the device, or a kick would charge forever.</summary>
     void LetGo(int device) {
         waiting.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);

@@ -9,7 +9,7 @@ public sealed partial class Element {
         return point;
     }
 
-    public Vector2 Centre => ToScreen(Size / 2);
+    public Vector2 Center => ToScreen(Size / 2);
 
     Vector2 ToParent(Vector2 point) {
         if (Scale == Vector2.One && Rotation == 0) return Position + point;
@@ -62,10 +62,10 @@ public sealed partial class Element {
             if (e.Control is ScrollArea area && !area.Shows(this)) seen = e;
         }
         if (seen != this) return null;
-        var centre = Centre;
-        var hit = top.At(centre);
-        return hit is null || centre.X < 0 || centre.Y < 0 || centre.X >= Theme.Screen.X || centre.Y >= Theme.Screen.Y
-            ? $"'{Name}' cannot be pressed: it lies outside of what is seen, at {centre.X:0}, {centre.Y:0}."
+        var center = Center;
+        var hit = top.At(center);
+        return hit is null || center.X < 0 || center.Y < 0 || center.X >= Theme.Screen.X || center.Y >= Theme.Screen.Y
+            ? $"'{Name}' cannot be pressed: it lies outside of what is seen, at {center.X:0}, {center.Y:0}."
             : hit.IsWithin(this) || hit.Holder == this ? null : $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
     }
 
@@ -76,7 +76,7 @@ public sealed partial class Element {
         for (var e = Parent; e is not null; e = e.Parent) (e.Control as ScrollArea)?.Reveal(this);
     }
 
-    /// <summary>Presses it as a pointer at its centre would; fails when it is hidden, off or covered.</summary>
+    /// <summary>Presses it as a pointer at its center would; fails when it is hidden, off or covered.</summary>
     public void Press() {
         Reveal();
         string? reason = Pressed is null ? $"'{Name}' does nothing when it is pressed." : WhyNot();

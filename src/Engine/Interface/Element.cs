@@ -147,7 +147,7 @@ public sealed partial class Element(string name) {
     public Element? Left { get; set; }
     public Element? Right { get; set; }
 
-    internal Element? Neighbour(Vector2 way) => way.Y < 0 ? Up : way.Y > 0 ? Down : way.X < 0 ? Left : Right;
+    internal Element? Neighbor(Vector2 way) => way.Y < 0 ? Up : way.Y > 0 ? Down : way.X < 0 ? Left : Right;
 
     /// <summary>The window it lies in.</summary>
     internal Element Window => Parent?.Parent is null ? this : Parent.Window;
@@ -155,7 +155,7 @@ public sealed partial class Element(string name) {
     public bool SteersItself { get; set; }
     /// <summary>Whether only the pointer reaches it: keys and controllers pass it by.</summary>
     public bool IsAside { get; set; }
-    /// <summary>What has a higher layer lies above its neighbours, whenever it came.</summary>
+    /// <summary>What has a higher layer lies above its neighbors, whenever it came.</summary>
     public int Layer { get; init; }
 
     public void Add(Element child) {

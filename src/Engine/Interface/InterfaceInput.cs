@@ -97,7 +97,7 @@ public sealed partial class InterfaceInput {
             heldDown.IsHeldDown = false;
             heldDown = null;
         }
-        if (focus?.IsWithin(gone) == true && !IsByPointer && gone.Parent is not null) orphaned = (focus.Window, focus.Centre);
+        if (focus?.IsWithin(gone) == true && !IsByPointer && gone.Parent is not null) orphaned = (focus.Window, focus.Center);
         Forget(gone);
     }
 
@@ -111,7 +111,7 @@ public sealed partial class InterfaceInput {
         var input = world.Input;
         if (orphaned is var (window, place)) {
             orphaned = null;
-            if (Focus is null && Neighbours.Nearest(place, window, _ => true) is { } next) Light(next);
+            if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) Light(next);
         }
         if (inHand > 0 && !(input.IsHeard(inHand) && input.Devices.Contains(inHand))) Take(0);
         if (Works(0)) Point(input);
@@ -132,7 +132,7 @@ public sealed partial class InterfaceInput {
         // Who puts the mouse away goes on where he was; his first press does nothing more, unless there is nothing else to press.
         if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && Waiting is { } before) {
             Light(before);
-            if (!Neighbours.IsAlone(before)) return;
+            if (!Neighbors.IsAlone(before)) return;
         }
         if (Focus is not { IsAside: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
@@ -166,7 +166,7 @@ public sealed partial class InterfaceInput {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
             if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus))
-                Light(Neighbours.Nearest(focus.Centre, at, area.Shows) ?? focus);
+                Light(Neighbors.Nearest(focus.Center, at, area.Shows) ?? focus);
             return;
         }
     }
@@ -201,7 +201,7 @@ public sealed partial class InterfaceInput {
             way = heldOver = now;
             return;
         }
-        if (Neighbours.First(world.Screen) is null) heldOver = now;
+        if (Neighbors.First(world.Screen) is null) heldOver = now;
         if (heldOver != Vector2.Zero && (isStick || now == heldOver)) return;
         heldOver = Vector2.Zero;
         double time = world.Clock.RealTime;
@@ -218,21 +218,21 @@ public sealed partial class InterfaceInput {
     double NextRepeat(Element? at, double since) => at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurrySeconds : RepeatSeconds;
 
     /// <summary>
-    /// One step of the player: changes what has the focus, or moves the focus to the neighbour that is given, or else to the
+    /// One step of the player: changes what has the focus, or moves the focus to the neighbor that is given, or else to the
     /// nearest that way. Nothing where a window steers itself.
     /// </summary>
     public void Move(Vector2 way) {
         // From what was switched off under the focus, such as the tab just opened, the way goes on.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
-            && Neighbours.First(world.Screen)?.Window == Focus.Window;
+            && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
-            var start = Waiting ?? Neighbours.First(world.Screen);
+            var start = Waiting ?? Neighbors.First(world.Screen);
             // A window that steers itself brings the focus there.
             if (start is { Window.SteersItself: false }) MoveTo(start);
             return;
         }
         if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(way) == true) return;
-        if (Neighbours.Next(Focus, way) is { } next) MoveTo(next);
+        if (Neighbors.Next(Focus, way) is { } next) MoveTo(next);
     }
 
     /// <param name="from">The device that steers.</param>

@@ -72,7 +72,7 @@ public static class SaveFile {
         }
     }
 
-    /// <summary>Of the file itself, where the path is a link. Pipes and devices have none, and would be read for ever.</summary>
+    /// <summary>Of the file itself, where the path is a link. Pipes and devices have none, and would be read forever.</summary>
     static long LengthOf(string path) => new FileInfo(File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path).Length;
 
     /// <summary>All of a file, or nothing where its length tells already that it is none of the game's.</summary>

@@ -6,7 +6,7 @@ public sealed class PortraitManager : Component {
 
     public const int NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE = 65;
     public const int NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE = 99;
-    /// <summary>How light the grey is that takes a team's color as it is.</summary>
+    /// <summary>How light the gray is that takes a team's color as it is.</summary>
     const int ClothLight = 215;
     static readonly Color NoTeam = Color.FromBytes(62, 82, 104);
 
@@ -63,7 +63,7 @@ public sealed class PortraitManager : Component {
         AssetManager.UseModsAssets && ModManager.FindFile(ModManager.AppModPath + folder, name + ".png") is { } file ? ModManager.CreateTexture(file) : null;
 
     /// <summary>
-    /// The portrait with its cloth in the team's color: all that is purely grey in it is cloth. His shoulders reach its sides, and fade away there
+    /// The portrait with its cloth in the team's color: all that is purely gray in it is cloth. His shoulders reach its sides, and fade away there
     /// instead of being cut off.
     /// </summary>
     public static Picture Dressed(Picture portrait, Color team) => new(portrait.Width, portrait.Height, () => {

@@ -70,7 +70,7 @@ public static class TextureUtility {
         return new(width, height, () => pixels);
     }
 
-    /// <summary>Pastes a picture centred on a point of another. What reaches past the edge is cut off.</summary>
+    /// <summary>Pastes a picture centerd on a point of another. What reaches past the edge is cut off.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void WriteTextureOnTopOfTexture(Picture baseTexture, Picture textureToWrite, int xLocation, int yLocation) {
         int left = xLocation - textureToWrite.Width / 2, bottom = yLocation - textureToWrite.Height / 2;
@@ -148,7 +148,7 @@ public static class TextureUtility {
 
     /// <summary>
     /// Each new pixel is the mean of all that it covers, by what one sees of each, so that a picture made smaller has soft edges
-    /// without a fringe. A larger one is blended between its neighbours.
+    /// without a fringe. A larger one is blended between its neighbors.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Picture ScaleTexture(Picture tex, int width, int height) {

@@ -8,7 +8,7 @@ static class SampleField {
         Yellow = new(244, 196, 32),
         Border = new(34, 66, 118), Path = new(92, 104, 118);
 
-    /// <param name="step">How far two neighbouring rays are apart, a yard ahead.</param>
+    /// <param name="step">How far two neighboring rays are apart, a yard ahead.</param>
     internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
         var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Side + Wall && at.Z < End + Wall
             ? Ground(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))

@@ -93,7 +93,7 @@ public sealed partial class Game : Component {
     public static bool BallHolderExists => Men.ballHolderScript is not null;
     public static bool BallHolderIsNull => !BallHolderExists;
     public static bool QBHasBall => Men.ballHolderScript is { } holder && holder == OffensiveQB;
-    /// <summary>The defence runs to the ball.</summary>
+    /// <summary>The defense runs to the ball.</summary>
     public static bool IsCoverageOnBall => Men.convergeOnBall;
     public static bool IsNotCoverageOnBall => !IsCoverageOnBall;
     public static bool QBHasBallInPocket => IsPass && BallIsNotThrownOrKicked && IsNotCoverageOnBall;

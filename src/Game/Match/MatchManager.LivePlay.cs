@@ -18,7 +18,7 @@ public partial class MatchManager {
 
     /// <summary>
     /// Whether the men are hurried to the line, by a user or by the clock. Where the computer snaps, its user holds the button a moment: a tap has
-    /// another meaning on defence.
+    /// another meaning on defense.
     /// </summary>
     public void CheckForRunningToLineOfScrimmage() {
         const float moment = 0.3f;

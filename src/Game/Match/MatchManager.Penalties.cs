@@ -49,7 +49,7 @@ public partial class MatchManager {
         return ran && !isLate && !beforePlay.RunningPAT && TimeoutManager.NoTimoutCalled();
     }
 
-    /// <summary>No half ends on a foul of the defence that is accepted. A try is played in any case.</summary>
+    /// <summary>No half ends on a foul of the defense that is accepted. A try is played in any case.</summary>
     public bool GivesAnotherPlay(Penalty foul) => TimeManager.HasGameClockExpired() && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())
         && !beforePlay.RunningPAT && foul.teamIndex == PersistentData.GetDefensiveTeamIndex();
 

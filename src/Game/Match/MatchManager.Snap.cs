@@ -128,7 +128,7 @@ public partial class MatchManager {
         TakeClosestMan(user);
     }
 
-    /// <summary>The quarterback calls to draw the defence offside.</summary>
+    /// <summary>The quarterback calls to draw the defense offside.</summary>
     public void LeftStickButtonWasPressed(Player userIndex) => RunHardCountCadence(userIndex);
 
     public void RunHardCountCadence(Player userIndex) {

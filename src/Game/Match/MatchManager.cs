@@ -159,7 +159,7 @@ public partial class MatchManager : Component {
         CheckForPenaltyBeforePlay();
     }
 
-    /// <summary>Moves the play clock, and the game clock with it where time is skipped. True when the offence has waited too long.</summary>
+    /// <summary>Moves the play clock, and the game clock with it where time is skipped. True when the offense has waited too long.</summary>
     bool IsGameDelayed() {
         const float skipped = 0.5f, kneeling = 0.1f;
         // However much time is skipped, so many seconds are left to snap the ball.

@@ -115,7 +115,7 @@ public sealed class SpeedSimulationManager : Component {
         yield return $"Successful Conversions: {(runs.FirstDowns + passes.FirstDowns) / all}";
     }
 
-    /// <summary>Puts the situation back, with player one's side on offence.</summary>
+    /// <summary>Puts the situation back, with player one's side on offense.</summary>
     public void ResetPlay() {
         var (match, men, field) = (MatchManager.instance, PlayersManager.instance, FieldManager.instance);
         match.ResetPlay();

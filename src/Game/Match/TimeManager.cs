@@ -61,7 +61,7 @@ public sealed class TimeManager : Component {
             showTwoMinWarningAfterPlay = true;
             return;
         }
-        // Below the offence's bar stands its down, and then the screen on which it chooses.
+        // Below the offense's bar stands its down, and then the screen on which it chooses.
         GUIManager.instance.scoreClock.ShowScorePopup(Sides.Defense, "TWO MINUTE WARNING!");
         runGameClock = false;
         if (Game.IsPlayOver) {

@@ -5,7 +5,7 @@ public partial class MatchUIManager {
     static readonly Vector2 buttonsFrom = new(36, 150), buttonsTo = new(1244, 664);
 
     public readonly ReceiverButton[] receiverButtons = new ReceiverButton[5];
-    /// <summary>Over the men among whom the defence's user chooses before the snap.</summary>
+    /// <summary>Over the men among whom the defense's user chooses before the snap.</summary>
     public readonly ReceiverButton[] playerSelectButtons = new ReceiverButton[7];
     const float pointerSide = 22;
     Element playerName_Txt = null!, playerNameP2_Txt = null!, pointer = null!, pointerP2 = null!;

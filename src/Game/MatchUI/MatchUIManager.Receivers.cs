@@ -6,7 +6,7 @@ public partial class MatchUIManager {
     public static readonly IReadOnlyList<UserAction> receiverActions =
         [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2, UserAction.RightBumper];
 
-    /// <summary>From the offence's left to its right, without who takes a hand-off.</summary>
+    /// <summary>From the offense's left to its right, without who takes a hand-off.</summary>
     /// <param name="onlyAssignPlayersRunningRoutes">Else everybody who may be sent on one.</param>
     public void AssignReceiverButtons(bool onlyAssignPlayersRunningRoutes) {
         ClearAssignedReceivers();

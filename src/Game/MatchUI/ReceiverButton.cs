@@ -10,13 +10,13 @@ public sealed class ReceiverButton {
         UserAction.RightBumper, UserAction.RightTrigger, UserAction.LeftTrigger];
 
     readonly int index;
-    /// <summary>Whether it is the defence that chooses.</summary>
+    /// <summary>Whether it is the defense that chooses.</summary>
     readonly bool isOfDefense;
     readonly Element tail;
     public readonly Element mainGO, playerName_Txt;
     public PlayerAI? assignedRec;
 
-    /// <param name="chosen">What a press does where the defence chooses.</param>
+    /// <param name="chosen">What a press does where the defense chooses.</param>
     public ReceiverButton(Layout ui, int index, Action<int>? chosen = null) {
         (this.index, isOfDefense) = (index, chosen is not null);
         Element name = null!, pointer = null!;

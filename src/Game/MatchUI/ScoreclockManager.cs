@@ -55,7 +55,7 @@ public sealed partial class ScoreclockManager : Window {
     // In the middle of a play, too, the ball changes sides.
     protected override void Frame() => MarkPossession(isLost: Game.IsTurnover);
 
-    /// <summary>Whose ball it is in the middle of a play: nobody should have to guess that from the colours in the crowd of men.</summary>
+    /// <summary>Whose ball it is in the middle of a play: nobody should have to guess that from the colors in the crowd of men.</summary>
     public void TellOfBall(Side side, string message) {
         Root.Alpha = 1;
         ShowScorePopup(side, message);

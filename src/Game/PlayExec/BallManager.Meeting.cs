@@ -6,7 +6,7 @@ public partial class BallManager {
     /// <summary>Nobody reaches farther, so nobody else is asked where his hands are.</summary>
     const float armsReach = 1.2f;
 
-    /// <summary>When in this step it meets whom, 2 for never: the offence's men, then the defence's.</summary>
+    /// <summary>When in this step it meets whom, 2 for never: the offense's men, then the defense's.</summary>
     readonly float[] meetings = new float[22];
     /// <summary>A bit for each whom it touched in the step before: they touch it anew only after they have let go of it.</summary>
     int touching;

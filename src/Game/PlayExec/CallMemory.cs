@@ -16,7 +16,7 @@ sealed class CallMemory {
 
     /// <summary>Of the last so many plays, a call that came more often than by chance is known, and the better the more often.</summary>
     const int last = 24, chance = 2, wellKnown = 4;
-    /// <summary>So many plays are in the notes of those who call the defence.</summary>
+    /// <summary>So many plays are in the notes of those who call the defense.</summary>
     const int noted = 50;
     /// <summary>One long run says little about the next.</summary>
     const float longest = 25;
@@ -78,11 +78,11 @@ sealed class CallMemory {
 
     static void Add(ref float part, bool isSeen) => part += weight * ((isSeen ? 1 : 0) - part);
 
-    /// <summary>From 0 to 1: how well the defence knows a call by now, from whatever formation it comes.</summary>
+    /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
         Share(sights.Skip(sights.Count - last).Count(sight => sight.Call == call), chance, wellKnown);
 
-    /// <summary>The same for the offence. There are fewer defences, so that some come more often by chance; a few in turn are known as well as one.</summary>
+    /// <summary>The same for the offense. There are fewer defenses, so that some come more often by chance; a few in turn are known as well as one.</summary>
     public float FamiliarityOfDefense(string defense) => FindKnownDefenses(out float known).Contains(defense) ? known : 0;
 
     /// <param name="known">How well, by how likely it is that two of the last plays met the same one.</param>
@@ -115,10 +115,10 @@ sealed class CallMemory {
             sights.Where(sight => sight.Call == call && sight.Defense == concept).Select(sight => sight.Yards).Append(ordinary).Average());
     }
 
-    /// <summary>The same for the offence.</summary>
+    /// <summary>The same for the offense.</summary>
     public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, usualBlitzes, AgainstBlitzes);
 
-    /// <summary>Against a defence that comes again and again: what has gained most.</summary>
+    /// <summary>Against a defense that comes again and again: what has gained most.</summary>
     PlayConcept? AnswerToSameDefense() {
         var defenses = FindKnownDefenses(out float known);
         if (known == 0 || World.Current.Dice.Int(0, 100) >= most * known) return null;

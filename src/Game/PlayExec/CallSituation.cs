@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>What the computer looks at when it calls a play: the match at that moment, as the offence sees it.</summary>
+/// <summary>What the computer looks at when it calls a play: the match at that moment, as the offense sees it.</summary>
 readonly struct CallSituation {
     /// <summary>Of the game clock, as they are shown; the seconds are all that are left of the quarter.</summary>
     public readonly int Quarter, Minutes, Seconds;
     public readonly int PlayClock, Down;
     /// <summary>In yards: to the line to gain, and to the goal line.</summary>
     public readonly int ToGo, ToGoal;
-    /// <summary>Points that the offence lacks; below 0 it leads.</summary>
+    /// <summary>Points that the offense lacks; below 0 it leads.</summary>
     public readonly int Deficit;
     /// <summary>Those that are left.</summary>
     public readonly int OwnTimeouts, OtherTimeouts;
@@ -16,7 +16,7 @@ readonly struct CallSituation {
     public readonly bool CanKick;
 
     public int Lead => -Deficit;
-    /// <summary>The clock runs against the offence: it calls, lines up and snaps as fast as it can.</summary>
+    /// <summary>The clock runs against the offense: it calls, lines up and snaps as fast as it can.</summary>
     public bool IsHurrying => IsClockRunning
         && (Quarter >= 4 ? Deficit >= 1 && Seconds < Math.Max(60, 10 * Deficit) : Quarter == 2 && Seconds < 60 && IsPastMidfield);
     /// <summary>Another play would be one too many before the kick.</summary>

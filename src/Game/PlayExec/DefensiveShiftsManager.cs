@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>What a defender does in a shift, as his animator knows it.</summary>
 public enum DefensiveShiftType { NoShift, DLShiftLeft, DLShiftRight, LBShiftLeft, LBShiftRight, DBDrop, DBPress }
 
-/// <summary>Moves a group of defenders before the snap, as the user wants it. Left and right are those of the offence.</summary>
+/// <summary>Moves a group of defenders before the snap, as the user wants it. Left and right are those of the offense.</summary>
 public sealed class DefensiveShiftsManager : Component {
     public static DefensiveShiftsManager self { get => Door<DefensiveShiftsManager>.Value; private set => Door<DefensiveShiftsManager>.Value = value; }
 
@@ -15,7 +15,7 @@ public sealed class DefensiveShiftsManager : Component {
     static Step Wide(int way, float seconds) => new(way, 0.7f, 0.9f, seconds);
     static Step Small(int way, float seconds) => new(way, 0.6f, 0.8f, seconds);
 
-    // By how many men there are, from the offence's left. The outer ones go farthest.
+    // By how many men there are, from the offense's left. The outer ones go farthest.
     static readonly Step[][] lineScatters = [
         [Wide(-1, 0.4f), Stay, Wide(1, 0.4f)],
         [Wide(-1, 0.4f), Small(-1, 0.2f), Small(1, 0.2f), Wide(1, 0.4f)],

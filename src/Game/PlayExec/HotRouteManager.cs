@@ -60,7 +60,7 @@ public sealed class HotRouteManager : Component {
 
     int Mirrored(int route) => IsLeft(selectedReceiver!) ? route : route switch { 0 => 2, 2 => 0, 3 => 5, 5 => 3, _ => route };
 
-    /// <summary>As the offence sees it.</summary>
+    /// <summary>As the offense sees it.</summary>
     static bool IsLeft(PlayerAI man) => (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
 
     /// <param name="index">The index of the label under which the route stands.</param>

@@ -19,7 +19,7 @@ public partial class KickMeterManager {
     public static bool IsBelow(float x) => x is > cardLeft - 20 and < cardLeft + cardWidth + 20;
 
     Element logoBackground_Img, logo_Img, kickMeterFill_Img, kickMeterLine_Img, windDirectionArrow_Trans, windDirection_Txt, kickArrow_Img;
-    /// <summary>What kicks off: before other kicks the panel of the offence tells that, in the same place.</summary>
+    /// <summary>What kicks off: before other kicks the panel of the offense tells that, in the same place.</summary>
     Element keys;
     /// <summary>What the button does now.</summary>
     Element kick_Txt;
@@ -65,7 +65,7 @@ public partial class KickMeterManager {
         windDirectionArrow_Trans.Rotation = PersistentData.windType == 0 ? 0 : float.RadiansToDegrees(MathF.Atan2(wind.X, wind.Z));
     }
 
-    /// <summary>The bar as it stands, grey until a press would kick, and the arrow as the camera sees it now.</summary>
+    /// <summary>The bar as it stands, gray until a press would kick, and the arrow as the camera sees it now.</summary>
     protected override void LateFrame() {
         if (!IsVisible()) return;
         kickMeterFill_Img.Plate = MatchManager.instance is { CanPerformSnapOrKickAction: true, IsSnapAllowed: true } ? ready : waiting;

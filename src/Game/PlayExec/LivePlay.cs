@@ -36,8 +36,8 @@ public sealed class LivePlay {
     // ---- the ball
 
     /// <summary>
-    /// The ball changed sides in this play, which happens once at most: after it nobody fumbles. Set when a man of the defence gets the ball
-    /// and by dead kicks, partly after the play's end. Cleared by the clean-up and a penalty on the defence.
+    /// The ball changed sides in this play, which happens once at most: after it nobody fumbles. Set when a man of the defense gets the ball
+    /// and by dead kicks, partly after the play's end. Cleared by the clean-up and a penalty on the defense.
     /// </summary>
     public bool IsTurnover;
     public bool IsFumble, IsOnsideKick;
@@ -66,9 +66,9 @@ public sealed class LivePlay {
 
     // ---- the others
 
-    /// <summary>Set by the snap: from 0 to 1, how well the defence knows the call, because it keeps coming.</summary>
+    /// <summary>Set by the snap: from 0 to 1, how well the defense knows the call, because it keeps coming.</summary>
     public float Familiarity;
-    /// <summary>The same from the other side: how well the offence knows the defence.</summary>
+    /// <summary>The same from the other side: how well the offense knows the defense.</summary>
     public float DefenseFamiliarity;
     /// <summary>Set by the snap: the slot of who mostly gets the ball in a call that is known.</summary>
     public int? Favorite;

@@ -25,7 +25,7 @@ public sealed partial class MotionManager {
     public int GetTotalMotionPositions() => validMotionPositions.Count;
 
     static float OnLine => MatchManager.instance.ballOn + onLineOfScrimmagePosition * Game.OffensiveFieldDirection;
-    /// <summary>As the offence faces the defence.</summary>
+    /// <summary>As the offense faces the defense.</summary>
     static bool IsLeftOfBall(float x) => (x - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection < 0;
     static bool IsOnLine(Vector3 spot) => MathF.Abs(spot.Z - MatchManager.instance.ballOn) < 2 * FieldManager.ONE_YARD;
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The man goes: how he, his passer, the man who takes his place on the line and the defence answer to it.
+// The man goes: how he, his passer, the man who takes his place on the line and the defense answer to it.
 public sealed partial class MotionManager {
     /// <summary>The chosen man goes to the chosen spot.</summary>
     public void SendPlayerInMotion() {
@@ -49,7 +49,7 @@ public sealed partial class MotionManager {
         return isNextSpot ? MotionAnimation.FB_Shuffle_Left_One_Spot : MotionAnimation.FB_Shuffle_Left_Two_Spots;
     }
 
-    /// <summary>With the hands free in the gun; from under the centre one hand does at times.</summary>
+    /// <summary>With the hands free in the gun; from under the center one hand does at times.</summary>
     static AudibleAnimation FindGesture(PlayerAI passer, float x) {
         bool isLeft = IsLeftOfBall(x);
         if (passer.savedStance != Stance.QB_Gun && World.Current.Dice.Int(0, 2) == 1)

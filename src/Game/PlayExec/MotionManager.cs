@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Sends a man of the offence to another spot before the snap: the user's choice of man and spot, and the computer's.</summary>
+/// <summary>Sends a man of the offense to another spot before the snap: the user's choice of man and spot, and the computer's.</summary>
 public sealed partial class MotionManager : Component {
     public enum MotionAnimation {
         None, Backfield_Shotgun_Left, Backfield_Shotgun_Right, Step_Up_To_Line_WR, Step_Up_To_Line_TE, FB_Shuffle_Right_One_Spot, FB_Shuffle_Left_One_Spot,

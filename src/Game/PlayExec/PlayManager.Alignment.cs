@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Where the defence stands before the snap, and whom it covers. Left and right are the offence's, so that it lines up alike in both directions.
+// Where the defense stands before the snap, and whom it covers. Left and right are the offense's, so that it lines up alike in both directions.
 public partial class PlayManager {
     /// <summary>Two ways that differ by less are equal: rounding is another at each yard line.</summary>
     const float hair = 0.001f;
@@ -26,7 +26,7 @@ public partial class PlayManager {
             defense[defendersInManCoverage[i].Slot].SetManDefense(offensiveSkillPlayers[Math.Min(i, offensiveSkillPlayers.Count - 1)].Slot);
     }
 
-    /// <summary>Fits the formation's spots to the offence in front of them. It begins from the formation each time.</summary>
+    /// <summary>Fits the formation's spots to the offense in front of them. It begins from the formation each time.</summary>
     public void SetDefensivePreplayPositions(FormationPositionsDef defensiveFormation) {
         var defense = Game.DefensivePlayers;
         flexDefenderList.Clear();
@@ -61,7 +61,7 @@ public partial class PlayManager {
 
     static bool IsFaced(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
 
-    /// <summary>From both sides he is measured as if he stood on the offence's right: more men come in while the ball lies on the left hash.</summary>
+    /// <summary>From both sides he is measured as if he stood on the offense's right: more men come in while the ball lies on the left hash.</summary>
     static void ComeInFromSideline(PlayerAI man) {
         var spot = man.playStartPosition;
         float wide = MathF.Abs(spot.X);

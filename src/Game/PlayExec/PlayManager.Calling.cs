@@ -5,7 +5,7 @@ public partial class PlayManager {
     /// <summary>The computer's wait before a call, if one runs.</summary>
     Routine? pickPlayForAICoroutine;
 
-    /// <summary>What was seen in this match while the present offence had the ball.</summary>
+    /// <summary>What was seen in this match while the present offense had the ball.</summary>
     static CallMemory Seen => Sides.Offense.Seen;
 
     /// <summary>A play was run to its end.</summary>
@@ -46,7 +46,7 @@ public partial class PlayManager {
 
     public int GetScoreDifference() => Math.Abs(Sides.User.Lead);
 
-    /// <summary>While a user chooses his defence.</summary>
+    /// <summary>While a user chooses his defense.</summary>
     public void StoreOffensivePlayForAI() {
         savedOffPlay = GetOffensivePlayForAI();
         GUIManager.instance.scoreClock.SetPersonnel(savedOffPlay.formation.personnel);

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class PlayManager {
     static bool ComputerDefends => !Sides.Defense.IsUsers;
 
-    /// <summary>Kicks and tries have their own spots, and their own defence where the computer defends.</summary>
+    /// <summary>Kicks and tries have their own spots, and their own defense where the computer defends.</summary>
     static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
         var plays = Plays.self;
         bool computerDefends = ComputerDefends;
@@ -32,7 +32,7 @@ public partial class PlayManager {
         return isForKicks ? (PlayDataDef)plays.nickelPlays.plays[0] : defense;
     }
 
-    /// <summary>Whether the goal is in the reach of the offence's kicker.</summary>
+    /// <summary>Whether the goal is in the reach of the offense's kicker.</summary>
     public bool CanKickFieldGoal => new CallSituation(GetYardToGo()).CanKick;
 
     /// <summary>

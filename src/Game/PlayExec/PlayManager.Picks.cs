@@ -6,7 +6,7 @@ public partial class PlayManager {
     const int framesBeforeSnap = 35, framesBeforeKick = 10;
 
     /// <summary>A user has picked a play.</summary>
-    /// <param name="offensivePlay">Whether it is one of the offence.</param>
+    /// <param name="offensivePlay">Whether it is one of the offense.</param>
     public void SetPlay(PlayData userPlay, bool flip, bool audible, bool offensivePlay) {
         var (windows, offense) = (GUIManager.instance, Sides.Offense);
         if (userPlay is PlayDataOff picked) {

@@ -21,7 +21,7 @@ public partial class PlayManager {
         // Who waits for a kick that does not come hears what his men play instead, unless somebody beside him heard it, too.
         if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUser && Game.IsNot2PMatch)
             windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");
-        // Close to its own goal the posts stand before the camera behind the offence.
+        // Close to its own goal the posts stand before the camera behind the offense.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);
         field.ToggleUprights(!isNearOwnGoal || match.cameraScript.GetCameraType() != CameraMoveType.Normal);
         if (!isAudible) match.cameraScript.RestoreCameraType();
@@ -72,7 +72,7 @@ public partial class PlayManager {
         if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 
-    /// <summary>In the frame of the offence, so that both sides are mirrored together.</summary>
+    /// <summary>In the frame of the offense, so that both sides are mirrored together.</summary>
     static Vector3 SpotOf(FormationPositions formation, int slot, int flip, float setback) {
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
@@ -120,7 +120,7 @@ public partial class PlayManager {
     /// <summary>Installs both plays again.</summary>
     public void ResetPlay() => SetupPlay(savedOffPlay, savedDefPlay, savedFlip, false, 1);
 
-    /// <param name="yardLine">Counted from the offence's own goal line, or from the one that it attacks.</param>
+    /// <param name="yardLine">Counted from the offense's own goal line, or from the one that it attacks.</param>
     public void LoadPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, int yardLine, bool onOffensiveTeamSideOfField, bool isPlayFlipped) {
         var ball = BallManager.instance;
         float spot = FieldManager.GetFieldLocationByYardline(yardLine, onOffensiveTeamSideOfField);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the computer's offence calls when clock, score and kicker count for more than the team's habits. Where a situation decides nothing the next is asked.
+// What the computer's offense calls when clock, score and kicker count for more than the team's habits. Where a situation decides nothing the next is asked.
 public partial class PlayManager {
     /// <summary>With fewer seconds left who is behind throws and who leads runs, by however little it is.</summary>
     const int lastMinutes = 120;

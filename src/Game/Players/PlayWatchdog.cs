@@ -61,7 +61,7 @@ public sealed class PlayWatchdog : Component {
         Game.OffensivePlayers.Concat(Game.DefensivePlayers).MinBy(man => Vector3.DistanceSquared(man.trans.Position, place))!;
 
     static string Describe(PlayerAI man) =>
-        $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense ? "offence" : "defence")}) in {man.anim.State}";
+        $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense ? "offense" : "defense")}) in {man.anim.State}";
 
     void Tell(string what) {
         Fired++;

@@ -101,12 +101,12 @@ public partial class PlayerAI {
         static float Aside(PlayerAI man, PlayerAI to) => MathF.Abs(man.trans.Position.X - to.trans.Position.X);
     }
 
-    /// <summary>Whose neighbour pulls steps into the gap at once, before the man over it is through.</summary>
+    /// <summary>Whose neighbor pulls steps into the gap at once, before the man over it is through.</summary>
     static void FillGap(PlayerAI puller, List<PlayerAI> defense) {
         const float over = 1.6f * FieldManager.ONE_YARD, quick = 3;
         foreach (var man in defense)
             if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= over
-                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbour) neighbour.path[3] += quick;
+                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) neighbor.path[3] += quick;
     }
 
     /// <summary>

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The man with the ball: the hole at the line, the open field, and his moves.</summary>
 public partial class PlayerAI {
-    // The lanes in which a runner looks for his hole, from the offence's left to its right.
+    // The lanes in which a runner looks for his hole, from the offense's left to its right.
     const int lanes = 75, middleLane = 37;
     const float laneWidth = 0.3f;
     const int open = 3, ownMan = 1, closed = 0;
@@ -11,7 +11,7 @@ public partial class PlayerAI {
     public bool foundHole;
     public bool isDiving, isSliding;
 
-    /// <summary>Called in each step of a play for the man of the offence who has the ball.</summary>
+    /// <summary>Called in each step of a play for the man of the offense who has the ball.</summary>
     public void RunOffenseBH() {
         bool isBehind = FieldManager.FurtherDownfield(MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD, trans.Position.Z);
         bool isPasser = IsQB() && Game.IsPass, scrambles = PlayersManager.instance.forceQBScramble;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The defence's assignments, and what a defender does in a step: the ball first, then the carrier, then his part of the play.</summary>
+/// <summary>The defense's assignments, and what a defender does in a step: the ball first, then the carrier, then his part of the play.</summary>
 public partial class PlayerAI {
     public DefensiveAssignment defensiveAssignment;
     /// <summary>The receiver whom he covers; on a receiver, who covers him.</summary>
@@ -15,7 +15,7 @@ public partial class PlayerAI {
         Set(hash.onOffenseBool, false);
     }
 
-    /// <summary>Gives him his part in the called defence.</summary>
+    /// <summary>Gives him his part in the called defense.</summary>
     /// <param name="flip">1 or -1: the way that the play's sides lie on the field.</param>
     public void SetupDefPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
@@ -66,7 +66,7 @@ public partial class PlayerAI {
         int ahead = Game.OffensiveFieldDirection;
         float x = match.ballHashPosition, z = match.ballOn, across = flipVal * FieldManager.ONE_YARD, along = ahead * FieldManager.ONE_YARD;
         Vector3 At(float right, float downfield) => new(x + right * across, 0, z + downfield * along);
-        // Right is the offence's right, also where the play goes south.
+        // Right is the offense's right, also where the play goes south.
         bool isSouth = ahead < 0;
         var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
         (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
@@ -102,7 +102,7 @@ public partial class PlayerAI {
         return mirrored;
     }
 
-    /// <summary>Called in each step of a play for a man of the defence.</summary>
+    /// <summary>Called in each step of a play for a man of the defense.</summary>
     public void RunDefense() {
         if (IsFaked && !TurnsFromFake()) return;
         if (reactionDelayToReceiverCut >= 0) {

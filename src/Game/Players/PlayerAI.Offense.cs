@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a man of the offence without the ball does in a step.</summary>
+/// <summary>What a man of the offense without the ball does in a step.</summary>
 public partial class PlayerAI {
     public void RunOffense() {
         if (Game.IsTurnover) PursueAfterTurnover();

@@ -54,7 +54,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Seven yards behind the ball, or five beyond it. Before a try the defence gathers on its goal line, before a kickoff far down the field.
+    /// Seven yards behind the ball, or five beyond it. Before a try the defense gathers on its goal line, before a kickoff far down the field.
     /// </summary>
     public Vector3 GetHuddlePosition() {
         var match = MatchManager.instance;
@@ -95,7 +95,7 @@ public partial class PlayerAI {
     /// <summary>For the next snap; his body does not take it yet.</summary>
     public void SetSavedStance(Stance stance) => savedStance = stance;
 
-    /// <summary>Whether a man of the offence is down in the stance that his play gave him.</summary>
+    /// <summary>Whether a man of the offense is down in the stance that his play gave him.</summary>
     public bool IsInPlayStance() {
         if (onOffense) {
             switch (savedStance) {

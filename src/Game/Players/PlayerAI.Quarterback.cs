@@ -38,7 +38,7 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
-    /// <summary>The longer he waits, the less he asks for. Who knows the defence, because it keeps coming, throws sooner.</summary>
+    /// <summary>The longer he waits, the less he asks for. Who knows the defense, because it keeps coming, throws sooner.</summary>
     static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time + 8 * MatchManager.instance.live.DefenseFamiliarity);
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The offence's assignments: what a man is told before the snap, and the way that he goes for it.</summary>
+/// <summary>The offense's assignments: what a man is told before the snap, and the way that he goes for it.</summary>
 public partial class PlayerAI {
     public OffensiveAssignment offensiveAssignment;
     public RouteData? playRouteData;

@@ -24,7 +24,7 @@ public partial class PlayerAI {
     /// <summary>How far aside of its way he stands, by <see cref="CatchDepthType"/>.</summary>
     public const float insideCatchPosition = 2 * FieldManager.ONE_YARD, centerCatchPosition = 0, outsideCatchPosition = -2 * FieldManager.ONE_YARD;
 
-    // Where each slot stands in the huddle, from its centre, and how it is turned.
+    // Where each slot stands in the huddle, from its center, and how it is turned.
     public static readonly IReadOnlyList<Vector3> offensiveHuddlePositions = [
         new(1, 0, 0), new(-0.9f, 0, 0.6f), new(0.9f, 0, 0.6f), new(-0.35f, 0, 1), new(0.35f, 0, 1), new(0, 0, -1.2f),
         new(-0.55f, 0, -1.1f), new(0.55f, 0, -1.1f), new(-0.9f, 0, -0.6f), new(0.9f, 0, -0.6f), new(-1, 0, 0),

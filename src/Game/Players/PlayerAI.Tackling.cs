@@ -97,7 +97,7 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner || runner.isDiving || runner.IsInIdle() || brokenTacklesThisPlay >= 2) return true;
         var dice = World.Current.Dice;
         int chance = (int)MathF.Round(MathF.Max(0.25f * runner.tackleBreaking, 1.5f * (runner.tackleBreaking - tackling)));
-        // Returners have none of it: who kicked is the offence still, so a user's returner would get what is meant for those who tackle him.
+        // Returners have none of it: who kicked is the offense still, so a user's returner would get what is meant for those who tackle him.
         if (Game.UserCallsPlays && !Game.IsTurnover) {
             if (Sides.Offense.IsUser) chance -= dice.Int(0, 33 - 3 * PersistentData.offDifficulty);
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);

@@ -14,7 +14,7 @@ public partial class PlayersManager {
         handOffPosition = passPosition;
     public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation, qbBeforeHandoffRotation = passRotation,
         handOffRotation = passRotation;
-    /// <summary>On the grass: flat in the centre's hand before the snap, and upright under the finger of the man who holds it for a kick.</summary>
+    /// <summary>On the grass: flat in the center's hand before the snap, and upright under the finger of the man who holds it for a kick.</summary>
     public static readonly Vector3 snapPosition = new(-0.056f, 0.013f, -0.009f), holdPosition = new(-0.046f, 0.002f, -0.003f);
     public static readonly Quaternion snapRotation = Figure.Between(Vector3.UnitZ, new(0, -0.24f, 0.97f)),
         holdRotation = Figure.Between(Vector3.UnitZ, new(-0.03f, 0.91f, 0.41f));

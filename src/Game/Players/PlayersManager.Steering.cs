@@ -128,7 +128,7 @@ public partial class PlayersManager {
         return !panel.IsShiftControlVisible() && !windows.defensiveHotRoutes.isSelectingHotRoute;
     }
 
-    /// <summary>With these held he changes the defence: the same stick then moves no man.</summary>
+    /// <summary>With these held he changes the defense: the same stick then moves no man.</summary>
     static bool IsChoosing(Player player) {
         var (users, user) = (UserManager.instance, (int)player);
         return users.Action1IsPressed(user) || users.Action3IsPressed(user) || users.Action4IsPressed(user)
@@ -136,7 +136,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>
-    /// A defender who stands level with the ball before the snap is in the neutral zone, once the offence is set: until then he may still be
+    /// A defender who stands level with the ball before the snap is in the neutral zone, once the offense is set: until then he may still be
     /// on his way back from the last play.
     /// </summary>
     static bool PunishEncroachment(Player user, PlayerAI man) {

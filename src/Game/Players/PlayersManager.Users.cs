@@ -5,9 +5,9 @@ public partial class PlayersManager {
     public PlayerAI? userPlayerScript, userPlayerScriptP2;
     /// <summary>The slots of the men whom the two users steer; -1 for none.</summary>
     public int userPlayerIndex = -1, userPlayerIndexP2 = -1;
-    /// <summary>Whom they chose on defence; -1 as long as they are content with a linebacker.</summary>
+    /// <summary>Whom they chose on defense; -1 as long as they are content with a linebacker.</summary>
     public int savedDefPlayer = -1, savedDefPlayerP2 = -1;
-    /// <summary>Whether a user on defence may change to another man.</summary>
+    /// <summary>Whether a user on defense may change to another man.</summary>
     public bool allowPlayerCycle = true;
 
     static bool Attacks(Player user) => Sides.Of(user).IsOnOffense;

@@ -13,7 +13,7 @@ public sealed partial class PlayersManager : Component {
     public SidelineManager? homeSideline, awaySideline;
     internal LivePlay live = null!;
     public PlayerAI? tackler { get => live.Tackler; set => live.Tackler = value; }
-    /// <summary>Whether the offence hurries to the line.</summary>
+    /// <summary>Whether the offense hurries to the line.</summary>
     public bool runningToLineOfScrimmage;
 
     public static MatchManager matchManager => MatchManager.instance;
@@ -95,7 +95,7 @@ public sealed partial class PlayersManager : Component {
         return near;
     }
 
-    /// <summary>Tells the commentary of a defence that sends more than five.</summary>
+    /// <summary>Tells the commentary of a defense that sends more than five.</summary>
     public void CheckForBlitzers() {
         int blitzers = 0;
         foreach (var man in Game.DefensivePlayers) if (man.defensiveAssignment == DefensiveAssignment.Blitz) blitzers++;

@@ -56,7 +56,7 @@ public class ControlTests {
         Assert.Equal((40, 1), (slider.Value, list.Value));
         world.Input.Release(0, Keys.MouseLeft);
         world.Frame();
-        world.Input.MovePointer(slider.Centre);
+        world.Input.MovePointer(slider.Center);
         world.Frame();
         Assert.Equal(40, slider.Value);
     }
@@ -91,9 +91,9 @@ public class ControlTests {
         Assert.Equal(0, toggle.Value);
         world.Tap(0, Keys.Return);
         Assert.Equal(1, toggle.Value);
-        world.Click(toggle[1].Centre);
+        world.Click(toggle[1].Center);
         Assert.Equal((1, row), (toggle.Value, world.Focus));
-        world.Click(toggle[0].Centre);
+        world.Click(toggle[0].Center);
         Assert.Equal(0, toggle.Value);
         world.Tap(0, Keys.Down);
         world.Tap(0, Keys.Right);
@@ -111,10 +111,10 @@ public class ControlTests {
         int at = 0;
         using var world = Sheets.Open(ui => ui.StepperOption(out value, "Salary", () => at--, () => at++, hurries: hurries, isNumber: isNumber));
         var more = value.Children[1];
-        world.Click(more.Centre);
+        world.Click(more.Center);
         Assert.Equal(1, at);
         world.RunFor(1);
-        world.Input.MovePointer(more.Centre);
+        world.Input.MovePointer(more.Center);
         world.Input.Press(0, Keys.MouseLeft);
         world.RunFor(2);
         // Beside the arrow nothing happens.
@@ -147,7 +147,7 @@ public class ControlTests {
         world.Input.TurnWheel(1);
         world.Frame();
         Assert.Equal("Player 688", table.Rows[0][0].Text);
-        var bar = new Vector2(table.Element.Position.X + 610, table.Rows[0].Centre.Y - 15);
+        var bar = new Vector2(table.Element.Position.X + 610, table.Rows[0].Center.Y - 15);
         var focus = world.Focus;
         world.Click(bar);
         Assert.Equal("Player 0", table.Rows[0][0].Text);
@@ -211,9 +211,9 @@ public class ControlTests {
         table.Confirmed = i => done = 100 + i;
         table.Show([.. Enumerable.Range(0, 30)]);
         Assert.Equal(0, at);
-        world.Click(table.Rows[2].Centre);
+        world.Click(table.Rows[2].Center);
         foreach (int row in (int[])[3, 7, 9]) {
-            world.Input.MovePointer(table.Rows[row].Centre);
+            world.Input.MovePointer(table.Rows[row].Center);
             world.Frame();
         }
         world.Input.TurnWheel(-1);
@@ -224,15 +224,15 @@ public class ControlTests {
         Assert.Equal([table.Rows[2]], table.Rows.Where(row => row.Mark == Mark.Picked));
         // Twice in haste is once.
         for (int i = 0; i < 2; i++) {
-            world.Click(button.Centre);
+            world.Click(button.Center);
             world.RunFor(0.2);
         }
         Assert.Equal((2, 1), (at, done));
         world.RunFor(0.5);
-        world.Click(button.Centre);
+        world.Click(button.Center);
         Assert.Equal(2, done);
         // Off the list nobody else is lit, and who puts the mouse away is at the man whom he has taken.
-        world.Input.MovePointer(table.Rows[5].Centre);
+        world.Input.MovePointer(table.Rows[5].Center);
         world.Frame();
         world.Input.MovePointer(new(1200, 700));
         world.Frame();
@@ -279,16 +279,16 @@ public class ControlTests {
         for (int i = 0; i < 11; i++) world.Tap(0, Keys.Down);
         Assert.Same(rows[11], world.Focus);
         Assert.Equal(0, area.Value);
-        Assert.InRange(rows[11].Centre.Y, 0, 200);
+        Assert.InRange(rows[11].Center.Y, 0, 200);
         rows[0].Press();
         Assert.Equal(1, area.Value);
 
         // The page keys take the focus along, the wheel gives it to what comes under the pointer, and keys look for it again.
-        bool IsSeen(Element row) => row.Centre.Y is > 0 and < 200;
+        bool IsSeen(Element row) => row.Center.Y is > 0 and < 200;
         world.Focus = rows[0];
         world.Tap(0, Keys.PageDown);
         Assert.True(area.Value < 1 && world.Focus != rows[0] && IsSeen(world.Focus!));
-        world.Input.MovePointer(rows[5].Centre);
+        world.Input.MovePointer(rows[5].Center);
         world.Frame();
         world.Input.TurnWheel(-1);
         world.Frame();

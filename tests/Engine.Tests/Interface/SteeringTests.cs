@@ -33,7 +33,7 @@ public class SteeringTests {
     }
 
     [Fact]
-    public void TheFocusGoesToTheNearestUnlessANeighbourIsNamedAndSkipsWhatIsOff() {
+    public void TheFocusGoesToTheNearestUnlessANeighborIsNamedAndSkipsWhatIsOff() {
         using var world = Sheets.Open(ui => {
             Button(ui, "a", 0, 0);
             Button(ui, "b", 110, 4);
@@ -168,7 +168,7 @@ public class SteeringTests {
         Assert.Equal("0", Focus(world));
 
         // Taken away while it is held down.
-        world.Input.MovePointer(made["top"].Centre);
+        world.Input.MovePointer(made["top"].Center);
         world.Input.Press(0, Keys.MouseLeft);
         world.Frame();
         made["top"].Remove();
@@ -185,9 +185,9 @@ public class SteeringTests {
             Button(ui, "back", 0, 600).IsAside = true;
         });
         foreach (int key in (int[])['g', Keys.Return, Keys.Up]) {
-            world.Input.MovePointer(made["1"].Centre);
+            world.Input.MovePointer(made["1"].Center);
             world.Frame();
-            world.Input.MovePointer(made["back"].Centre);
+            world.Input.MovePointer(made["back"].Center);
             world.Frame();
             Assert.Equal("back", Focus(world));
             world.Tap(0, key);

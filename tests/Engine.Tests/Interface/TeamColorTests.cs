@@ -12,7 +12,7 @@ public class TeamColorTests {
         Assert.True(Theme.Contrast(Theme.BarOnNight(Hex(rgb)), Theme.Night) >= 1.5f);
     }
 
-    /// <summary>Blue beside green, violet or brown is another team's; a lighter one of the same color is not, nor a dark grey beside a dark blue.</summary>
+    /// <summary>Blue beside green, violet or brown is another team's; a lighter one of the same color is not, nor a dark gray beside a dark blue.</summary>
     [Theory]
     [InlineData(0x52683E, 0x1D3E78, true), InlineData(0x1D3E78, 0x5A34A6, true), InlineData(0x543615, 0x1D3E78, true), InlineData(0x641A0A, 0x7C1836, false),
         InlineData(0x004E4C, 0x00727D, false), InlineData(0x543615, 0x8F5705, false), InlineData(0x30363E, 0x004A62, false),

@@ -65,7 +65,7 @@ public sealed class HastyCareerTests : IDisposable {
     /// <summary>Does one thing, on a way across the screen, and presses up to three times more.</summary>
     void Do(Element element, bool isCalm = false) {
         if (hasMouse) {
-            Vector2 from = game.Input.Pointer, to = element.Centre;
+            Vector2 from = game.Input.Pointer, to = element.Center;
             for (int i = 1; i <= 12; i++) {
                 game.Input.MovePointer(Vector2.Lerp(from, to, i / 12f));
                 game.Frame();

@@ -33,9 +33,9 @@ public class KitSheetTests {
         one.SetToHighlightedState(true);
         Assert.Equal(heard, Toggles());
 
-        game.Input.MovePointer(first.Centre);
+        game.Input.MovePointer(first.Center);
         game.Frame();
-        game.Input.MovePointer(second.Centre);
+        game.Input.MovePointer(second.Center);
         game.RunFor(0.2);
         Assert.True(one.IsHighlighted() && one.IsInForcedHighlightedState() && two.IsHighlighted() && !two.IsInForcedHighlightedState());
 

@@ -29,7 +29,7 @@ static class Menus {
     }
 
     internal static void Click(this World game, Element element) {
-        game.Input.MovePointer(element.Centre);
+        game.Input.MovePointer(element.Center);
         game.Tap(0, Keys.MouseLeft);
     }
 

@@ -77,11 +77,11 @@ public class OptionsTests {
         game.Input.SetStick(1, Pads.RightStick, new(0, -1));
         game.RunFor(2);
         Assert.NotSame(first, game.Focus);
-        Assert.InRange(game.Focus!.Centre.Y, 0, 664);
-        Assert.InRange(Options.pages[2].Rows[^1].Element.Centre.Y, 0, 664);
+        Assert.InRange(game.Focus!.Center.Y, 0, 664);
+        Assert.InRange(Options.pages[2].Rows[^1].Element.Center.Y, 0, 664);
         game.Input.SetStick(1, Pads.RightStick, new(0, 1));
         game.RunFor(2);
-        Assert.InRange(first.Centre.Y, 0, 664);
+        Assert.InRange(first.Center.Y, 0, 664);
     }
 
     [Fact]

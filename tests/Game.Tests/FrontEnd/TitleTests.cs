@@ -117,7 +117,7 @@ public sealed class TitleTests : IDisposable {
 
     Device Of(string name) {
         void Click(Element element) {
-            game.Input.MovePointer(element.Centre);
+            game.Input.MovePointer(element.Center);
             Press(0, Keys.MouseLeft);
         }
         void Walk(int device, int right, int accept, Element to) {
@@ -237,7 +237,7 @@ public sealed class TitleTests : IDisposable {
         PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAMS");
         foreach (var (device, control) in (ReadOnlySpan<(int, int)>)[(0, Keys.Escape), (1, Pads.East), (0, Keys.Return), (1, Pads.South), (1, Pads.Start),
             (1, Pads.Down)]) Press(device, control);
-        game.Input.MovePointer(Bar.quitButton_GO.Centre);
+        game.Input.MovePointer(Bar.quitButton_GO.Center);
         Press(0, Keys.MouseLeft);
         Assert.True(Menu.topSectionBeingShown && !Bar.IsConfirmExitVisible());
         PopupLoadingScreen.self.HidePopupLoadingScreen();

@@ -335,7 +335,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>On defence one waits for the others: who holds the button waits less.</summary>
+    /// <summary>On defense one waits for the others: who holds the button waits less.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI)]
     [InlineData(GameMode.Spectate)]

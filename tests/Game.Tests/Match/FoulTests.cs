@@ -28,8 +28,8 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// The clock has run out, and an accepted foul of the defence gives another play: again, if that one ends so. Not in the first quarter, not
-    /// for a foul of the offence, and not when it is declined. The computer takes it where it needs it.
+    /// The clock has run out, and an accepted foul of the defense gives another play: again, if that one ends so. Not in the first quarter, not
+    /// for a foul of the offense, and not when it is declined. The computer takes it where it needs it.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void NoHalfEndsOnAFoulOfTheDefense(bool isNorth) {

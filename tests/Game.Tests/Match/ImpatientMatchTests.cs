@@ -90,7 +90,7 @@ public sealed class ImpatientMatchTests {
                 bool isChanging = isBeforeSnap && (!MatchManager.instance.allowSnap || frame % 400 == 0);
                 if (!isAsked && (isInMenu || isChanging)) {
                     game.Tap(0, Keys.Escape);
-                    // Who changes the defence with a controller leaves that with it.
+                    // Who changes the defense with a controller leaves that with it.
                     if (isChanging) foreach (var hand in hands) if (hand.IsPad) hand.JukeLeft();
                 } else if (!Game.IsPlayActive) foreach (var hand in hands) {
                     // Takes the formation that is lit, and then the first play of the page.

@@ -25,7 +25,7 @@ public sealed class MatchForTwoTests {
         /// <summary>What is open of his panel beyond its first view.</summary>
         string Views => string.Join(' ', ImpatientMatchTests.Views(Panel).Split(' ').Where(view => view is not ("OffensiveControl" or "DefensiveControl")));
 
-        /// <summary>Goes on for ever; each number is for how many frames he does nothing.</summary>
+        /// <summary>Goes on forever; each number is for how many frames he does nothing.</summary>
         public IEnumerator<int> Play() {
             bool hasChanged = false;
             while (true) {
@@ -127,7 +127,7 @@ public sealed class MatchForTwoTests {
             }
             if (!wasActive && Game.IsPlayActive) foreach (var friend in friends) {
                 PlayData played = friend.Attacks ? PlayManager.instance.savedOffPlay : PlayManager.instance.savedDefPlay;
-                // Who awaits a kick that does not come, or defends a try, gets an ordinary defence; an onside kick has its own.
+                // Who awaits a kick that does not come, or defends a try, gets an ordinary defense; an onside kick has its own.
                 bool isOther = !friend.Attacks && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
                 if (!isOther && friend.Called != played) wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
             }

@@ -20,7 +20,7 @@ public sealed class MatchQuestionsTests : IDisposable {
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Before the first kickoff player one counts as on defence.</summary>
+    /// <summary>Before the first kickoff player one counts as on defense.</summary>
     [Theory]
     [InlineData(MatchState.Beginning, true, false)]
     [InlineData(MatchState.UserOnDefense, false, false)]

@@ -108,7 +108,7 @@ sealed class Scenario : IDisposable {
         man.EnableMainCollider();
     }
 
-    /// <summary>One man commits it in this play, of the offence when it costs yards.</summary>
+    /// <summary>One man commits it in this play, of the offense when it costs yards.</summary>
     public static PlayerData Foul(PenaltyType type, int yards, PenaltyDownResult result = PenaltyDownResult.Repeat, PenaltyTime time = PenaltyTime.DuringPlay) {
         bool isOffenses = yards < 0;
         var team = isOffenses ? PersistentData.GetOffensiveTeamData() : PersistentData.GetDefensiveTeamData();

@@ -33,7 +33,7 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>Close to its own goal the camera stands behind the posts, and they would hide the offence.</summary>
+    /// <summary>Close to its own goal the camera stands behind the posts, and they would hide the offense.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void NoPostsStandBeforeTheCamera(bool isNorth) {
         foreach (var (spot, isShown) in ((int, bool)[])[(5, false), (30, true), (95, true)]) {

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>What somebody with a device can do in a match, and what comes of it.</summary>
 public sealed class SteeringTests {
-    /// <summary>A match in which users play, at a spot that is so many yards from the offence's goal line.</summary>
+    /// <summary>A match in which users play, at a spot that is so many yards from the offense's goal line.</summary>
     internal static World Start(GameMode mode, int seed, int spot, bool userAttacks, params int[] devices) {
         var game = Scenes.Headless((ulong)seed);
         var data = PersistentData.instance;
@@ -93,7 +93,7 @@ public sealed class SteeringTests {
 
     sealed record Result(float Yards, bool IsCaught, bool IsLost, PlayEndType End);
 
-    /// <summary>One play of a user's offence against the computer, from the call to the whistle.</summary>
+    /// <summary>One play of a user's offense against the computer, from the call to the whistle.</summary>
     static Result Attack(int seed, Func<PlayDataOff> call, Func<Hand, Footballer> who, Action? prepare = null) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, seed % 2);
         PlayManager.instance.SetPlay(call(), false, false, offensivePlay: true);

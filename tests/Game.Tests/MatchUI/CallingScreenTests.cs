@@ -254,7 +254,7 @@ public sealed class CallingScreenTests : IDisposable {
         Start();
         void Click(string name) {
             var element = Find(game.Screen, name) ?? throw new InvalidOperationException($"There is no {name}.");
-            game.Input.MovePointer(element.Centre);
+            game.Input.MovePointer(element.Center);
             game.RunFor(0.3);
             Press(0, Keys.MouseLeft);
         }

@@ -154,7 +154,7 @@ public sealed class HomeAndAwayTests {
         Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Ground);
     }
 
-    /// <summary>The marker beside the ball has the colour of those who attack, and a ring lies under the other side's man when he has the ball.</summary>
+    /// <summary>The marker beside the ball has the color of those who attack, and a ring lies under the other side's man when he has the ball.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void MarksOnTheGrassTellWhoHasTheBall(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -305,7 +305,7 @@ public sealed class HomeAndAwayTests {
         }
     }
 
-    /// <summary>A safety belongs to the defence, a try that fails to those who tried.</summary>
+    /// <summary>A safety belongs to the defense, a try that fails to those who tried.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void PointsAreToldUnderWhomTheyConcern(bool userAttacks) {
         using (var safety = new Scenario(userAttacks: userAttacks, spot: 4)) {

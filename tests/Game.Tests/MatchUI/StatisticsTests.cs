@@ -136,7 +136,7 @@ public sealed partial class StatisticsTests {
         var (window, list) = (game.FindAll<GUI_DepthChartWindow>().Single(), Table(game));
         string Name(int line) => window.teamData.GetPlayer(window.playerList[line])!.FullName;
         void PointAt(Element element) {
-            game.Input.MovePointer(element.Centre);
+            game.Input.MovePointer(element.Center);
             game.RunFor(0.1);
         }
         int[] before = [.. window.playerList];

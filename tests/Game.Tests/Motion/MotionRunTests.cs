@@ -78,7 +78,7 @@ public class MotionRunTests {
         man.Body.SetFloat(Man.Ids.forwardMovementFloat, 1);
         man.Step(50);
         Assert.True(man.IsIn("Defender Strafe"));
-        Assert.Equal(2.9f, man.Body.Velocity.Z, 0.01f);     // the offence's way, his back first
+        Assert.Equal(2.9f, man.Body.Velocity.Z, 0.01f);     // the offense's way, his back first
         man.Body.SetFloat(Man.Ids.rightMovementFloat, 1);
         man.Step(1);
         Assert.Equal(2.9f, man.Body.Velocity.Length(), 0.01f);

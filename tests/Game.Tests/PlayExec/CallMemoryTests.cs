@@ -28,7 +28,7 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.InRange(answers.Count(answer => answer is null), 1, 40);
     }
 
-    /// <summary>The offence learns too: what gained most against that defence comes more often.</summary>
+    /// <summary>The offense learns too: what gained most against that defense comes more often.</summary>
     [Fact]
     public void ADefenceThatKeepsComingIsAnsweredByWhatBeatIt() {
         for (int i = 0; i < 24; i++) memory.NoteDefense("STRONG FLOOD", i % 2 == 0 ? PlayConcept.Screen_Pass : PlayConcept.Inside_Run, i % 2 == 0 ? 11 : 1);

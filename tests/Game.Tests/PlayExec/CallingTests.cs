@@ -15,8 +15,8 @@ public sealed class CallingTests : IDisposable {
 
     static PlayManager Calls => PlayManager.instance;
 
-    /// <param name="spot">Yards from the offence's own goal line.</param>
-    /// <param name="deficit">Of the offence.</param>
+    /// <param name="spot">Yards from the offense's own goal line.</param>
+    /// <param name="deficit">Of the offense.</param>
     static void Set(int quarter, int seconds, int deficit, int down = 1, int toGo = 10, int spot = 50, int ownTimeouts = 3, int otherTimeouts = 3) {
         var (match, stats, timeouts) = (MatchManager.instance, MatchStatsManager.instance, TimeoutManager.instance);
         int ahead = Game.OffensiveFieldDirection;

@@ -153,7 +153,7 @@ public sealed class MirrorTests {
     static string Name(PlayData offense, PlayData defense) => $"{offense.formation.GetBaseFormationString()} {offense.formation.GetSubFormationString()} "
         + $"against {defense.formation.GetBaseFormationString()} {defense.playName}";
 
-    /// <summary>Where he shall stand at the snap, how, whom he covers or blocks, and his zone or his way: all as the offence sees it.</summary>
+    /// <summary>Where he shall stand at the snap, how, whom he covers or blocks, and his zone or his way: all as the offense sees it.</summary>
     static float[] Orders(PlayerAI man) {
         int ahead = Game.OffensiveFieldDirection;
         float ball = Scenario.Match.ballOn;
@@ -169,7 +169,7 @@ public sealed class MirrorTests {
         void Add(Vector3 at) => orders.AddRange([at.X * ahead, (at.Z - ball) * ahead]);
     }
 
-    /// <summary>Where the men and the ball are from the snap on, as the offence sees it from the middle of the field.</summary>
+    /// <summary>Where the men and the ball are from the snap on, as the offense sees it from the middle of the field.</summary>
     static List<(float Seconds, string Who, Vector3 Spot)> Play(string call, bool isNorth, bool userAttacks) {
         using var scenario = new Scenario(isNorth: isNorth, userAttacks: userAttacks, spot: 40, set: () => Scenario.SetTeams(userAttacks));
         var world = scenario.World;

@@ -88,7 +88,7 @@ public sealed class PickTests : IDisposable {
         Assert.Equal(!kicks, game.Sees("DEFENSE: BASE MAN"));
     }
 
-    /// <summary>A user's man behind the line of a kick's defence goes when he is sent, and does not wait until the line is gone.</summary>
+    /// <summary>A user's man behind the line of a kick's defense goes when he is sent, and does not wait until the line is gone.</summary>
     [Fact]
     public void AUsersRusherGoesForTheKickerAtOnce() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
@@ -161,7 +161,7 @@ public sealed class PickTests : IDisposable {
         foreach (var side in Sides.All) side.Calls.ShowWindow();
         game.RunFor(0.5);
         foreach (string name in (string[])[nameof(PlaybookManager), nameof(GUI_PrePlayWindow)]) {
-            float[] places = [.. game.Screen.Children.Where(part => part.Name == name).Select(part => part.Children.First().Centre.X / Theme.Screen.X)];
+            float[] places = [.. game.Screen.Children.Where(part => part.Name == name).Select(part => part.Children.First().Center.X / Theme.Screen.X)];
             Assert.Equal((2, true, true), (places.Length, places.Min() < 0.5f, places.Max() > 0.5f));
         }
         var windows = GUIManager.instance;

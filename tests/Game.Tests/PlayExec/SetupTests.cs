@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A called play on 22 men: who, where, and what the defence makes of it.</summary>
+/// <summary>A called play on 22 men: who, where, and what the defense makes of it.</summary>
 public sealed class SetupTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 9);
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Shifts of the defence go where their names say, as the offence sees it.</summary>
+/// <summary>Shifts of the defense go where their names say, as the offense sees it.</summary>
 public sealed class ShiftTests {
     [Theory, InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
     public void ScatteredMenGoApartAndPinchedOnesTogether(bool isNorth, bool isFlipped) {

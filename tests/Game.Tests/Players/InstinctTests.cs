@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>
 /// What a man does by himself when only those are near him who matter: to which side he turns, whom he takes, and where he goes. All places are
-/// as the offence sees them.
+/// as the offense sees them.
 /// </summary>
 public sealed class InstinctTests {
     const float yard = FieldManager.ONE_YARD;

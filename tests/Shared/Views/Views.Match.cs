@@ -9,7 +9,7 @@ public static partial class Views {
             hub.playbookP1.ShowWindow();
             hub.playbookP1.SelectOffFormation(hub.playbookP1.baseFormIndexInPlaybook[4]);
         }),
-        ["Match Plays Defence"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
+        ["Match Plays Defense"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
             MatchManager.instance.SetCurrentMatchState(MatchState.UserOnDefense);
             hub.playbookP1.SetToDefense();
             hub.playbookP1.ShowWindow();
@@ -51,7 +51,7 @@ public static partial class Views {
         ["Match Motion"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowMotionReceiverSelectControls(),
             _ => GUIManager.instance.motionManager.SelectReceiverForMotion(0)),
         ["Match Shift"] = scene => LinedUp(scene, attacks: false, panel => panel.ShowShiftPlayersControls()),
-        ["Match Defence Group"] = scene => LinedUp(scene, attacks: false, panel => panel.ShowDefensivePlayerPositionSelect()),
+        ["Match Defense Group"] = scene => LinedUp(scene, attacks: false, panel => panel.ShowDefensivePlayerPositionSelect()),
         ["Match Defender"] = scene => LinedUp(scene, attacks: false, panel => {
             panel.ShowDefensivePlayerPositionSelect();
             panel.SelectDefensiveHotRoutePositionGroup(2);

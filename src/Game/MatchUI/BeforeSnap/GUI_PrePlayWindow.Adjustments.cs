@@ -142,7 +142,7 @@ public partial class GUI_PrePlayWindow {
         CancleShiftPlayerControls();
     }
 
-    // ---- hot routes of the defence
+    // ---- hot routes of the defense
 
     public void ShowDefensivePlayerPositionSelect() {
         if (Game.Is2PMatch && Hub.hotRouteManager.isSelectingReceiver) return;

@@ -8,7 +8,7 @@ public partial class GUI_PrePlayWindow {
 
     Element panel, ground, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
-    /// <summary>The offence's own view where it kicks, and the word of either view for what begins the play.</summary>
+    /// <summary>The offense's own view where it kicks, and the word of either view for what begins the play.</summary>
     Element kickControls_CG, snap_Txt, kick_Txt;
     /// <summary>All that is left to do before the computer kicks off.</summary>
     Element kickoffControls_CG;

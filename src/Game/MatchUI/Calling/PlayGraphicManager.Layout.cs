@@ -49,7 +49,7 @@ public sealed partial class PlayGraphicManager {
     /// <summary>The deeper a side lines up behind its line, the higher that lies.</summary>
     float baseLineShift;
 
-    /// <summary>The ways of an offence are short: they are drawn larger, as far as there is room for all of them.</summary>
+    /// <summary>The ways of an offense are short: they are drawn larger, as far as there is room for all of them.</summary>
     void Fit() {
         const float margin = 12;
         float deepest = 0, widest = 1, highest = 1;

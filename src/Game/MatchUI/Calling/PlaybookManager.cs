@@ -16,7 +16,7 @@ public sealed partial class PlaybookManager : Window {
     public IReadOnlyList<FormationData> offPlaybook = [], defPlaybook = [];
     public TeamData teamData = null!;
     public bool onOffense = true;
-    /// <summary>The first formation of each entry of the offence, where it stands in the book, how many belong to it and which is chosen.</summary>
+    /// <summary>The first formation of each entry of the offense, where it stands in the book, how many belong to it and which is chosen.</summary>
     public readonly List<FormationData> baseFormationsList = [];
     public readonly List<int> baseFormIndexInPlaybook = [], subFormationCount = [], subFormationIndex = [];
     public int numOfBaseFormations_Off, numOfBaseFormations_Def;

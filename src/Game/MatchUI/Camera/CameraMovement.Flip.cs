@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Flip: half round the ball when the defence has won it.
+// Flip: half round the ball when the defense has won it.
 public sealed partial class CameraMovement {
     const float flipJourneyTime = 1;
 
@@ -57,7 +57,7 @@ public sealed partial class CameraMovement {
         return way * float.Lerp(near, far, share);
     }
 
-    /// <summary>Brings the camera behind the offence again, for the play that follows. What shook it belonged to the last.</summary>
+    /// <summary>Brings the camera behind the offense again, for the play that follows. What shook it belonged to the last.</summary>
     public void ForceUnflip() {
         doShake = false;
         if (cameraType == CameraMoveType.Coach) return;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The sign that lies on the turf beside the ball: down and distance on the color of the offence. The window draws it where its node is.</summary>
+/// <summary>The sign that lies on the turf beside the ball: down and distance on the color of the offense. The window draws it where its node is.</summary>
 public sealed class DownAndDistanceMarker : Component {
     const float Beside = 3.5f, FadeSeconds = 0.15f;
 
@@ -8,7 +8,7 @@ public sealed class DownAndDistanceMarker : Component {
 
     public float alpha;
     public string text = "";
-    /// <summary>Whether it is read from the sideline and not from behind the offence.</summary>
+    /// <summary>Whether it is read from the sideline and not from behind the offense.</summary>
     public bool isForSidelineView;
     public Color background;
     Tween? fading;

@@ -19,7 +19,7 @@ public partial class FieldManager {
     public static bool IsBeyondLineOfScrimmage(float objectZPos) => FurtherDownfield(objectZPos, MatchManager.instance.ballOn);
     /// <summary>How far the first lies ahead of the second in the direction of play, whoever has the ball.</summary>
     public static float FindDifference(float firstObject, float secondObject) => GoesNorth ? firstObject - secondObject : secondObject - firstObject;
-    /// <summary>From the view of an offence that goes north to the direction of play, and back.</summary>
+    /// <summary>From the view of an offense that goes north to the direction of play, and back.</summary>
     public static Vector3 FlipVectorByFieldDirection(Vector3 v) => GoesNorth ? v : new(-v.X, v.Y, -v.Z);
 
     // ---- across the field
@@ -31,7 +31,7 @@ public partial class FieldManager {
     /// <summary>Whether a place is on the left side of the field; the middle counts as left.</summary>
     public static bool IsOnLeftSideOfField(float xPos) => !IsOnRightSideOfField(xPos);
 
-    /// <summary>For a pass in the air: of the end lines only the one that the offence attacks is looked at, also after a turnover.</summary>
+    /// <summary>For a pass in the air: of the end lines only the one that the offense attacks is looked at, also after a turnover.</summary>
     public static bool IsObjectOutOfBounds(Vector3 checkOOB) =>
         MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS)
         || FindDifference(checkOOB.Z, OFFENSIVE_BACK_OF_ENDZONE) >= 0;
@@ -77,7 +77,7 @@ public partial class FieldManager {
         return ownSideForOffense ? DEFENSIVE_GOAL_LINE + way : OFFENSIVE_GOAL_LINE - way;
     }
 
-    /// <summary>A spot as it is told, such as "MIA 35". Midfield is the defence's.</summary>
+    /// <summary>A spot as it is told, such as "MIA 35". Midfield is the defense's.</summary>
     public static string GetYardLineStringByFieldLocation(float fieldLocation) {
         bool isDefences = GoesNorth ? fieldLocation >= MIDFIELD : fieldLocation <= MIDFIELD;
         var team = isDefences ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();

@@ -41,14 +41,14 @@ public partial class FieldManager {
     // ---- by the direction of play: who had the ball at the snap goes on to look the same way after a turnover
 
     static bool GoesNorth => instance?.offenseGoingNorth ?? true;
-    /// <summary>A line as far from the offence's own goal as the given one is from the southern goal.</summary>
+    /// <summary>A line as far from the offense's own goal as the given one is from the southern goal.</summary>
     public static float FromOwnGoal(float line) => GoesNorth ? line : FIELD_LENGTH - line;
     static float FromOpponentsGoal(float line) => GoesNorth ? FIELD_LENGTH - line : line;
 
-    /// <summary>The back of the end zone that the offence attacks.</summary>
+    /// <summary>The back of the end zone that the offense attacks.</summary>
     public static float OFFENSIVE_BACK_OF_ENDZONE => GoesNorth ? NORTH_BACK_OF_ENDZONE : SOUTH_BACK_OF_ENDZONE;
     public static float DEFENSIVE_BACK_OF_ENDZONE => GoesNorth ? SOUTH_BACK_OF_ENDZONE : NORTH_BACK_OF_ENDZONE;
-    /// <summary>Where a kicked try begins, for an offence that goes north.</summary>
+    /// <summary>Where a kicked try begins, for an offense that goes north.</summary>
     public const float NORTH_PAT_LOCATION = 40.8f;
     public static float DEFAULT_PAT_LOCATION => FromOwnGoal(NORTH_PAT_LOCATION);
     public static float OWN_FIVE_YARD_LINE => FromOwnGoal(FIVE_YARD_LINE);

@@ -7,7 +7,7 @@ public sealed class PlayArtManager : Component {
     /// <summary>Whether the play may be shown. Set by its set-up, cleared by the snap.</summary>
     public bool allowShowPlayArt;
     public bool showingOffense, showingDefense;
-    /// <summary>One of each for a line-up slot: the offence's way and its end, the defence's way, its circle and its zone.</summary>
+    /// <summary>One of each for a line-up slot: the offense's way and its end, the defense's way, its circle and its zone.</summary>
     public readonly ArtLine[] offLines = Eleven(), offEndCaps = Eleven(), defLines = Eleven(), defEndCaps = Eleven(), defCircles = Eleven(),
         defZones = Eleven();
 
@@ -89,7 +89,7 @@ public sealed class PlayArtManager : Component {
     }
 }
 
-/// <summary>What a line on the grass stands for, which gives its colour.</summary>
+/// <summary>What a line on the grass stands for, which gives its color.</summary>
 public enum ArtRole { Blocking, Receiver, PrimaryReceiver, Runner, ManCoverage, Blitz, DeepZone, MidZone, FlatZone }
 
 /// <summary>A line, a circle or a disc on the grass.</summary>

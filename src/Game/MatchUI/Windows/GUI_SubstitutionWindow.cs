@@ -23,7 +23,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         outPlayersList.Clear();
     }
 
-    /// <summary>Notes a change among those who play now: of the offence while the team has the ball, else of the defence.</summary>
+    /// <summary>Notes a change among those who play now: of the offense while the team has the ball, else of the defense.</summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
         if (inPlayersList.Count >= mostShown || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;

@@ -81,7 +81,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         runner.MovementManagement();
         if (!tackleMadeThisPlay) defender.RunDefense();
         defender.MovementManagement();
-        // Nobody runs for ever.
+        // Nobody runs forever.
         if (FieldManager.IsObjectOutOfBounds(runner.trans.Position)) ResetPlay();
     }
 
