@@ -152,7 +152,7 @@ public class PlayersTests {
     [InlineData(Detail.FineSmall)]
     internal void AtDuskAManKeepsHisColorsWhereverTheCameraLooks(Detail detail) {
         using var window = new HiddenWindow();
-        using (var studio = new MenStudio { Detail = _ => detail, CastsShadows = false, Light = Air.Of(Weather.Dusk).Men }) {
+        using (var studio = new MenStudio { Detail = _ => detail, CastsShadows = false, Light = Air.Of(Conditions.Dusk).Men }) {
             var worn = studio.Uniform(13, "HOME", 12);
             worn.SetJerseyTexture(new Picture(1, 1, () => [new(0, 110, 118)]));
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {

@@ -67,7 +67,7 @@ public class StadiumTests {
     public void AnEndZoneOfTheTeamsOwnIsReadFromMidfieldAtBothEnds() {
         // Red on the left and blue on the right, darker at the goal line than behind.
         var art = new Picture(2, 2, () => [new(120, 0, 0), new(0, 0, 120), new(255, 0, 0), new(0, 0, 255)]);
-        var day = new MatchDay(Arena.Bowl, Weather.Overcast, Meteors with { EndZone = new("own", art) }, Mantas, default);
+        var day = new MatchDay(Arena.Bowl, Conditions.Overcast, Meteors with { EndZone = new("own", art) }, Mantas, default);
         var field = FieldPicture.Paint(day, new(day));
         Pixel At(float x, float z) => field[(int)((x / FieldPicture.Wide + 0.5f) * FieldPicture.Height) * FieldPicture.Width
             + (int)((z / FieldPicture.Long + 0.5f) * FieldPicture.Width)];
@@ -88,7 +88,7 @@ public class StadiumTests {
     public void AMatchLooksAlikeInEveryQuality(int timeOfDay) {
         using var window = new PlayersTests.HiddenWindow();
         using var world = Match(isHome: true);
-        (PersistentData.timeOfDay, PersistentData.weather) = (timeOfDay, 0);
+        (PersistentData.timeOfDay, PersistentData.weather) = (timeOfDay, Weather.Clear);
         world.RunFor(5);
         var view = new ViewPoint(new(0, 2.5f, FieldManager.MIDFIELD - 5), new(0, 0.5f, FieldManager.MIDFIELD), 50);
         using (var match = new MatchView()) {
@@ -134,7 +134,7 @@ public class StadiumTests {
 
     [Fact]
     public void TheStandsAreFullOfTheHomeColorAndASectionCheersWithItsArmsUp() {
-        var crowd = CrowdPictures.Paint(new(Arena.Bowl, Weather.Day, Meteors, Mantas, default));
+        var crowd = CrowdPictures.Paint(new(Arena.Bowl, Conditions.Day, Meteors, Mantas, default));
         int half = CrowdPictures.Width * CrowdPictures.FrameHeight * 4;
         double Share(Func<Pixel, bool> isIt) => crowd.Take(half).Count(isIt) / (double)half;
         double red = Share(p => p.R > 2 * p.G && p.R > 90), teal = Share(p => p.G > 2 * p.R && p.G > 70);
@@ -157,7 +157,7 @@ public class StadiumTests {
     [InlineData(Arena.Canopy)]
     [InlineData(Arena.Terraces)]
     internal void StandsLookAtTheFieldAndAreLitWithoutHoles(Arena arena) {
-        var faces = new StadiumBuilder(new(arena, arena == Arena.Dome ? Weather.Indoors : Weather.Day, Meteors, Mantas, default));
+        var faces = new StadiumBuilder(new(arena, arena == Arena.Dome ? Conditions.Indoors : Conditions.Day, Meteors, Mantas, default));
         var seats = faces.Seats;
         for (int i = 0; i < seats.Indices.Count; i += 3) {
             Vector3 a = seats.Places[seats.Indices[i]], b = seats.Places[seats.Indices[i + 1]], c = seats.Places[seats.Indices[i + 2]];

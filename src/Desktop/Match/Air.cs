@@ -25,15 +25,15 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
 
     static readonly Vector3 DaySun = Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)), DuskSun = Vector3.Normalize(new(0.30f, 0.24f, 0.93f));
 
-    internal static Air Of(Weather weather) => weather switch {
-        Weather.Day => Day,
-        Weather.Dusk => Dusk,
-        Weather.Night => Night,
-        Weather.Overcast => Overcast,
-        Weather.Rain => Rain,
-        Weather.RainAtNight => RainAtNight,
-        Weather.Snow => Snow,
-        Weather.SnowAtNight => SnowAtNight,
+    internal static Air Of(Conditions weather) => weather switch {
+        Conditions.Day => Day,
+        Conditions.Dusk => Dusk,
+        Conditions.Night => Night,
+        Conditions.Overcast => Overcast,
+        Conditions.Rain => Rain,
+        Conditions.RainAtNight => RainAtNight,
+        Conditions.Snow => Snow,
+        Conditions.SnowAtNight => SnowAtNight,
         _ => Indoors,
     };
 

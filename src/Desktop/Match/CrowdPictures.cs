@@ -51,12 +51,12 @@ sealed class CrowdPictures {
             IsWarm = !isFan && i % 2 == 0,
             HasFoamHand = i is 4 or 12,
         };
-        return day.Weather switch {
-            Weather.Snow or Weather.SnowAtNight => worn with { IsWarm = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
+        return day.Conditions switch {
+            Conditions.Snow or Conditions.SnowAtNight => worn with { IsWarm = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
             // Half of them have thin coats over all they wear.
-            Weather.Rain or Weather.RainAtNight when i % 2 == 0 =>
+            Conditions.Rain or Conditions.RainAtNight when i % 2 == 0 =>
                 worn with { IsWarm = true, Head = Headgear.Hood, Number = 0, Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.25f) },
-            Weather.Night or Weather.Dusk => worn with { IsWarm = worn.IsWarm || i % 3 == 0 },
+            Conditions.Night or Conditions.Dusk => worn with { IsWarm = worn.IsWarm || i % 3 == 0 },
             _ => worn,
         };
     }

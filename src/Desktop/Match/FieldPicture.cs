@@ -57,7 +57,7 @@ sealed class FieldPicture {
         this.day = day;
         // The smaller copies come behind it.
         pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
-        if (day.Weather is Weather.Snow or Weather.SnowAtNight)
+        if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
             (tongues, melted, flakes, broom) = (Along(0.45f), Along(1.1f, 9), Along(3), Along(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;
         if (ground is not null) {
@@ -65,7 +65,7 @@ sealed class FieldPicture {
             float[] places = Array.ConvertAll(along, z => Math.Clamp((FieldManager.ToPixels(new(z, 0)) - new Vector2(0.5f)).X, 0, wide - 1.001f));
             (groundColumns, groundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
         }
-        air = Air.Of(day.Weather);
+        air = Air.Of(day.Conditions);
         zone = NamedEndZone.Paint(day.Home.First);
         if (day.Home.EndZone is null) named = new(day.Home);
         // As large as it is painted: else only some of its pixels would count.
@@ -110,7 +110,7 @@ sealed class FieldPicture {
     /// <summary>Puts weather, light and tone curve on the colors of a row.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Finish(float x, Line line, Span<Vector<int>> to) {
-        bool hasSun = shade.HasSun, isWet = day.Weather is Weather.Rain or Weather.RainAtNight, isSnowy = tongues is not null;
+        bool hasSun = shade.HasSun, isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight, isSnowy = tongues is not null;
         Vector3 sun = air.Grass.Sun, other = air.Grass.Other;
         float bright = hasSun ? 0.95f : 1, colorful = isSnowy ? 0.72f : 0.85f;
         for (int i = 0, at = 0; i < to.Length; i++, at += Vector<float>.Count) {

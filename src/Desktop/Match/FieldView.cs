@@ -82,7 +82,7 @@ sealed class FieldView : IDisposable {
     internal unsafe void Draw(in ViewPoint from, int width, int height, bool isFine) {
         if (day == default) return;
         Raise();
-        var air = Air.Of(day.Weather);
+        var air = Air.Of(day.Conditions);
         Raylib.SetShaderValue(grass, eye, from.Eye, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(grass, haze, new Vector4(Vector3.SquareRoot(air.Haze.Color), -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard)),
             ShaderUniformDataType.Vec4);

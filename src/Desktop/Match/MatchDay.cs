@@ -3,7 +3,8 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-enum Weather { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
+/// <summary>Weather and light together.</summary>
+enum Conditions { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
 
 /// <summary>The art of a team's own end zones. Whoever asks for it gets a picture of his own, so the name tells whether it is the same.</summary>
 sealed record EndZone(string Name, Picture Picture) {
@@ -53,24 +54,24 @@ readonly record struct Backdrop(Horizon Horizon, float Clouds, bool HasStars, fl
 
 /// <summary>Where, when and between whom a match is played: all that its stadium, its crowd and its sky are painted from.</summary>
 /// <param name="Ground">None where a bundle lacks the picture: then all is equally green.</param>
-readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Away, Backdrop Backdrop, Ground? Ground = null) {
+readonly record struct MatchDay(Arena Arena, Conditions Conditions, Club Home, Club Away, Backdrop Backdrop, Ground? Ground = null) {
     /// <summary>That of the match which has been set up.</summary>
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
         var arena = StadiumDesign.ArenaOf(set?.sceneName);
         var home = PersistentData.GetHomeTeamData();
-        return new(arena, WeatherOf(arena, set), Club.Of(home) with { EndZone = EndZone.Of(home) }, Club.Of(PersistentData.GetAwayTeamData()),
+        return new(arena, ConditionsOf(arena, set), Club.Of(home) with { EndZone = EndZone.Of(home) }, Club.Of(PersistentData.GetAwayTeamData()),
             Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()), Ground.Of(home, set));
     }
 
-    static Weather WeatherOf(Arena arena, StadiumSet? set) {
-        if (arena == Arena.Dome) return Weather.Indoors;
+    static Conditions ConditionsOf(Arena arena, StadiumSet? set) {
+        if (arena == Arena.Dome) return Conditions.Indoors;
         bool isNight = PersistentData.timeOfDay == 1, falls = set?.allowsPrecipitation ?? true;
         return PersistentData.weather switch {
-            0 => isNight ? Weather.Night : PersistentData.timeOfDay == 0 ? Weather.Day : Weather.Dusk,
-            1 when falls => isNight ? Weather.RainAtNight : Weather.Rain,
-            2 when falls => isNight ? Weather.SnowAtNight : Weather.Snow,
-            _ => isNight ? Weather.Night : Weather.Overcast,
+            Weather.Clear => isNight ? Conditions.Night : PersistentData.timeOfDay == 0 ? Conditions.Day : Conditions.Dusk,
+            Weather.Rain when falls => isNight ? Conditions.RainAtNight : Conditions.Rain,
+            Weather.Snow when falls => isNight ? Conditions.SnowAtNight : Conditions.Snow,
+            _ => isNight ? Conditions.Night : Conditions.Overcast,
         };
     }
 }

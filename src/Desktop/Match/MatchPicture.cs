@@ -75,7 +75,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         marks.Draw(width, height);
         sign.Draw(view);
         art.Draw(view.Eye);
-        bool snows = surroundings.Day.Weather is Weather.Snow or Weather.SnowAtNight;
+        bool snows = surroundings.Day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
         rings.Draw(world.Clock, onSnow: snows);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);

@@ -25,7 +25,7 @@ sealed class PostsView : IDisposable {
         if (next == day) return;
         day = next;
         Clear();
-        var light = Air.Of(day.Weather).Men;
+        var light = Air.Of(day.Conditions).Men;
         var shone = light.SunColor * 0.62f + light.Sky;
         for (int end = 0; end < 2; end++) (posts[end], netPoles[end]) = (Posts(shone, 2 * end - 1).Upload(), NetPoles(shone, 2 * end - 1).Upload());
     }

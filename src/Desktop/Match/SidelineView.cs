@@ -77,7 +77,7 @@ sealed class SidelineView : IDisposable {
     internal IEnumerator<int> Prepare(MatchDay day, PlayersView players, Man[] men, Motions motions, StandShade shade) {
         Clear();
         this.shade = shade;
-        var air = Air.Of(day.Weather);
+        var air = Air.Of(day.Conditions);
         cards = new();
         var all = new List<Person>();
         steps = [.. ((string[])["jog1", "jog2", "jog3", "jog4", "jog1~", "jog2~", "jog3~", "jog4~"]).Select(name => motions.Pose(name)!)];

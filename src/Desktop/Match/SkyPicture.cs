@@ -16,9 +16,9 @@ sealed class SkyPicture(MatchDay day) {
     /// <summary>What is the same from the ground up to the zenith: where a column lies, and how high each ridge is there.</summary>
     readonly record struct Column(float East, float North, float Around, float[] Ridges);
 
-    readonly Air air = Air.Of(day.Weather);
-    readonly bool isDark = day.Weather is Weather.Night or Weather.RainAtNight or Weather.SnowAtNight,
-        isWhite = day.Weather is Weather.Snow or Weather.SnowAtNight;
+    readonly Air air = Air.Of(day.Conditions);
+    readonly bool isDark = day.Conditions is Conditions.Night or Conditions.RainAtNight or Conditions.SnowAtNight,
+        isWhite = day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
 
     /// <summary>The height of a row in degrees; shares from 0 to 1.</summary>
     internal static float Angle(float row) {
@@ -102,7 +102,7 @@ sealed class SkyPicture(MatchDay day) {
     Vector3 Heaven(Vector3 color, Vector3 way, float degrees, float around) {
         if (isDark) {
             int x = (int)(around * 420), y = (int)(degrees * 9);
-            if (day.Backdrop.HasStars && day.Weather == Weather.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
+            if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
             // Away from the sun the second one is nothing.
@@ -228,8 +228,8 @@ sealed class SkyPicture(MatchDay day) {
         int x = (int)(around / MathF.Tau * Width), column = x / 3;
         float up = degrees * 8.5f;
         int floor = (int)up;
-        bool isEvening = isDark || day.Weather == Weather.Dusk, isWindow = x % 3 != 0 && up - floor > 0.4f;
-        var wall = (isDark ? new Vector3(0.010f, 0.012f, 0.022f) : day.Weather == Weather.Dusk ? new Vector3(0.10f, 0.07f, 0.09f) : new(0.15f, 0.17f, 0.20f))
+        bool isEvening = isDark || day.Conditions == Conditions.Dusk, isWindow = x % 3 != 0 && up - floor > 0.4f;
+        var wall = (isDark ? new Vector3(0.010f, 0.012f, 0.022f) : day.Conditions == Conditions.Dusk ? new Vector3(0.10f, 0.07f, 0.09f) : new(0.15f, 0.17f, 0.20f))
             * (0.7f + 0.5f * Noise.At(x / 32, row));
         if (!isWindow) return wall;
         if (!isEvening) return wall * 0.6f;
@@ -263,7 +263,7 @@ sealed class SkyPicture(MatchDay day) {
         }
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);
         var seen = Vector3.Lerp(Far, ground * light, clear);
-        if (!isDark && day.Weather != Weather.Dusk) return seen;
+        if (!isDark && day.Conditions != Conditions.Dusk) return seen;
         // Street lamps, each in the middle of its own cell.
         int cellX = (int)MathF.Floor(x / 30), cellZ = (int)MathF.Floor(z / 30);
         if (Noise.At(cellX, cellZ) < 0.45f) return seen;

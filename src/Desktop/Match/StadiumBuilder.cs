@@ -11,7 +11,7 @@ sealed partial class StadiumBuilder {
 
     internal StadiumBuilder(in MatchDay day) {
         shape = new(day.Arena);
-        air = Air.Of(day.Weather);
+        air = Air.Of(day.Conditions);
         light = new(shape, air);
         var made = new (Vector3, Vector3)[shape.Bands.Count][,];
         Parallel.For(0, made.Length, i => made[i] = Lit(shape.Bands[i]));

@@ -118,7 +118,7 @@ sealed class StadiumView : IDisposable {
 
     internal void Draw(in ViewPoint from, double seconds) {
         Raise();
-        var air = Air.Of(day.Weather);
+        var air = Air.Of(day.Conditions);
         var haze = new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard));
         Raylib.SetShaderValue(seats, heat, Heat, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, time, (float)(seconds % 3600), ShaderUniformDataType.Float);

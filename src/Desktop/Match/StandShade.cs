@@ -9,8 +9,8 @@ sealed class StandShade {
     readonly float[] sunlit = new float[Across * Along];
 
     internal StandShade(in MatchDay day) {
-        var sun = Air.Of(day.Weather).Sun;
-        HasSun = Air.Of(day.Weather).Grass.Sun != default;
+        var sun = Air.Of(day.Conditions).Sun;
+        HasSun = Air.Of(day.Conditions).Grass.Sun != default;
         if (!HasSun) return;
         var shape = new StadiumShape(day.Arena);
         Parallel.For(0, Along, row => {

@@ -11,7 +11,7 @@ sealed class Surroundings : IDisposable {
     MatchSetUpManager? match;
 
     internal MatchDay Day { get; private set; }
-    internal Air Air => Air.Of(Day.Weather);
+    internal Air Air => Air.Of(Day.Conditions);
     /// <summary>How the crowd of the running match feels.</summary>
     internal CrowdHeat Crowd { get; private set; } = new();
     /// <summary>To look at a crowd as excited as one likes, whatever happens on the field; above 1 its team has scored.</summary>
@@ -59,7 +59,7 @@ sealed class Surroundings : IDisposable {
         sky.Prepare(day);
     }
 
-    internal bool IsWet => Day.Weather is Weather.Rain or Weather.RainAtNight;
+    internal bool IsWet => Day.Conditions is Conditions.Rain or Conditions.RainAtNight;
 
     /// <summary>What a wet field mirrors: right after the grass, before anything that stands on it.</summary>
     internal void DrawWet(in ViewPoint from) {

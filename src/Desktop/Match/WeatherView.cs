@@ -38,10 +38,10 @@ sealed class WeatherView : IDisposable {
 
     /// <param name="joy">How much confetti is in the air, from 0 to 1.</param>
     internal void Draw(in ViewPoint from, in MatchDay day, double seconds, float joy) {
-        var weather = day.Weather;
-        bool rains = weather is Weather.Rain or Weather.RainAtNight, snows = weather is Weather.Snow or Weather.SnowAtNight;
+        var weather = day.Conditions;
+        bool rains = weather is Conditions.Rain or Conditions.RainAtNight, snows = weather is Conditions.Snow or Conditions.SnowAtNight;
         if (!rains && !snows && joy <= 0) return;
-        bool isNight = weather is Weather.RainAtNight or Weather.SnowAtNight;
+        bool isNight = weather is Conditions.RainAtNight or Conditions.SnowAtNight;
         Raylib.SetShaderValue(shader, eye, from.Eye + from.Lens.Ahead * 4, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(shader, right, from.Lens.Right, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(shader, time, (float)(seconds % 3600), ShaderUniformDataType.Float);

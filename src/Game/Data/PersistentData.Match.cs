@@ -20,6 +20,7 @@ public sealed partial class PersistentData {
 
     public static ref int seasonWeek => ref Match.seasonWeek;
     public static ref int difficulty => ref Match.difficulty;
+    /// <summary>One of the numbers in <see cref="Weather"/>.</summary>
     public static ref int weather => ref Match.weather;
     public static ref int timeOfDay => ref Match.timeOfDay;
     public static ref int windType => ref Match.windType;

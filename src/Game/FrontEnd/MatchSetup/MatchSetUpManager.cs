@@ -47,8 +47,8 @@ public sealed class MatchSetUpManager : Component {
         yield return Wait.Frame;
         World.Current.Activate(stadiumSceneName);
         Sky = SkyMaterial.OfMatch();
-        if (PersistentData.weather == 1) TurnRainOn();
-        else if (PersistentData.weather == 2) TurnSnowOn();
+        if (PersistentData.weather == Weather.Rain) TurnRainOn();
+        else if (PersistentData.weather == Weather.Snow) TurnSnowOn();
         IsSet = true;
         var loader = LoadingScreenManager.self;
         loader.HideWindowAfterDelay(120);
