@@ -229,7 +229,7 @@ sealed class SkyPicture(MatchDay day) {
         float up = degrees * 8.5f;
         int floor = (int)up;
         bool isEvening = isDark || day.Conditions == Conditions.Dusk, isWindow = x % 3 != 0 && up - floor > 0.4f;
-        var wall = (isDark ? new Vector3(0.010f, 0.012f, 0.022f) : day.Conditions == Conditions.Dusk ? new Vector3(0.10f, 0.07f, 0.09f) : new(0.15f, 0.17f, 0.20f))
+        var wall = (isDark ? new Vector3(0.010f, 0.012f, 0.022f) : isEvening ? new Vector3(0.10f, 0.07f, 0.09f) : new(0.15f, 0.17f, 0.20f))
             * (0.7f + 0.5f * Noise.At(x / 32, row));
         if (!isWindow) return wall;
         if (!isEvening) return wall * 0.6f;
