@@ -6,24 +6,24 @@ namespace OrvoFootball.Desktop;
 /// <summary>A fading streak behind a ball that is thrown or kicked, and a light spot on one that is too far away to be seen.</summary>
 sealed class BallTrail {
     const double Seconds = 0.45;
-    /// <summary>The spot's radius in pixels, and the ball's in units: who is larger is seen.</summary>
+    /// <summary>Radius of the spot in pixels, and of the ball in units. The spot is drawn only if it is the larger one.</summary>
     const float Spot = 5.5f, Ball = 0.06f;
     const int SpotSides = 10;
 
     readonly (Vector3 Place, double Time)[] way = new (Vector3, double)[64];
     int newest;
 
-    /// <summary>A kick at the posts also once it is decided: one wants to see where it goes.</summary>
+    /// <summary>Whether the ball has a trail. A field goal keeps it after the play is decided: the user wants to see where the ball goes.</summary>
     static bool IsFollowed(BallManager ball) => Game.IsPlayActive ? ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick
         : Game.IsFG && Game.IsPlayOver && !Game.IsPlayCleanedUp && !ball.IsBallCloseToGround();
 
-    /// <param name="seen">Where the ball is in this picture.</param>
+    /// <param name="seen">Where the ball is in this drawn frame.</param>
     internal void Draw(in ViewPoint from, Vector3 seen, Clock clock, int height) {
         if (BallManager.instance is not { } ball || !IsFollowed(ball)) {
             newest = -1;
             return;
         }
-        // The moment that is drawn lies between two steps.
+        // Time of this frame, which lies between two steps of the game.
         double now = clock.GameTime;
         if (newest < 0) Array.Clear(way);
         if (newest < 0 || way[newest % way.Length].Time < now) way[++newest % way.Length] = (seen, now);
@@ -63,7 +63,7 @@ sealed class BallTrail {
             }
         }
 
-        // Never thinner than two pixels and a half at its head, and pointed at its end.
+        // Half the streak's width: at least 1.3 pixels at its head, and tapering to a point.
         float Half((Vector3 Place, double Time) at) => Left(at) * MathF.Max(0.045f, 1.3f * pixel * Vector3.Distance(at.Place, eye));
         float Left((Vector3 Place, double Time) at) => (float)Math.Clamp(1 - (now - at.Time) / Seconds, 0, 1);
         void Piece((Vector3 Place, double Time) a, (Vector3 Place, double Time) b, Vector3 wide, Vector3 narrow) {

@@ -4,21 +4,21 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All that is built around the field, in eight strips that repeat sideways every 48 yards, and above them what the large screens show.</summary>
+/// <summary>Texture of everything built around the field: eight strips that repeat sideways every 48 yards, and above them the large screens.</summary>
 sealed class BandPicture {
     internal const int Width = 2048, Strip = 128, Strips = 10, Height = Strips * Strip;
     /// <summary>The yards after which a strip repeats.</summary>
     internal const float Repeat = 48;
 
-    /// <summary>The strip on which somebody paints, or the two of the large screens.</summary>
+    /// <summary>The strip that is being painted, or the two strips of the large screens.</summary>
     readonly Vector3[] picture = new Vector3[Width * 2 * Strip];
-    /// <summary>All that are finished, with room for the smaller copies behind them.</summary>
+    /// <summary>All finished strips, with room for their mipmaps at the end.</summary>
     readonly Pixel[] pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
     readonly Club home;
 
     BandPicture(in MatchDay day) => home = day.Home;
 
-    /// <summary>Row 0 is the lowest of the first strip.</summary>
+    /// <summary>Strip by strip, each from its bottom row up.</summary>
     internal static Pixel[] Paint(in MatchDay day) {
         var painter = new BandPicture(day);
         painter.Boards();
@@ -27,7 +27,7 @@ sealed class BandPicture {
         var design = StadiumDesign.Of(day.Arena);
         painter.Fill(Cover.Concrete, design.Masonry switch { Masonry.Brick => Brick, Masonry.Steel => Panels, _ => Concrete });
         painter.Fill(Cover.Lamps, Lamps);
-        // A canopy is thin: the day shines through.
+        // A canopy is thin: daylight shines through.
         var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
         painter.Fill(Cover.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
             roof * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
@@ -72,7 +72,7 @@ sealed class BandPicture {
         Finish(cover);
     }
 
-    /// <summary>Guests behind glass, some rooms lit.</summary>
+    /// <summary>Luxury boxes: guests behind glass, some rooms lit.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Boxes(int x, int y) {
         if (y < 38 || y > 120) return new Vector3(0.42f, 0.39f, 0.35f) * (y is > 34 and < 38 ? 0.5f : 1);
@@ -113,7 +113,7 @@ sealed class BandPicture {
         Finish(Cover.Lit);
     }
 
-    /// <summary>The team's second color, unless nobody could read it there.</summary>
+    /// <summary>The team's second color, or black or white where that would be hard to read.</summary>
     Vector3 TextOn(Vector3 ground) {
         var text = Air.Linear(home.Second);
         return MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(ground))) >= 0.4f ? text : Brightness(ground) > 0.35f ? new(0.01f) : new(0.85f);
@@ -121,7 +121,7 @@ sealed class BandPicture {
 
     static float Brightness(Vector3 c) => 0.25f * c.X + 0.65f * c.Y + 0.1f * c.Z;
 
-    /// <summary>The team's mark with its name on the left, and with what a home touchdown brings on the right; four times as wide as high.</summary>
+    /// <summary>Paints both pictures of the large screens: the home team's logo beside its name, and beside "TOUCHDOWN!".</summary>
     void Screens() {
         Screen(0, home.Name);
         Screen(Width / 2, "TOUCHDOWN!");
@@ -152,7 +152,7 @@ sealed class BandPicture {
             for (int x = from; x < to; x++) picture[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
     }
 
-    /// <summary>Writes into the middle of a strip, no wider than there is room.</summary>
+    /// <summary>Writes in the middle of a strip, and squeezes a text that is wider than the room.</summary>
     void Write(int strip, string text, int middle, float room, float high, Vector3 color) {
         var font = FontFace.Heavy;
         float wide = text.Sum(font.Width), size = high / 0.72f, narrow = MathF.Min(1, room / (wide * size)), x = middle - wide * size * narrow / 2;

@@ -1,13 +1,13 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// How excited the home crowd is, from 0 to 1, for the eye and for the ear. It hushes for its own quarterback, gets up against that of the visitors
-/// and falls silent when they score. The rules know nothing of it.
+/// How excited the home crowd is, from 0 to 1, for picture and sound. It hushes for its own quarterback, gets loud against the visitors' and falls silent when
+/// they score. It never affects the football.
 /// </summary>
 sealed class CrowdHeat {
     const float SecondsUp = 0.7f, SecondsDown = 2.8f;
 
-    /// <summary>What an event makes of the crowd, and for how many seconds still.</summary>
+    /// <summary>Heat after an event, and for how many more seconds it holds.</summary>
     float moment, momentLeft;
     float waited;
     int homeScore, awayScore;
@@ -22,7 +22,7 @@ sealed class CrowdHeat {
     /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
     internal bool WantsStop { get; private set; }
 
-    /// <summary>Lets game time pass in the running match.</summary>
+    /// <summary>Follows the running match by some seconds of game time.</summary>
     internal void Pass(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         Notice(match);
@@ -33,18 +33,18 @@ sealed class CrowdHeat {
         Value += (aim - Value) * (1 - MathF.Exp(-seconds / (aim > Value ? SecondsUp : SecondsDown)));
     }
 
-    /// <summary>Who has the ball now, also after an interception.</summary>
+    /// <summary>Whether the home team has the ball now, turnovers included.</summary>
     static bool HomeHasBall => Game.IsHomeTeamOnOffense != Game.IsTurnover;
 
     void Notice(MatchManager match) {
         int home = Sides.Home.Stats.score, away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        // A flag may take it all back. As long as one sees the scorer, he is celebrated.
+        // While the camera shows a celebration, it decides. Without one, a flag may still take the score back.
         IsFeast = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
             : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
         IsTouchdown = IsFeast && !match.isDecided;
         if (match.isDecided && !wasDecided) Feel(home > away);
-        // A crowd does not wait for the clerk.
+        // The crowd reacts to a touchdown before the points are on the board.
         else if (scores && momentLeft <= 0) Feel(HomeHasBall);
         else if (home > homeScore || away > awayScore) Feel(home > homeScore);
         else if (Game.IsTurnover && !wasTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt) Feel(HomeHasBall);

@@ -5,8 +5,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The people in the stands, in the colors of both teams: eight pictures of 64 x 32 seats above each other, four of a calm crowd and four of one
-/// that cheers. Beneath them are the same in half the height, for stands that are seen face to face.
+/// The spectators in both teams' colors: eight pictures of 64 x 32 seats above each other, four of a calm crowd and four of a cheering one. A copy at half the
+/// height follows, for stands that the camera sees foreshortened.
 /// </summary>
 sealed class CrowdPictures {
     internal const int Seats = 64, Rows = 32, Frames = 8;
@@ -16,7 +16,7 @@ sealed class CrowdPictures {
 
     readonly Spectator[,] people = new Spectator[People, Stances];
     readonly Vector3 seat;
-    /// <summary>What all frames begin with: a row without its people, and those with a tunnel.</summary>
+    /// <summary>Rows without people, on which all pictures begin: a plain one first, then those with a tunnel.</summary>
     readonly Vector4[][] empty = new Vector4[1 + TunnelHigh][];
 
     CrowdPictures(in MatchDay day) {
@@ -26,7 +26,7 @@ sealed class CrowdPictures {
         for (int i = 0; i < empty.Length; i++) empty[i] = Empty(i == 0 ? 0 : TunnelRow + i - 1);
     }
 
-    /// <summary>White cloth would outshine the field.</summary>
+    /// <summary>Darkens bright colors: white cloth would outshine the field.</summary>
     static Vector3 Muted(Engine.Color color, float most) {
         var linear = Air.Linear(color);
         return linear * MathF.Min(1, most / MathF.Max(MathF.Max(linear.X, linear.Y), MathF.Max(linear.Z, 0.001f)));
@@ -38,11 +38,11 @@ sealed class CrowdPictures {
         ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
         Vector3 first = Muted(day.Home.First, 0.42f), second = Muted(day.Home.Second, 0.30f), visitor = Muted(day.Away.First, 0.34f);
-        // A dark jersey would be lost among the gray: then for many the trim stands for the team.
+        // A dark jersey would be lost among gray clothes: then two of three fans wear the second color.
         bool isDark = first.Length() < 0.12f && second.Length() > 0.12f, isFan = i < HomeFans;
         var shirt = isFan ? isDark && i % 3 != 0 ? second : first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
         var print = !isFan ? default : shirt == second ? first : second;
-        // Numbers must be read.
+        // Numbers must stand out from the shirt.
         if (isFan && MathF.Abs(Bright(print) - Bright(shirt)) < 0.16f) print = Bright(shirt) < 0.22f ? new(0.42f) : new(0.02f);
         var worn = new Clothes(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], i <= HomeFans + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
             isFan ? 10 + i * 37 % 89 : 0) {
@@ -53,7 +53,7 @@ sealed class CrowdPictures {
         };
         return day.Conditions switch {
             Conditions.Snow or Conditions.SnowAtNight => worn with { IsWarm = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
-            // Half of them have thin coats over all they wear.
+            // Every second one wears a thin raincoat over everything.
             Conditions.Rain or Conditions.RainAtNight when i % 2 == 0 =>
                 worn with { IsWarm = true, Head = Headgear.Hood, Number = 0, Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.25f) },
             Conditions.Night or Conditions.Dusk => worn with { IsWarm = worn.IsWarm || i % 3 == 0 },
@@ -71,10 +71,10 @@ sealed class CrowdPictures {
         return pixels;
     }
 
-    /// <summary>Over how many rows somebody is painted, his own among them.</summary>
+    /// <summary>Number of seat rows that one person covers, including his own.</summary>
     const int Reach = 4;
 
-    /// <summary>From the highest row down: the lower ones cover the knees of those above. Only the rows that somebody still reaches are kept.</summary>
+    /// <summary>Paints the highest row first, because lower people hide the knees of those above. Keeps only the rows that can still change.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Paint(Pixel[] pixels, int frame) {
         var picture = new Vector4[Reach * SeatHigh * Width];
@@ -89,7 +89,7 @@ sealed class CrowdPictures {
         }
     }
 
-    /// <summary>Brings a row into the picture of a frame, and into the one of half the height.</summary>
+    /// <summary>Copies a finished row into its picture, and into the copy at half the height.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Finish(ReadOnlySpan<Vector4> row, Pixel[] pixels, int frame, int number) {
         var whole = pixels.AsSpan((frame * FrameHeight + number * SeatHigh) * Width, row.Length);
@@ -126,12 +126,12 @@ sealed class CrowdPictures {
     static int TunnelPlace(int place) => place % 32 - 15;
     static bool IsTunnel(int place, int row) => place % 32 is >= 15 and < 18 && row is >= TunnelRow and < TunnelRow + TunnelHigh;
 
-    /// <summary>Whether nobody sits there.</summary>
+    /// <summary>True for empty seats, stairs and tunnels.</summary>
     internal static bool IsFree(int place, int row) => place % Stair == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f;
 
     internal static int Who(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
 
-    /// <summary>Each has his own temper: a few stay seated whatever happens, others cannot keep still.</summary>
+    /// <summary>Stance of a spectator in one picture. Each has his own temper: a few stay seated whatever happens, others cannot keep still.</summary>
     internal static Stance Held(int place, int row, int frame) {
         float temper = Noise.At(place + 900, row);
         int beat = (frame + (int)(Noise.At(place, row + 77) * 4)) % 4;
@@ -166,16 +166,16 @@ sealed class CrowdPictures {
         }
     }
 
-    /// <summary>Roots keep the dark colors apart.</summary>
+    /// <summary>Stores square roots, so that dark colors stay distinct.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static Pixel ToPixel(Vector3 color) => ToPixel(new Vector4(color, 1));
 
-    /// <param name="color">Its fourth number does not count.</param>
+    /// <param name="color">Its alpha is ignored.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Pixel ToPixel(Vector4 color) =>
         ToBytes(Vector4.SquareRoot(Vector4.Clamp(color.AsVector128().WithElement(3, 1).AsVector4(), Vector4.Zero, Vector4.One)));
 
-    /// <summary>Four shares from 0 to 1 as a pixel, all at once.</summary>
+    /// <summary>Converts four values from 0 to 1 into a pixel at once.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static Pixel ToBytes(Vector4 shares) {
         var numbers = Vector128.ConvertToInt32Native((shares * 255 + new Vector4(0.5f)).AsVector128());

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// yards from midfield.
 /// </summary>
 sealed class FieldLines {
-    /// <summary>Long lines are cut, so that each part is widened by its own distance.</summary>
+    /// <summary>Yards in each part of a long line. Every part is widened by its own distance from the camera.</summary>
     const float Part = 6;
 
     readonly StadiumMesh mesh = new();
@@ -53,7 +53,7 @@ sealed class FieldLines {
         }
     }
 
-    /// <summary>Widens a strip to where its soft edge ends. "size" is that of the picture in pixels.</summary>
+    /// <summary>Widens a strip by its soft edge. "size" is that of the drawn frame, in pixels.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal;

@@ -3,9 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// What is laid on the grass for the player: the line of scrimmage and the line to gain. They lie under the men's feet, over shadows and snow.
-/// </summary>
+/// <summary>Lines on the grass for the user: the line of scrimmage and the line to gain. They are drawn over shadows and snow, but under the men.</summary>
 sealed class FieldMarks : IDisposable {
     readonly Shader shader = Shaders.Load("the marks on the field", FieldLines.Vertex, Fragment);
     readonly int size, paint;
@@ -31,7 +29,7 @@ sealed class FieldMarks : IDisposable {
     void Draw(Node place, Vector4 color) {
         if (!place.IsActive) return;
         Raylib.SetShaderValue(shader, paint, color, ShaderUniformDataType.Vec4);
-        // The line was built at midfield.
+        // The mesh was built at midfield, so it is moved from there.
         Raylib.DrawMesh(line, material, Matrix4x4.Transpose(Matrix4x4.CreateTranslation(0, 0, place.Position.Z - FieldManager.MIDFIELD)));
     }
 

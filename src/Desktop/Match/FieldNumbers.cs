@@ -3,11 +3,11 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The numbers beside every tenth yard, read from their sideline, with arrows to the nearer goal. Their picture is blurred a little, and the shader draws a
-/// sharp edge where it is half light: so they stay sharp however near the camera comes.
+/// The numbers at every tenth yard, read from their sideline, with arrows toward the nearer goal. Their texture is slightly blurred, and the shader draws a
+/// sharp edge where it is half white: so they stay sharp however near the camera comes.
 /// </summary>
 static class FieldNumbers {
-    /// <summary>A number's cell in yards and in pixels; the arrow's is the last.</summary>
+    /// <summary>Size of a cell in yards and in pixels. The first cell has the arrow, the others the tens.</summary>
     const float Wide = 4.5f, High = 2.25f;
     internal const int Width = 256, Cell = 128, Height = 6 * Cell;
 
@@ -19,7 +19,7 @@ static class FieldNumbers {
         }
         for (int y = 0; y < Cell; y++)
             for (int x = 0; x < Width; x++)
-                // Points to the left.
+                // The arrow points to the left.
                 if (x > 100 && x < 150 && MathF.Abs(y - Cell / 2f) < (x - 100) * 0.42f) cover[y * Width + x] = 1;
         return Soft(cover);
     }
@@ -59,13 +59,13 @@ static class FieldNumbers {
         for (int line = -40; line <= 40; line += 10)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
                 Add(mesh, new(side * inside, 0, line), side, 5 - Math.Abs(line) / 10, 1);
-                // As seen from the sideline the northern goal is to the left in the west, and to the right in the east.
+                // From the western sideline the northern goal is on the left, from the eastern one on the right.
                 if (line != 0) Add(mesh, new(side * inside, 0, line + Math.Sign(line) * 2.3f), side, 0, side * Math.Sign(line));
             }
         return mesh;
     }
 
-    /// <summary>A cell around a place. <paramref name="flip"/> is -1 where it is mirrored.</summary>
+    /// <summary>Adds a cell around a place. The arrow points to the right if <paramref name="flip"/> is 1, and to the left if it is -1.</summary>
     static void Add(StadiumMesh mesh, Vector3 middle, int side, int cell, int flip) {
         ushort Corner(int right, int up) => mesh.Add(StadiumShape.ToField(middle + new Vector3(-side * up * High / 2, 0, side * right * Wide / 2)),
             new(0.5f + 0.5f * right * (cell == 0 ? -flip : 1), (cell + 0.5f + 0.5f * up) / 6), default, 0);

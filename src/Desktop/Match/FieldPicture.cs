@@ -5,35 +5,35 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The grass as it is seen in the match's light, with all that is painted on it but the lines: one picture of 142 x 75 yards, finished with light
-/// and tone curve. A pixel's alpha tells how light white paint is there.
+/// Texture of the grass, 142 x 75 yards, with everything that is painted on it except the lines, and with the match's light baked in. A pixel's alpha is how
+/// bright white paint is there.
 /// </summary>
 sealed class FieldPicture {
     internal const int Width = 4096, Height = 2048;
-    /// <summary>In yards: along the field, and across it.</summary>
+    /// <summary>Size of the texture in yards: along the field, and across it.</summary>
     internal const float Long = 142, Wide = 75;
-    /// <summary>Half the field's width, and how far the end zones reach from midfield.</summary>
+    /// <summary>Yards from midfield to a sideline, a goal line and an end line.</summary>
     internal const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50,
         End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
-    /// <summary>How large the team's mark is at midfield.</summary>
+    /// <summary>Size of the home team's logo at midfield, in yards.</summary>
     const float Mark = 15;
 
-    /// <summary>A row of the picture on its way: each value of all its pixels beside each other, so that many pixels are worked out at once.</summary>
+    /// <summary>A row that is being painted. Each value has an array of its own, so that many pixels are computed at once.</summary>
     sealed class Line {
         internal readonly float[] Red = new float[Width], Green = new float[Width], Blue = new float[Width];
-        /// <summary>How much lighter than others a place is, for what is painted on it.</summary>
+        /// <summary>Brightness of the grass around 1, which also shows in the paint on it.</summary>
         internal readonly float[] Grain = new float[Width];
         internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width], Sun = new float[Width];
         /// <summary>Where boots have rubbed off the lines' paint.</summary>
         internal readonly float[] Worn = new float[Width], Rubbed = new float[Width];
-        /// <summary>How much snow lies.</summary>
+        /// <summary>How much snow lies, and the noises that it is computed from.</summary>
         internal readonly float[] Snow = new float[Width], Tongues = new float[Width], Melted = new float[Width], Flakes = new float[Width],
             Broom = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
         internal readonly int[] Paint = new int[Width];
     }
 
-    /// <summary>How far along the field each column lies.</summary>
+    /// <summary>Yards from midfield of each column, along the field.</summary>
     static readonly float[] along = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * Long)];
     readonly Noise.Rows fine = Along(5), broad = Along(0.12f), rough = Along(0.7f), worn = Along(1.3f), rubbed = Along(11);
     readonly Noise.Rows? tongues, melted, flakes, broom;
@@ -42,7 +42,7 @@ sealed class FieldPicture {
 
     readonly Pixel[] pixels;
     readonly Pixel[]? ground;
-    /// <summary>Between which of its columns each of ours lies, and how near to the second.</summary>
+    /// <summary>For each column: the ground's column to its left, and how near it is to the next one, from 0 to 1.</summary>
     readonly int[]? groundColumns;
     readonly float[]? groundShares;
     readonly StandShade shade;
@@ -55,7 +55,7 @@ sealed class FieldPicture {
     FieldPicture(in MatchDay day, StandShade shade) {
         this.shade = shade;
         this.day = day;
-        // The smaller copies come behind it.
+        // Leaves room for the mipmaps.
         pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
         if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
             (tongues, melted, flakes, broom) = (Along(0.45f), Along(1.1f, 9), Along(3), Along(0.3f, 5));
@@ -68,12 +68,12 @@ sealed class FieldPicture {
         air = Air.Of(day.Conditions);
         zone = NamedEndZone.Paint(day.Home.First);
         if (day.Home.EndZone is null) named = new(day.Home);
-        // As large as it is painted: else only some of its pixels would count.
+        // Scaled to its size on the grass, or only some of its pixels would be used.
         const int size = (int)(Mark * Width / Long);
         if (day.Home.Mark is { } picture) mark = TextureUtility.ScaleTexture(picture, size, size);
     }
 
-    /// <summary>Row 0 is the western edge, and column 0 the southern. Behind it is room for the smaller copies.</summary>
+    /// <summary>Row 0 is the western edge, column 0 the southern one. The array has room for mipmaps at the end.</summary>
     internal static Pixel[] Paint(in MatchDay day, StandShade shade) {
         var painter = new FieldPicture(day, shade);
         Parallel.For(0, Height, () => new Line(), painter.Row, _ => { });
@@ -96,7 +96,7 @@ sealed class FieldPicture {
         var columns = along;
         for (int column = 0; column < columns.Length; column++) {
             float z = columns[column], ahead = MathF.Abs(z);
-            // Most of the field is but grass.
+            // Skips plain grass, which is most of the field.
             if (aside < Side && ahead <= Goal && ahead >= mid) continue;
             Vector3 grass = new(line.Red[column], line.Green[column], line.Blue[column]), c = Painted(grass, x, z, line.Grain[column]);
             if (c == grass) continue;
@@ -126,7 +126,7 @@ sealed class FieldPicture {
                 light = new Vector<float>(other.Y) + sun.Y * lit;
                 (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light, blue * (new Vector<float>(other.Z) + sun.Z * lit));
             } else {
-                // Lamps are turned to the middle.
+                // Lamps point at midfield, so it is darker toward the edges.
                 var z = new Vector<float>(along, at);
                 var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
                 light = other.Y * lit;
@@ -136,7 +136,7 @@ sealed class FieldPicture {
             var white = (isWet ? 0.46f : 0.58f) * (new Vector<float>(0.74f) + 0.22f * trodden + 0.24f * scratched);
             white = Air.ToneOf(white * light * (new Vector<float>(0.5f) + 0.5f * new Vector<float>(line.Grain, at)));
             Vector<float> r = Air.ToneOf(red), g = Air.ToneOf(green), b = Air.ToneOf(blue), a = Vector.Lerp(white, white, new(colorful));
-            // Grass has less color than it could: the men are what is most colorful.
+            // Grass is a little grayer than it could be, so that the men stand out.
             Vector<float> gray = 0.3f * r + 0.6f * g + 0.1f * b, calmR = Vector.Lerp(gray, r, new(colorful)) * bright,
                 calmG = Vector.Lerp(gray, g, new(colorful)) * bright, calmB = Vector.Lerp(gray, b, new(colorful)) * bright;
             var paint = new Vector<int>(line.Paint, at);
@@ -174,12 +174,12 @@ sealed class FieldPicture {
         Array.Clear(line.Paint);
     }
 
-    /// <summary>The ground's picture along a row, mixed from the four pixels around each place.</summary>
+    /// <summary>Reads a row from the ground's picture, interpolated between four pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void ShowGround(float x, Line line) {
         var (columns, rights, red, green, blue) = (groundColumns!, groundShares!, line.Red, line.Green, line.Blue);
         int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
-        // Its rows lie across the field, and the first is at the eastern side.
+        // The ground's picture begins at the eastern sideline, this one at the western: hence -x.
         float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f), up = row - (int)row;
         int first = (int)row * width, last = -1;
         Vector4 lowLeft = default, lowRight = default, highLeft = default, highRight = default;
@@ -201,12 +201,12 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Vector4 From(int pixel) => ground![pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
 
-    /// <summary>End zones, the mark at midfield and the teams' areas. The grass shows through.</summary>
+    /// <summary>Adds what is painted on the grass: end zones, the logo at midfield and the team areas. Some grass shows through.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Painted(Vector3 grass, float x, float z, float grain) {
         float aside = MathF.Abs(x), ahead = MathF.Abs(z);
         if (IsEndZone(x, z)) {
-            // Each is read from midfield.
+            // Each end zone is read from midfield.
             int to = Math.Sign(z);
             if (day.Home.EndZone is { } art) {
                 var (paint, cover) = ArtAt(art.Picture, x * to / (2 * Side) + 0.5f, (ahead - Goal) / (End - Goal));
@@ -223,7 +223,7 @@ sealed class FieldPicture {
             if (aside > Side + 6.7f) return new Vector3(0.10f, 0.105f, 0.115f) * grain;
             return aside < Side + 4.05f || ahead > 24.75f ? new Vector3(0.55f) * grain : zone * grain * 0.9f;
         }
-        // Nobody but players and officials may step over the yellow dashes.
+        // Yellow dashes, which only players and officials may cross.
         if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1) return new Vector3(0.62f, 0.47f, 0.03f) * grain;
         return grass;
     }
@@ -231,7 +231,7 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
 
-    /// <summary>The paint at a place of a picture, in shares of its sides, mixed from the four pixels around it, and how much of it there is.</summary>
+    /// <summary>Paint and its alpha at a place of a picture, interpolated between four pixels. x and y run from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static (Vector3 Paint, float Cover) ArtAt(Picture art, float x, float y) {
         float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
@@ -260,7 +260,7 @@ sealed class FieldPicture {
             // Brooms leave no straight edge beside the lines.
             float away = MathF.Abs(z - 5 * MathF.Round(z / 5)), swept = 1.9f - away * (3.4f - 1.6f * line.Broom[column]);
             if (MathF.Abs(x) < Side && MathF.Abs(z) < 51) lies *= 1 - 0.5f * Math.Clamp(swept, 0, 1);
-            // Some of it hangs between the blades even where brooms and boots have been.
+            // Some snow stays between the blades even where it was swept or trodden.
             line.Snow[column] = Math.Clamp((lies - 0.36f) * 3.2f, 0.08f, 0.94f);
         }
     }

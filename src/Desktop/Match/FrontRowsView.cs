@@ -5,10 +5,10 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Draws the people near the eye as upright cards, one for each: those in the first rows, and all of the lower deck while the camera flies over it.
+/// Draws spectators near the camera as upright cards, one for each: those in the first rows, and all of the lower deck while the camera flies over it.
 /// </summary>
 sealed class FrontRowsView : IDisposable {
-    /// <summary>In yards. Further away, nobody can tell a card from the picture behind it.</summary>
+    /// <summary>Yards from the camera up to which cards are drawn. Beyond that, nobody can tell them from the painted crowd.</summary>
     const float Far = 46;
     internal const int Width = CrowdPictures.People * 108, Height = Front + CrowdPictures.Stances / 2 * 90;
     const int Front = CrowdPictures.Stances * 180;
@@ -43,7 +43,7 @@ sealed class FrontRowsView : IDisposable {
             for (int y = 0; y < size.High; y++)
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];
-                    // Already multiplied by its cover, or smaller copies would get dark rims.
+                    // Multiplied by alpha, or mipmaps would get dark rims.
                     pixels[(low + y) * Width + left + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
                 }
         }

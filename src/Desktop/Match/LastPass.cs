@@ -4,15 +4,13 @@ using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// What a lens and a film make of a finished picture: it is darker where things meet, lamps glow, the stands step back behind the men, and colors are calmer.
-/// </summary>
+/// <summary>Effects on the finished frame: corners get darker, lamps glow, the stands fade behind the men, and colors are calmer.</summary>
 sealed class LastPass : IDisposable {
     readonly Shader hollow = Load("#version 330\n" + Far + HollowFragment), glow = Load(GlowFragment), last = Load("#version 330\n" + Far + LastFragment);
     readonly int hollowLens, glowStep, lastDepths, lastHollows, lastGlow, lastHaze, lastFilm, lastFocus;
-    /// <summary>How far off it is sharp; none while all of the picture is.</summary>
+    /// <summary>Distance in units at which the frame is sharp; none if all of it is.</summary>
     float? focus;
-    /// <summary>Half the picture's size, and a quarter.</summary>
+    /// <summary>The first has half the frame's size, the others a quarter.</summary>
     readonly RenderTexture2D hollows, across, glowing;
 
     internal LastPass(int width, int height) {
@@ -29,10 +27,10 @@ sealed class LastPass : IDisposable {
         }
     }
 
-    /// <summary>Fills the window with the picture.</summary>
-    /// <param name="wanted">How far off that is at which the camera looks, where its lens is open; all is sharp where nothing is told.</param>
+    /// <summary>Draws the finished frame into the window.</summary>
+    /// <param name="wanted">Distance in units to focus on; none if everything is sharp.</param>
     internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height, float? wanted) {
-        // A lens takes a moment to follow, but a new shot begins with a sharp picture.
+        // The focus takes a moment to follow, but is right at once in a new shot.
         focus = wanted is { } now && focus is { } before ? before + 0.15f * (now - before) : wanted;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
@@ -45,10 +43,10 @@ sealed class LastPass : IDisposable {
         Through(glow, across.Texture, glowing);
 
         Raylib.SetShaderValue(last, lastHaze, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
-        // How steep the curve is, how much more light there is, and how dark hollows are.
+        // Contrast, brightness, and how dark corners get.
         Raylib.SetShaderValue(last, lastFilm, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
             ShaderUniformDataType.Vec3);
-        // Only what is near leaves the rest blurred.
+        // Only a near focus blurs the rest.
         float open = focus is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
         Raylib.SetShaderValue(last, lastFocus, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
         Raylib.BeginShaderMode(last);
@@ -70,7 +68,7 @@ sealed class LastPass : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <summary>What was drawn into a texture stands on its head.</summary>
+    /// <summary>Draws a texture upside down, because render textures are.</summary>
     static void Fill(Texture2D from, int width, int height) =>
         Raylib.DrawTexturePro(from, new(0, 0, from.Width, -from.Height), new(0, 0, width, height), default, 0, Color.White);
 
@@ -79,7 +77,7 @@ sealed class LastPass : IDisposable {
         foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[hollows, across, glowing]) Raylib.UnloadRenderTexture(texture);
     }
 
-    /// <summary>How far off a place of the picture is, in units. Depths are asked for at the middle of a pixel: between two there are none.</summary>
+    /// <summary>Distance of a pixel from the camera, in units. Reads exact pixels, because a mix of two depths means nothing.</summary>
     const string Far = """
 
         in vec2 fragTexCoord; out vec4 color;
@@ -88,7 +86,7 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>How much of the sky a place sees past what is near it, and how far off it is.</summary>
+    /// <summary>How much light reaches a place past what is near it (red), and its distance (green and blue).</summary>
     const string HollowFragment = """
 
         uniform sampler2D texture0; uniform vec3 lens;
@@ -121,7 +119,7 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>What is brighter than a limit, blurred one way.</summary>
+    /// <summary>Keeps what is brighter than a limit, and blurs it in one direction.</summary>
     const string GlowFragment = """
         #version 330
         in vec2 fragTexCoord; uniform sampler2D texture0; uniform vec3 way; out vec4 color;

@@ -27,13 +27,13 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
 
     internal Air Air => surroundings.Air;
 
-    /// <summary>How far off the man is at whom the camera looks after a play; none while somebody plays, who must see all.</summary>
+    /// <summary>Distance of the man whom the camera shows after a play. None during a play, when the user must see everything.</summary>
     internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.InTheMiddle(from) : null;
 
-    /// <summary>What the match was set up with when its stadium was last painted ahead.</summary>
+    /// <summary>The setup for which a stadium was last painted ahead.</summary>
     (StadiumSet?, int, int, TeamData, TeamData) ahead;
 
-    /// <summary>Begins with what takes longest while the player is still setting up the match, beside the window's thread.</summary>
+    /// <summary>Begins the slowest work on other threads while the user is still setting up the match.</summary>
     internal void PrepareAhead() {
         var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay, PersistentData.GetHomeTeamData(),
             PersistentData.GetAwayTeamData());
@@ -43,7 +43,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         field.Prepare(surroundings.Day);
     }
 
-    /// <summary>Goes with the running match. False while something is still being made.</summary>
+    /// <summary>Follows the running match. False while something is still being made.</summary>
     internal bool Follow() {
         bool isReady = surroundings.Follow();
         if (surroundings.Day != default) {
@@ -61,7 +61,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         return true;
     }
 
-    /// <summary>Before the picture is begun: shadows have a picture of their own.</summary>
+    /// <summary>Must run before the frame is begun, because shadows are drawn into textures of their own.</summary>
     internal void Pose(in ViewPoint view, Quality quality, bool isFirst) =>
         men.Pose(view, surroundings.Air, world.Clock, quality, sideline, isFirst);
 

@@ -4,12 +4,12 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>An end zone in its team's color, with the team's name and stripes beside it: that of all teams that chose no other.</summary>
+/// <summary>The default end zone: the team's name on its color, with stripes on both sides.</summary>
 sealed class NamedEndZone(in Club team) {
     readonly Lettering name = new(team.Name, 41, 5.9f, 0.3f);
     readonly Vector3 ground = Paint(team.First), letter = Standing(team);
 
-    /// <summary>In linear light. Paint on grass is never quite as bright as cloth.</summary>
+    /// <summary>Linear color of paint on grass, which is never quite as bright as cloth.</summary>
     internal static Vector3 Paint(Color color) => Air.Linear(color) * 0.78f + new Vector3(0.004f);
 
     /// <summary>The team's color that stands out most from its first, or white or black where none does.</summary>
@@ -20,7 +20,7 @@ sealed class NamedEndZone(in Club team) {
         return Paint(second >= third ? club.Second : club.Third);
     }
 
-    /// <summary>The paint at a place, as one sees it from midfield: in yards to the right of the middle, and above it.</summary>
+    /// <summary>Paint at a place, in yards to the right of the center and above it, as seen from midfield.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 At(float right, float up) {
         float aside = MathF.Abs(right);
@@ -29,7 +29,7 @@ sealed class NamedEndZone(in Club team) {
         return Vector3.Lerp(Vector3.Lerp(ground, new(0.012f), all), letter, inside);
     }
 
-    /// <summary>A picture of it, with the goal line below.</summary>
+    /// <summary>A picture of the end zone, with the goal line at the bottom.</summary>
     internal Picture Picture(int width, int height) {
         var pixels = new Pixel[width * height];
         float wide = 2 * FieldPicture.Side / width, high = (FieldPicture.End - FieldPicture.Goal) / height;

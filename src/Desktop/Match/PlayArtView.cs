@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The called play on the grass: ways with their arrow heads, and the zones of the defense. Men stand on them.</summary>
+/// <summary>The called play on the grass: routes with their arrowheads, and the zones of the defense. Drawn under the men.</summary>
 sealed class PlayArtView : IDisposable {
     const float width = 0.13f, edge = 0.05f, height = 0.004f;
     static readonly Vector4 Shade = new(0.04f, 0.07f, 0.04f, 0.8f);
@@ -10,7 +10,7 @@ sealed class PlayArtView : IDisposable {
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
     Vector3 eye;
 
-    /// <summary>What lies far away is drawn wider, or nobody sees where a deep way ends.</summary>
+    /// <summary>Factor by which distant lines are widened, or nobody could see where a deep route ends.</summary>
     float Wider(Vector3 at) => Math.Clamp(Vector3.Distance(eye, at) / 9, 1, 2.6f);
 
     internal void Draw(Vector3 from) {
@@ -44,7 +44,7 @@ sealed class PlayArtView : IDisposable {
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>Blocks do not drown the routes.</summary>
+    /// <summary>Blocks are thinner, so that the routes stand out.</summary>
     static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? width * 0.55f : width;
 
     static Vector4 ColorOf(ArtRole role) => role switch {
@@ -66,7 +66,7 @@ sealed class PlayArtView : IDisposable {
             var ahead = Vector3.Normalize(b - a) * (wide / 2);
             var aside = new Vector3(ahead.Z, 0, -ahead.X);
             float near = Wider(a), far = Wider(b);
-            // Two parts meet in a full corner.
+            // Parts overlap where they meet, so that the corner has no gap.
             if (i > 1) a -= ahead * near;
             if (i < line.points.Count - 1) b += ahead * far;
             Quad(a - aside * near, a + aside * near, b + aside * far, b - aside * far, (-1, 1), (1, 1), color);

@@ -8,27 +8,27 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class SkyPicture(MatchDay day) {
     internal const int Width = 4096, Height = 1024;
-    /// <summary>The lowest and the highest angle, in degrees. Most rows lie near the horizon.</summary>
+    /// <summary>The lowest and highest angle, in degrees, and how strongly rows gather near the horizon.</summary>
     const float Lowest = -24, Highest = 90, Bend = 1.5f;
 
     const int Ridges = 5;
 
-    /// <summary>What is the same from the ground up to the zenith: where a column lies, and how high each ridge is there.</summary>
+    /// <summary>A column of pixels: its direction, and the height of each ridge there, in degrees.</summary>
     readonly record struct Column(float East, float North, float Around, float[] Ridges);
 
     readonly Air air = Air.Of(day.Conditions);
     readonly bool isDark = day.Conditions is Conditions.Night or Conditions.RainAtNight or Conditions.SnowAtNight,
         isWhite = day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
 
-    /// <summary>The height of a row in degrees; shares from 0 to 1.</summary>
+    /// <summary>Angle of a row above the horizon, in degrees. <paramref name="row"/> runs from 0 to 1.</summary>
     internal static float Angle(float row) {
         float middle = MathF.Pow(-Lowest, 1 / Bend) / (MathF.Pow(-Lowest, 1 / Bend) + MathF.Pow(Highest, 1 / Bend)), way = row - middle;
         return way < 0 ? Lowest * MathF.Pow(-way / middle, Bend) : Highest * MathF.Pow(way / (1 - middle), Bend);
     }
 
-    /// <summary>A row on its way: what is worked out for many pixels at once.</summary>
+    /// <summary>Values of a row that are computed for many pixels at once.</summary>
     sealed class Line {
-        /// <summary>How much cloud there is, and a little nearer to the sun. On the land: woods among the fields, and what lies in them.</summary>
+        /// <summary>In the sky: cloud at each pixel, and a little nearer to the sun. On land: coarse and fine noise for woods and fields.</summary>
         internal readonly float[] First = new float[Width], Second = new float[Width];
     }
 
@@ -73,7 +73,7 @@ sealed class SkyPicture(MatchDay day) {
         if (degrees < 0) {
             float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), clear = MathF.Exp(-far / 620);
             Fields(far, line);
-            // What lies further down has the color of the lowest rows: cars would become stripes there.
+            // Below the picture its lowest rows go on: cars there would become stripes.
             bool hasCars = y > 1;
             for (int x = 0; x < Width; x++)
                 pixels[y * Width + x] =
@@ -83,7 +83,7 @@ sealed class SkyPicture(MatchDay day) {
         Clouds(sin, cos, line);
         var (low, top) = air.Sky;
         var open = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * sin));
-        // Mist lies over the land, and closes at the horizon, or one would see where it ends.
+        // Mist is thickest at the horizon, to hide where the land ends.
         float mist = 0.5f * (MathF.Exp(-degrees * 0.8f) + MathF.Exp(-degrees * 4));
         var misty = Far;
         var clouds = CloudsOfDay;
@@ -105,18 +105,18 @@ sealed class SkyPicture(MatchDay day) {
             if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
-            // Away from the sun the second one is nothing.
+            // Saves the slow powers where there is no glow.
             if (near == 0) return color;
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.9f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
         return color;
     }
 
-    /// <summary>With the ridges that stand before it.</summary>
+    /// <summary>Adds the ridges in front of the sky.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Ridge(Vector3 color, float degrees, in Column column) {
         float around = column.Around;
-        // Each ridge that is further away has more of the air's color; before them stand trees.
+        // Ridges take on more haze the farther away they are. The last and nearest one is trees.
         for (int ridge = 0; ridge < Ridges; ridge++) {
             bool isWood = ridge == Ridges - 1;
             float high = column.Ridges[ridge];
@@ -133,13 +133,13 @@ sealed class SkyPicture(MatchDay day) {
         return color;
     }
 
-    /// <summary>What the air makes of all that is far away.</summary>
+    /// <summary>Color that everything far away takes on.</summary>
     Vector3 Far => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
     Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isWhite ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
 
     bool IsClosed => air.Seats.Sun == default && !isDark;
 
-    /// <summary>How much of the noise has to be there before it is a cloud.</summary>
+    /// <summary>Noise above this value is a cloud.</summary>
     float Thin => 0.62f - 0.35f * day.Backdrop.Clouds;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -156,13 +156,13 @@ sealed class SkyPicture(MatchDay day) {
         }
     }
 
-    /// <summary>What clouds are like that day: how they are lit, from how much noise on there are any, and from where on they are thick.</summary>
+    /// <summary>How clouds are lit, from which noise on there are any, and from which on they are thick.</summary>
     readonly record struct Clouding(bool IsDark, bool IsClosed, Vector3 Light, float Thin, float Thick);
 
     Clouding CloudsOfDay => new(isDark, IsClosed, isDark ? air.Sky.Low * 1.4f : IsClosed ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
         Thin, 0.85f - 0.35f * day.Backdrop.Clouds);
 
-    /// <param name="much">How much cloud there is, and a little nearer to the sun.</param>
+    /// <param name="much">Noise at this pixel; <paramref name="towardsSun"/> is the noise a little nearer to the sun.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector3 Clouded(Vector3 sky, float up, float much, float towardsSun, in Clouding day) {
         float cover = day.IsClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : much <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, much);
@@ -176,7 +176,7 @@ sealed class SkyPicture(MatchDay day) {
     static Vector<float> Layers(Vector<float> x, Vector<float> y) => 0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + new Vector<float>(7), y * 2.1f)
         + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + new Vector<float>(9)) + 0.11f * Noise.Soft(x * 9, y * 9);
 
-    /// <summary>Noise that closes around the horizon.</summary>
+    /// <summary>Noise without a seam around the horizon.</summary>
     static float Round(float around, float size, int seed) {
         var (east, north) = MathF.SinCos(around);
         return Noise.Soft(east * size + 60 + seed * 17, north * size + 60);
@@ -194,7 +194,7 @@ sealed class SkyPicture(MatchDay day) {
         return 0.8f + 0.5f * Round(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * Round(around, 80, ridge);
     }
 
-    /// <summary>In layers, with sun and shade between the columns.</summary>
+    /// <summary>Sandstone in layers, with light and shade between columns of rock.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Sandstone(float around, float degrees, int ridge) {
         var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f) : isWhite ? new Vector3(0.40f, 0.38f, 0.38f) : new Vector3(0.32f, 0.13f, 0.065f);
@@ -238,7 +238,7 @@ sealed class SkyPicture(MatchDay day) {
         return Vector3.Lerp(new(0.80f, 0.55f, 0.26f), new(0.55f, 0.62f, 0.66f), Noise.At(floor, row + 5)) * (0.3f + 2 * (lit - 0.72f));
     }
 
-    /// <summary>Which fields and woods lie that far away.</summary>
+    /// <summary>Fills a row with the noise for fields and woods at that distance.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fields(float far, Line line) {
         Vector<float> patches = new(50), details = new(300);
@@ -249,8 +249,8 @@ sealed class SkyPicture(MatchDay day) {
         }
     }
 
-    /// <summary>Car parks near the stadium, then woods and fields, lost in the haze.</summary>
-    /// <param name="clear">How much of it the haze leaves.</param>
+    /// <summary>Parking lots near the stadium, then woods and fields that fade into the haze.</summary>
+    /// <param name="clear">Share of the land's color that the haze leaves.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Land(float far, float clear, float x, float z, float patch, float fine, bool hasCars) {
         var ground = isWhite ? new Vector3(0.60f) : Vector3.Lerp(new(0.035f, 0.065f, 0.025f), new(0.10f, 0.115f, 0.05f), patch) * (0.7f + 0.6f * fine);

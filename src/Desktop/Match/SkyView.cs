@@ -27,7 +27,7 @@ sealed class SkyView : IDisposable {
 
     static StadiumMesh Drum() {
         var drum = new StadiumMesh();
-        // The flight over the stadium looks down behind the stands: there the nearest land goes on.
+        // A ring straight down, for the flight over the stadium, which sees the land behind the stands.
         for (int ring = -1; ring <= Rings; ring++)
             for (int part = 0; part <= Around; part++) {
                 float row = MathF.Max(0, ring / (float)Rings);
@@ -55,7 +55,7 @@ sealed class SkyView : IDisposable {
         if (isUp || day.Arena == Arena.Dome) return;
         Clear();
         material.Maps[0].Texture = PictureUpload.MakeAlone(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
-        // Only the mark that it has been painted is still wanted.
+        // Frees the pixels, but remembers that they were painted.
         painting = Task.FromResult<Pixel[]>([]);
         isUp = true;
     }

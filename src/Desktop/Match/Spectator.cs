@@ -3,17 +3,17 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>How somebody in the stands is held. The last three are for those who cheer.</summary>
+/// <summary>A spectator's posture. The last three are for those who cheer.</summary>
 enum Stance { Sits, Leans, Stands, Claps, Points, Cheers }
 
-/// <summary>What somebody in the stands wears, in linear colors.</summary>
+/// <summary>Clothes of a spectator, or of somebody beside the field, in linear colors.</summary>
 readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Vector3 Cap, Vector3 Print, int Number) {
     /// <summary>Whether the print is stripes from top to bottom, as officials wear them.</summary>
     internal bool IsStriped { get; init; }
-    /// <summary>What is his own: hair, beard, glasses, how broad and how tall he is.</summary>
+    /// <summary>Number that decides his hair, beard, glasses, width and height.</summary>
     internal int Own { get; init; }
     internal Headgear Head { get; init; }
-    /// <summary>Sleeves down to the hands.</summary>
+    /// <summary>Whether his sleeves reach down to the hands.</summary>
     internal bool IsWarm { get; init; }
     /// <summary>A foam hand, held up when there is something to cheer.</summary>
     internal bool HasFoamHand { get; init; }
@@ -21,26 +21,26 @@ readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Ve
 
 enum Headgear { Cap, None, Beanie, Hood }
 
-/// <summary>The size of a painted spectator in pixels, how many of them are a yard across and up, and how finely each is looked at.</summary>
+/// <summary>Size of a painted spectator in pixels, pixels per yard across and up, and how many samples a pixel has in each direction.</summary>
 readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Fine = 2) {
-    /// <summary>For the pictures that lie on the slope of a stand: rows are seen from far below, so all are drawn taller than they are.</summary>
+    /// <summary>For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they are.</summary>
     internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
     /// <summary>For the first rows, where each has a card of his own.</summary>
     internal static readonly PersonSize OnCard = new(108, 180, 72, 72);
-    /// <summary>From behind they are seen from above only, and from further away.</summary>
+    /// <summary>For cards seen from behind. That happens only from above and from farther away, so they are half as large.</summary>
     internal static readonly PersonSize OnCardFromBehind = new(54, 90, 36, 36, 3);
 }
 
 /// <summary>Somebody in the stands, painted from round limbs, with light from above.</summary>
 sealed class Spectator {
-    /// <summary>What is seen at one point: which way it faces, how near it is, and of which limb it is.</summary>
+    /// <summary>The surface at one point: which way it faces, how near it is, and to which limb it belongs.</summary>
     struct Point {
         internal Vector3 Normal;
         internal float Near;
         internal int Limb;
     }
 
-    /// <summary>Over how many yards two limbs of one kind flow into each other.</summary>
+    /// <summary>Yards over which two limbs of one kind blend into each other.</summary>
     const float Soft = 0.035f;
 
     readonly SpectatorBody body;
@@ -48,7 +48,7 @@ sealed class Spectator {
     readonly float sine, cosine;
     readonly int wide, high;
 
-    /// <summary>Linear colors; the fourth number is the cover. Row 0 is at the feet.</summary>
+    /// <summary>Linear colors with their alpha. Row 0 is at the feet.</summary>
     internal Vector4[] Pixels { get; }
 
     internal Spectator(in Clothes worn, Stance stance, PersonSize size, float turn = 0) {
@@ -109,7 +109,7 @@ sealed class Spectator {
                 // Light from above, and less of it between the rows.
                 float light = 0.40f + 1.10f * MathF.Max(0, 0.78f * normal.Y + 0.56f * normal.Z + 0.25f * normal.X);
                 light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
-                // What is nearer, or above, takes some of it away: an arm stands out from the chest behind it.
+                // Nearer and higher parts shade what is beside them, so that an arm stands out from the chest.
                 float hidden = Over(x - aside, y) + Over(x + aside, y) + 1.6f * Over(x, y + above) + 0.5f * Over(x, y - above)
                     + Over(x - 2 * aside, y + above) + Over(x + 2 * aside, y + above) + 1.4f * Over(x, y + 3 * above);
                 light *= 1 - 0.085f * hidden;

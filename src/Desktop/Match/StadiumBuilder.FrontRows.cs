@@ -1,14 +1,14 @@
+// The people of the lower deck one by one, for a near camera: the same people, in the same places, as in the crowd's texture.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The people of the lower deck, whom a near camera sees as men and not as a picture on a slope: the same people, in the same places.</summary>
 sealed partial class StadiumBuilder {
     const int FrontRows = 8, AllRows = 56, Part = 6;
 
-    /// <summary>Parts of the first rows, so that only those near the eye are drawn.</summary>
+    /// <summary>Parts of the first rows, so that only those near the camera are drawn.</summary>
     internal List<StadiumMesh> Front { get; } = [];
-    /// <summary>The rows behind them.</summary>
+    /// <summary>Parts of all other rows of the lower deck.</summary>
     internal List<StadiumMesh> Behind { get; } = [];
 
     void AddFrontRows(Band band, (Vector3 Place, Vector3 Light)[,] points) {
@@ -17,7 +17,7 @@ sealed partial class StadiumBuilder {
         for (int place = 0; place < StadiumShape.Places; place++) first[place + 1] = along += SeatsOf(Wide(band, place));
         for (int part = 0; part < StadiumShape.Places; part += Part) {
             StadiumMesh front = new(), behind = new();
-            // Who stands further down hides those behind him.
+            // Begins with the highest row, because lower people hide those behind them.
             for (int row = AllRows - 1; row >= 0; row--)
                 for (int place = part; place < part + Part; place++)
                     AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
@@ -36,7 +36,7 @@ sealed partial class StadiumBuilder {
         int line = row % CrowdPictures.Rows;
         Vector3 Lit(int place) => Vector3.Lerp(points[place, (int)step].Light, points[place, Math.Min((int)step + 1, band.Steps)].Light, step % 1);
         for (int seat = from; seat < to; seat++) {
-            // The picture of the seats runs the other way.
+            // Columns of the crowd's texture run the other way.
             int column = CrowdPictures.Seats - 1 - seat % CrowdPictures.Seats;
             if (CrowdPictures.IsFree(column, line)) continue;
             float calm = 0, cheering = 0;

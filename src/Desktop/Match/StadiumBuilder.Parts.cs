@@ -1,10 +1,10 @@
+// Parts that don't run around the field: screens, masts, ends of decks, the skylight, and the cameras that flash in the crowd.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What does not run around the field: screens, masts, ends of decks, and the places where somebody takes pictures.</summary>
 sealed partial class StadiumBuilder {
-    /// <summary>How brightly lamps are drawn beside lit boards.</summary>
+    /// <summary>Brightness of lamps, compared to lit boards.</summary>
     const float LampShine = 2.4f;
 
     void Flat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
@@ -13,7 +13,7 @@ sealed partial class StadiumBuilder {
         Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
-    /// <summary>Over an end, and leans towards the field. It hangs from the roof or stands on posts.</summary>
+    /// <summary>Adds a large screen over an end, leaning toward the field. It hangs from the roof or stands on posts.</summary>
     void Screen(int side, Vector2 edge) {
         const float halfWide = 20, high = 10, lean = 1.6f;
         var (away, low) = (edge.X, edge.Y);
@@ -33,9 +33,9 @@ sealed partial class StadiumBuilder {
         }
     }
 
-    /// <summary>Upright, and as thick as it is wide. Like the board that it holds, it is not seen from behind.</summary>
+    /// <summary>Adds a square beam. Like the screen that it holds, it is not seen from behind.</summary>
     void Beam(Vector3 foot, Vector3 head, float wide, int side) {
-        // Around it from behind on the left, as seen from the field, and a little behind the board.
+        // Goes around the beam from its back left edge, as seen from the field, a little behind the screen.
         ReadOnlySpan<Vector2> edges = [new(-1, 2.4f), new(-1, 0.4f), new(1, 0.4f), new(1, 2.4f)];
         for (int i = 1; i < edges.Length; i++) {
             Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
@@ -44,7 +44,7 @@ sealed partial class StadiumBuilder {
         }
     }
 
-    /// <summary>Closes the upper deck where it ends, to be seen from beyond.</summary>
+    /// <summary>Closes the upper deck with a wall where it ends.</summary>
     /// <param name="side">1 on the right.</param>
     /// <param name="end">1 ahead, -1 behind.</param>
     void EndOfDeck(int place, int side, int end) {
@@ -60,7 +60,7 @@ sealed partial class StadiumBuilder {
     void Mast(Vector3 foot, float high) {
         var ahead = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
         Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.Lit * (air.HasLamps ? LampShine : 0.8f));
-        // Seen from the field, what is right for the mast is left.
+        // The mast faces the field: its right is on the viewer's left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
         Flat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
         for (int row = 0; row < 3; row++)

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Makes the faces of a stadium: the seats, and all that is built.</summary>
+/// <summary>Builds the meshes of a stadium: the seats, and everything else.</summary>
 sealed partial class StadiumBuilder {
     /// <summary>Yards from one seat to the next, and from one row to the next.</summary>
     const float SeatWide = 0.78f, RowDeep = 1.16f;
@@ -52,7 +52,7 @@ sealed partial class StadiumBuilder {
         return points;
     }
 
-    /// <summary>Towards the field.</summary>
+    /// <summary>Direction that the band faces, toward the field.</summary>
     Vector3 Normal(Band band, int place) {
         var slope = Vector2.Normalize(band.To(place % StadiumShape.Places) - band.From(place % StadiumShape.Places));
         return shape.Outward(place) * -slope.Y + Vector3.UnitY * slope.X;
@@ -60,23 +60,23 @@ sealed partial class StadiumBuilder {
 
     void Add(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         var mesh = band.Cover == Cover.Seats ? Seats : Built;
-        // Strips begin anew only where they repeat.
+        // Stretches the texture a little, so that it repeats a whole number of times around the field.
         float around = Enumerable.Range(0, StadiumShape.Places).Sum(place => Wide(band, place)),
             stretch = MathF.Max(1, MathF.Round(around / BandPicture.Repeat)) * BandPicture.Repeat / around;
         float along = 0;
         Span<ushort> corners = stackalloc ushort[4];
         for (int place = 0; place < StadiumShape.Places; place++) {
             float wide = Wide(band, place);
-            // Nobody sits half in one section and half in the next.
+            // Whole seats only: nobody sits half in one section and half in the next.
             float next = along + band.Cover switch {
                 Cover.Seats => SeatsOf(wide),
-                // Ribs stand where parts meet, or they would bend.
+                // A rib of the roof stands where two sections meet. Elsewhere it would bend.
                 Cover.Roof => BandPicture.Repeat / 4,
                 _ => wide * stretch,
             };
             if (band.Cover == Cover.Lamps) Glows.AddLamp((Middle(band, place) + Middle(band, place + 1)) / 2, air, band.From(place).Y > 30 ? 1 : 0.8f);
             if (band.Has?.Invoke(place) ?? true) {
-                // Sections are moved to and fro by different things.
+                // Each section has its own mood, so that they don't all get up at once.
                 byte mood = Mood(place, band.From(place).Y > 10);
                 for (int step = 0; step < band.Steps; step++) {
                     for (int i = 0; i < 4; i++) {

@@ -1,17 +1,17 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>How light it is at each point of the stands: what sun, sky and lamps give it past all that stands in their way.</summary>
+/// <summary>Light at each point of the stands, from sun, sky and lamps, as far as nothing stands in the way.</summary>
 sealed class StadiumLight(StadiumShape shape, Air air) {
     static readonly Vector3[] Ways = [.. Enumerable.Range(0, 14).Select(i => {
-        // Evenly over the half of the sky that is above.
+        // Directions spread evenly over the sky.
         float y = 0.08f + 0.9f * (i + 0.5f) / 14, wide = MathF.Sqrt(1 - y * y);
         var (sin, cos) = MathF.SinCos(i * 2.39996f);
         return new Vector3(wide * cos, y, wide * sin);
     })];
 
     /// <summary>
-    /// How much of the sun reaches a place and what is around it: the corners of faces are far apart, and a shadow that caught one of them by chance
-    /// would look like a patch.
+    /// Share of the sun that reaches a place, averaged over some yards around it: corners of faces are far apart, and a small shadow on one of them would look
+    /// like a large patch.
     /// </summary>
     float Sunlit(Vector3 from, Vector3 normal) {
         const float wide = 4;
@@ -34,7 +34,7 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
         float sky = all == 0 ? 0 : open / all;
         var light = air.Seats.Other * (0.22f + 0.78f * sky);
         if (air.Seats.Sun != default) light += air.Seats.Sun * Sunlit(from, normal) * (0.35f + 0.65f * MathF.Max(0, Vector3.Dot(normal, air.Sun)));
-        // What looks down on the field is lit by it.
+        // Faces that look down at the field get light from it.
         light += (air.Grass.Sun * 0.10f + air.Grass.Other * 0.24f) * MathF.Max(0, 0.6f - normal.Y) / 1.6f;
         return light + air.Grass.Other * air.Spill * (0.22f + 0.78f * MathF.Exp(-place.Y / 16)) * (0.5f + 0.5f * sky);
     }

@@ -3,12 +3,12 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Stands, boards and lamps. Stands are seen from within only: the camera may stand behind them.</summary>
+/// <summary>Stands, boards and lamps. Stands are seen only from the inside, so that a camera behind them sees the field.</summary>
 sealed class StadiumView : IDisposable {
-    /// <summary>What is painted beside the window's thread.</summary>
+    /// <summary>Everything that other threads have made.</summary>
     sealed record Made(StadiumBuilder Faces, Pixel[] Crowd, Pixel[] Bands);
 
-    /// <summary>Marks for the shader: faces whose picture moves.</summary>
+    /// <summary>Alpha values that tell the shader which faces have a moving texture.</summary>
     internal const byte Ribbon = 128, Screen = 255;
 
     readonly FrontRowsView front = new();
@@ -18,12 +18,12 @@ sealed class StadiumView : IDisposable {
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
-    /// <summary>The people who stand upright, painted once somebody wants to see them, and where they stand until they do.</summary>
+    /// <summary>Spectators near the camera, painted when they are first needed, and the places where they stand until they are uploaded.</summary>
     Task<Pixel[]>? people;
     StadiumBuilder? places;
     MatchDay day;
     bool isUp;
-    /// <summary>How high the people reach who have cards.</summary>
+    /// <summary>Height up to which spectators have cards, in units.</summary>
     float lowerDeck;
 
     internal StadiumView() {
@@ -49,16 +49,16 @@ sealed class StadiumView : IDisposable {
     /// <summary>How excited the crowd is, from 0 to 1: a section whose own mood is lower stands up and cheers.</summary>
     internal float Heat { get; set; } = 0.3f;
 
-    /// <summary>What the large screens tell: the team's name, or that it has scored.</summary>
+    /// <summary>Whether the large screens say "TOUCHDOWN!" instead of the team's name.</summary>
     internal bool ShowsTouchdown { get; set; }
     /// <summary>Whether the lit band flashes.</summary>
     internal bool WantsStop { get; set; }
-    /// <summary>Whether pictures are taken in the stands: not while a kick is in the air, which one could not tell from a flash.</summary>
+    /// <summary>Whether cameras flash in the stands. Not while a kick is in the air: a flash would look like the ball.</summary>
     internal bool HasFlashes { get; set; } = true;
-    /// <summary>Whether people near the eye stand upright, each on his own.</summary>
+    /// <summary>Whether spectators near the camera are drawn one by one, standing upright.</summary>
     internal bool HasFrontRows { get; set; } = true;
 
-    /// <summary>Begins to build the stadium of a match. What stands already is kept.</summary>
+    /// <summary>Begins to build the stadium of a match, unless it looks like the last one.</summary>
     internal void Prepare(in MatchDay next) {
         var wanted = next with { Home = next.Home with { EndZone = null }, Backdrop = default, Ground = null };
         if (wanted == day && making is not null) return;
@@ -80,7 +80,7 @@ sealed class StadiumView : IDisposable {
         people = Task.Run(() => PictureUpload.WithCopies(FrontRowsView.Paint(wanted), FrontRowsView.Width, FrontRowsView.Height));
     }
 
-    /// <summary>Whether the next picture shows the stadium without a wait.</summary>
+    /// <summary>Whether the stadium can be drawn without a wait.</summary>
     internal bool IsReady {
         get {
             if (making is not { IsCompleted: true }) return false;
@@ -89,13 +89,13 @@ sealed class StadiumView : IDisposable {
         }
     }
 
-    /// <summary>Brings what has been painted to the graphics card; waits for it where it is not finished.</summary>
+    /// <summary>Uploads the stadium to the graphics card. Waits for it if it isn't finished.</summary>
     internal void Raise() {
         RaiseStadium();
         if (!HasFrontRows || places is null) return;
         PreparePeople();
         front.Raise(places.Front, places.Behind, people!.GetAwaiter().GetResult());
-        // Only the mark that they have been painted is still wanted.
+        // Frees the pixels, but remembers that they were painted.
         people = Task.FromResult<Pixel[]>([]);
         places = null;
     }
@@ -109,7 +109,7 @@ sealed class StadiumView : IDisposable {
         unsafe { Raylib.SetTextureFilter(seatsMaterial.Maps[0].Texture, TextureFilter.Bilinear); }
         SetTexture(ref builtMaterial, PictureUpload.Make(made.Bands, BandPicture.Width, BandPicture.Height));
         places = made.Faces;
-        // Only the mark that it has been made is still wanted.
+        // Frees the result, but remembers that it was made.
         making = Task.FromResult<Made>(null!);
         isUp = true;
     }
@@ -135,7 +135,7 @@ sealed class StadiumView : IDisposable {
         if (HasFrontRows) front.Draw(from, (float)(seconds % 3600), Heat, haze);
     }
 
-    /// <summary>Lamps in wet grass: below the ground, drawn out downward.</summary>
+    /// <summary>Draws the reflections of lamps in wet grass: below the ground, and stretched downward.</summary>
     internal void DrawMirrored(in ViewPoint from) {
         if (!isUp) return;
         Raylib.SetShaderValue(glows, glowsMirror, 1f, ShaderUniformDataType.Float);
@@ -145,7 +145,7 @@ sealed class StadiumView : IDisposable {
         Raylib.SetShaderValue(glows, glowsMirror, 0f, ShaderUniformDataType.Float);
     }
 
-    /// <summary>What shines: after all that hides it.</summary>
+    /// <summary>Draws lamps and flashes, after everything that may hide them.</summary>
     internal void DrawGlow(in ViewPoint from, double seconds) {
         if (!isUp) return;
         Raylib.SetShaderValue(glows, glowsEye, from.Eye, ShaderUniformDataType.Vec3);

@@ -10,7 +10,7 @@ sealed class TurfBits {
 
     Vector3 place;
     PlayerAI? tackler;
-    /// <summary>When he comes down.</summary>
+    /// <summary>Game time at which the tackled man hits the ground.</summary>
     double down = double.NegativeInfinity;
     int hits;
 
@@ -43,7 +43,7 @@ sealed class TurfBits {
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Carrier and tackler come down a moment after they met.</summary>
+    /// <summary>Looks for a new tackle. The men hit the ground a moment after they meet.</summary>
     void Notice(Clock clock) {
         if (PlayersManager.instance is not { } men || BallManager.instance is not { } ball) return;
         if (men.tackler != tackler) {

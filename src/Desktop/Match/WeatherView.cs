@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Rain, snow, and confetti after a touchdown of the home team: drops, flakes and papers in a box that goes with the eye. Whoever leaves it on one
-/// side comes in on the other.
+/// Rain, snow, and confetti for the home team: particles in a box that moves with the camera. A particle that leaves the box on one side comes back on the
+/// other.
 /// </summary>
 sealed class WeatherView : IDisposable {
     const int Drops = 1800, Flakes = 1400, Papers = 700;
@@ -53,7 +53,7 @@ sealed class WeatherView : IDisposable {
             static Vector3 Shown(Engine.Color c) => new(c.R, c.G, c.B);
             Raylib.SetShaderValue(shader, first, Shown(day.Home.First), ShaderUniformDataType.Vec3);
             Raylib.SetShaderValue(shader, second, Shown(day.Home.Second), ShaderUniformDataType.Vec3);
-            // Below nothing: papers, which turn.
+            // A length below 0 marks papers, which turn.
             Draw(papers, new(0.15f, -0.55f, 0.1f), new(0.030f, -1), new(1, 1, 1, joy));
         }
         Rlgl.EnableBackfaceCulling();
