@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The crowd's "oh", rising while a kicker runs up, and the "hey!" that comes with his kick. Then all hold their breath.</summary>
 sealed class KickoffShout : IDisposable {
-    /// <summary>Where in the clip the shout comes, and how much of what leads up to it a run may last, in seconds.</summary>
+    /// <summary>In seconds: where the shout is in the clip, how much of the "oh" before it is played, and how long that fades in.</summary>
     const float ShoutAt = 5.4f, RunUp = 1.7f, RiseFade = 0.6f;
     const float HeldFrom = 0.7f, HeldUntil = 1.9f;
 
@@ -20,7 +20,7 @@ sealed class KickoffShout : IDisposable {
         if (sound is not null) (rise, shout) = ClipStore.Split(sound.Path, ShoutAt - RunUp, ShoutAt);
     }
 
-    /// <summary>Whether the ball of a kickoff has just gone up, and the stadium listens.</summary>
+    /// <summary>Whether the crowd holds its breath, just after a kickoff.</summary>
     internal bool IsBreathHeld => sinceKick is > HeldFrom and < HeldUntil;
 
     internal void Follow(float level, bool pause, float seconds) {

@@ -3,17 +3,17 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Makes heard what the game's sound sources hold. Without a sound device the game is silent, nothing else.</summary>
+/// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Longer clips, in seconds, are read while they play, unless they are in memory.</summary>
+    /// <summary>Seconds. Longer clips are read while they play, unless they are in memory already.</summary>
     const float LongestInMemory = 4;
-    /// <summary>How many samples of music are read ahead: a third of a second, so that it outlasts a scene change.</summary>
+    /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
     const int StreamBuffer = 16384;
     const double Ring = 0.3;
 
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
-    /// <summary>Starts that have failed, by their source: each stays silent until its source starts anew.</summary>
+    /// <summary>Failed starts: a source stays silent until it starts again.</summary>
     readonly Dictionary<SoundSource, int> failed = [];
     readonly Farewell farewell = new();
     readonly ClipStore clips;
@@ -38,8 +38,8 @@ sealed class SoundPlayer : IDisposable {
     /// <summary>Whether all that a match may need is in memory.</summary>
     internal bool IsReady => match is null || clips.IsReady;
 
-    /// <summary>Follows the game's sources, once for each picture.</summary>
-    /// <param name="heat">How the crowd of the running match feels.</param>
+    /// <summary>Follows the game's sources, once for each drawn frame.</summary>
+    /// <param name="heat">Mood of the crowd in the running match.</param>
     internal void Follow(bool isStanding, CrowdHeat? heat = null) {
         if (!isHeard) return;
         picture++;
@@ -83,7 +83,7 @@ sealed class SoundPlayer : IDisposable {
             if (!source.IsPlaying || Begin(source) is not { } begun) return;
             voices.Add(source, voice = begun);
         }
-        // What was stopped falls silent; what came to its end by itself rings out.
+        // A source that was stopped falls silent. One that came to its end by itself rings out.
         if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + Ring)) voice.Seen = picture;
         var (level, side) = FieldMicrophone.Hear(source);
         voice.Follow(source.Volume * level, source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
