@@ -92,7 +92,7 @@ sealed class FrontRowsView : IDisposable {
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
         uniform mat4 mvp; uniform vec3 eye, right; uniform vec4 haze; uniform float heat, time;
         out vec2 at; out vec3 light; out vec3 air;
-        // How far somebody reaches to the side and up, in yards.
+        // How far a person reaches to the side and up in each stance, in yards.
         const vec2 reach[6] = vec2[6](vec2(.42, 1.42), vec2(.40, 1.36), vec2(.42, 1.92), vec2(.45, 1.92), vec2(.46, 2.32), vec2(.50, 2.32));
         void main() {
             float mood = vertexColor.a, beat = floor(mod(6. * time + 16. * mood, 4.));
@@ -119,7 +119,7 @@ sealed class FrontRowsView : IDisposable {
         void main() {
             vec4 c = texture(texture0, at);
             if (c.a < .06) discard;
-            // The root was taken of what was multiplied already.
+            // The texture holds the square root of colors that were already multiplied by alpha.
             color = vec4(tone(c.rgb * c.rgb / c.a * light + air) * c.a, c.a);
         }
         """;

@@ -96,7 +96,7 @@ sealed class LastPass : IDisposable {
         }
         void main() {
             vec2 size = vec2(textureSize(texture0, 0));
-            // The middle of this place lies where four pixels meet: the first of them speaks for all.
+            // The center of this pixel lies where four larger ones meet: the first of them is used.
             ivec2 here = ivec2(fragTexCoord * size - .5);
             vec3 p = spot(here);
             if (p.z > 45.) { color = vec4(1.); return; }
@@ -104,7 +104,7 @@ sealed class LastPass : IDisposable {
             vec3 above = spot(here + ivec2(0, 1)) - p, below = p - spot(here - ivec2(0, 1));
             vec3 n = normalize(cross(abs(right.z) < abs(left.z) ? right : left, abs(above.z) < abs(below.z) ? above : below));
             n *= -sign(dot(n, p));
-            // Each of 4 x 4 neighbors looks into other directions. The last shader takes their mean, and nothing is left of the pattern.
+            // Each pixel of a 4 x 4 block looks in other directions. The last shader averages the block, which removes the pattern.
             ivec2 cell = ivec2(gl_FragCoord.xy) & 3;
             float turn = 6.283 * float((cell.x * 4 + cell.y) * 7 & 15) / 16., sum = 0.;
             for (int i = 0; i < 14; i++) {
@@ -139,13 +139,13 @@ sealed class LastPass : IDisposable {
     const string LastFragment = """
 
         uniform sampler2D texture0, depths, hollows, glow; uniform vec3 haze, film;
-        // How far off it is sharp, and how many pixels a point is spread over at most.
+        // Distance at which the frame is sharp, and the largest blur in pixels.
         uniform vec2 focus;
         float spread(float off) { return clamp(abs(off - focus.x) / off - .12, 0., 1.) * focus.y; }
         vec3 blurred(vec3 sharp, ivec2 here, float off) {
             float wide = spread(off);
             if (wide < .7) return sharp;
-            // Half of a man's smooth edge belongs to the pixels behind him.
+            // The smooth edge of a sharp man reaches into the pixels behind him: keep those sharp, too.
             for (int i = 0; i < 9; i++) {
                 float beside = far(depths, here + ivec2(i % 3 - 1, i / 3 - 1));
                 if (beside < off * .97 && spread(beside) < .7) return sharp;
@@ -156,7 +156,7 @@ sealed class LastPass : IDisposable {
                 float a = float(i) * 2.39996, away = sqrt((float(i) + .5) / 56.) * wide;
                 ivec2 there = clamp(here + ivec2(round(vec2(cos(a), sin(a)) * away)), ivec2(0), textureSize(depths, 0) - 1);
                 float beside = far(depths, there);
-                // What is sharp before it does not spread over it.
+                // Sharp things in front don't bleed into what is behind them.
                 float share = beside < off * .97 ? clamp(spread(beside) - away + 1., 0., 1.) : 1.;
                 sum += share * texelFetch(texture0, there, 0).rgb;
                 all += share;
@@ -181,7 +181,7 @@ sealed class LastPass : IDisposable {
                 c *= mix(vec3(.10, .11, .17), vec3(1.), 1. - film.z * (1. - open));
             }
             float gray = dot(c, vec3(.3, .6, .1));
-            // The sky is behind all air.
+            // The sky gets no haze.
             if (off < 350.) c = mix(c, mix(vec3(gray), haze, .5), .22 * smoothstep(14., 60., off));
             c += .16 * texture(glow, fragTexCoord).rgb;
             c = clamp(c * film.y, 0., 1.);

@@ -202,15 +202,15 @@ sealed class StadiumView : IDisposable {
         uniform float heat, time, over; flat out float frame; out float lean;
         void main() {
             shine();
-            // Where all people stand up as cards, their pictures on the floor are mere shade.
+            // Where spectators are drawn one by one, their picture on the floor is only a shadow.
             if (vertexPosition.y < over) light *= .22 + .78 * smoothstep(18., 23., distance(eye, vertexPosition));
-            // Where somebody's head is seen on the slope, beside the place of his feet: he stands upright, not at right angles to it.
+            // How far a head is seen beside its feet: people stand upright, not at right angles to the slope.
             vec3 v = normalize(vertexPosition - eye);
             float c = vertexNormal.y, s = length(vertexNormal.xz);
             vec2 o = -vertexNormal.xz / s, a = vec2(-o.y, o.x);
             float t = -c / min(v.y * c - dot(v.xz, o) * s, -.12), up = s + t * (dot(v.xz, o) * c + v.y * s);
             lean = clamp(t * dot(v.xz, a) / max(up, .25), -1.6, 1.6) * smoothstep(.45, 1.05, up) * 1.4 / 64.;
-            // Each section has its own beat, and its own mind when it is time to get up.
+            // Each section has its own beat, and gets up at its own heat.
             float mood = vertexColor.a;
             frame = floor(mod(6. * time + 16. * mood, 4.)) + (mood <= heat ? 4. : 0.);
         }
@@ -223,10 +223,10 @@ sealed class StadiumView : IDisposable {
         void main() {
             vec2 dx = dFdx(at), dy = dFdy(at);
             float across = max(abs(dx.x), abs(dy.x)) * 1024., up = max(abs(dx.y), abs(dy.y)) * 768.;
-            // Rows seen face to face are pressed together: the low copy stays sharp there.
+            // Foreshortened rows use the copy at half the height, which stays sharp there.
             bool isLow = up > 1.4 * across;
             float v = isLow ? 8. + (frame + at.y) * .5 : frame + at.y;
-            // Between two smaller copies each seat chooses one: that looks as smooth as a mixture of both, and is one look instead of two.
+            // Each seat picks one of two mipmaps: that looks as smooth as a mix of both, and needs one sample instead of two.
             float lod = log2(max(max(across, isLow ? up * .5 : up), .001)) - .85 + fract(dot(floor(at * vec2(64., 32.)), vec2(.7549, .5698)));
             vec3 c = textureLod(texture0, vec2(at.x + lean * (fract(32. * at.y) - .5), v / 12.), lod).rgb;
             color = vec4(tone(c * c * light + air), 1.);
@@ -238,7 +238,7 @@ sealed class StadiumView : IDisposable {
         uniform float told, time, alarm;
         void main() {
             shine();
-            // Screens have a second picture in the other half. What the lit band tells wanders around the stadium, and it flashes when all want a stop.
+            // Screens have a second picture in the other half. The lit band's text runs around the stadium, and flashes when the crowd wants a stop.
             if (vertexColor.a > .8) at.x += .5 * told;
             else if (vertexColor.a > .3) {
                 at.x += .018 * time;
