@@ -113,7 +113,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     }
 
     /// <summary>Keeps team colors true: the tone curve alone would turn orange into yellow.</summary>
-    /// <param name="red">Channels of many pixels before the tone curve. The last three parameters are the same after it.</param>
+    /// <param name="red">One channel of many pixels, before the tone curve. <paramref name="r"/> is the same after it.</param>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue, ref Vector<float> r, ref Vector<float> g, ref Vector<float> b) {
         (r, g, b) = (r * r, g * g, b * b);
@@ -125,12 +125,12 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     }
 
     static Vector3 OpenDay => Day.Grass.Sun + Day.Grass.Other;
-    /// <summary>Inverse of the tone curve: the light that gives a channel this value on the screen, from 0 to 1023.</summary>
+    /// <summary>Inverse of the tone curve: the light for each value on the screen, from 0 to 1023.</summary>
     static readonly float[] Untoned = [.. Enumerable.Range(0, 1024).Select(value => {
         float t = MathF.Pow(value / 1023f, 2), a = 2.51f - 2.43f * t, b = 0.03f - 0.59f * t;
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
-    /// <summary>Color of a thing that has this value on the screen in daylight: a table each for red, green and blue.</summary>
+    /// <summary>The linear color that looks like each of these values in daylight: a table each for red, green and blue.</summary>
     internal static readonly float[][] Colors =
         [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
 

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Texture of everything built around the field: eight strips that repeat sideways every 48 yards, and above them the large screens.</summary>
 sealed class BandPicture {
     internal const int Width = 2048, Strip = 128, Strips = 10, Height = Strips * Strip;
-    /// <summary>The yards after which a strip repeats.</summary>
+    /// <summary>Yards after which a strip repeats.</summary>
     internal const float Repeat = 48;
 
     /// <summary>The strip that is being painted, or the two strips of the large screens.</summary>

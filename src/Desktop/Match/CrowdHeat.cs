@@ -22,7 +22,7 @@ sealed class CrowdHeat {
     /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
     internal bool WantsStop { get; private set; }
 
-    /// <summary>Follows the running match by some seconds of game time.</summary>
+    /// <summary>Lets so many seconds of game time pass in the running match.</summary>
     internal void Pass(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         Notice(match);
@@ -39,7 +39,7 @@ sealed class CrowdHeat {
     void Notice(MatchManager match) {
         int home = Sides.Home.Stats.score, away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        // While the camera shows a celebration, it decides. Without one, a flag may still take the score back.
+        // Confetti flies as long as the camera shows the scorer's joy. Otherwise a flag may still take the score back.
         IsFeast = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
             : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
         IsTouchdown = IsFeast && !match.isDecided;

@@ -4,7 +4,7 @@ using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Effects on the finished frame: corners get darker, lamps glow, the stands fade behind the men, and colors are calmer.</summary>
+/// <summary>Effects on the finished frame: it gets darker where things meet, lamps glow, the stands fade behind the men, and colors are calmer.</summary>
 sealed class LastPass : IDisposable {
     readonly Shader hollow = Load("#version 330\n" + Far + HollowFragment), glow = Load(GlowFragment), last = Load("#version 330\n" + Far + LastFragment);
     readonly int hollowLens, glowStep, lastDepths, lastHollows, lastGlow, lastHaze, lastFilm, lastFocus;
@@ -43,7 +43,7 @@ sealed class LastPass : IDisposable {
         Through(glow, across.Texture, glowing);
 
         Raylib.SetShaderValue(last, lastHaze, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
-        // Contrast, brightness, and how dark corners get.
+        // Contrast, brightness, and how dark it gets where things meet.
         Raylib.SetShaderValue(last, lastFilm, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
             ShaderUniformDataType.Vec3);
         // Only a near focus blurs the rest.
@@ -86,7 +86,7 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>How much light reaches a place past what is near it (red), and its distance (green and blue).</summary>
+    /// <summary>Red: how much light reaches a place past the things near it. Green and blue: its distance from the camera.</summary>
     const string HollowFragment = """
 
         uniform sampler2D texture0; uniform vec3 lens;

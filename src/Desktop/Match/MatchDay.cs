@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Weather and light together.</summary>
 enum Conditions { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
 
-/// <summary>A team's custom end zone. Each request loads a new picture, so two are the same if their names are.</summary>
+/// <summary>A team's custom end zone. Each request loads a new picture, so equal names mean the same end zone.</summary>
 sealed record EndZone(string Name, Picture Picture) {
     internal static EndZone? Of(TeamData team) =>
         team.DoesTeamUseCustomEndzone() && team.GetEndzoneGraphic() is { } art ? new(team.GetCustomEndzoneName(), art) : null;

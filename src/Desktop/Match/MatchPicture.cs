@@ -30,7 +30,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     /// <summary>Distance of the man whom the camera shows after a play. None during a play, when the user must see everything.</summary>
     internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.InTheMiddle(from) : null;
 
-    /// <summary>The setup for which a stadium was last painted ahead.</summary>
+    /// <summary>The last match setup for which a stadium was painted ahead.</summary>
     (StadiumSet?, int, int, TeamData, TeamData) ahead;
 
     /// <summary>Begins the slowest work on other threads while the user is still setting up the match.</summary>

@@ -17,7 +17,7 @@ sealed class MenView : IDisposable {
     readonly BallView ball = new();
     readonly BallWay flight = new();
     /// <summary>
-    /// Sides to choose from for the square in which men cast exact shadows, in units. One that followed them closely would make shadows shimmer.
+    /// Sides of the square in which men cast exact shadows, in units. There are only a few, because shadows would shimmer if it followed the men closely.
     /// </summary>
     static readonly float[] Sides = [5, 8, 12, 18, 26];
     float side;
@@ -116,7 +116,7 @@ sealed class MenView : IDisposable {
         const float body = 1.3f;
         var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
         float wanted = body + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
-        // Shrinks only when less than half of it is needed.
+        // Shrinks the square only when less than half of it is needed.
         if (wanted > side || wanted < side * 0.5f) {
             side = Sides[^1];
             foreach (float each in Sides) if (each >= wanted) side = MathF.Min(side, each);

@@ -73,7 +73,7 @@ sealed class PeopleCards : IDisposable {
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Draws a person who faces an angle around the vertical axis.</summary>
+    /// <summary>Draws a person's card. <paramref name="facing"/> is his angle around the vertical axis.</summary>
     internal static void Draw(int person, Vector3 place, float facing, in Vector3 eye, float sunlit) =>
         Card(person, place, facing, eye, Vector3.UnitY * Tall, (byte)(125 + 130 * sunlit));
 

@@ -10,7 +10,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class ShadowSheet : IDisposable {
     const int Size = 1024, Cells = 64;
-    /// <summary>Sides to choose from for the sheet, in units. A sheet that followed the men closely would make all edges shimmer.</summary>
+    /// <summary>Sides that the sheet may have, in units. There are only a few, because edges would shimmer if it followed the men closely.</summary>
     static readonly float[] Sides = [14, 20, 28, 40, 60];
 
     /// <summary>A part of the body from one joint to another, in units.</summary>

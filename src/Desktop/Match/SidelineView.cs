@@ -320,7 +320,7 @@ sealed class SidelineView : IDisposable {
     Pose? Sign => CameraMovement.instance.Jubilation is not null && !MatchManager.instance.isDecided || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG ? good
         : Game.IsFG && Game.IsPlayOver && Game.PET_IsMissedFG ? noGood : null;
 
-    /// <summary>Poses him for this frame: he signals, walks, or shifts his weight.</summary>
+    /// <summary>Poses a person for this frame: he signals, walks, or shifts his weight.</summary>
     void Hold(in Person person, float seconds) {
         if (person.Posts != 0 && Sign is { } sign) {
             between!.Take(sign);
@@ -365,7 +365,7 @@ sealed class SidelineView : IDisposable {
         }
     }
 
-    /// <summary>Turns him and begins his steps as fast as a man does. After a pause he is there at once.</summary>
+    /// <summary>Turns a person, and starts his steps at a natural speed. After a pause he has turned at once.</summary>
     static void Step(ref Person person, float way, float faces, float passed) {
         const float turns = 5, slowest = 0.5f, begins = 0.2f, jump = 1;
         if (way < jump) person.Walked += way;
@@ -374,7 +374,7 @@ sealed class SidelineView : IDisposable {
         person.Turned += passed >= LongestPause ? turn : Math.Clamp(turn, -turns * passed, turns * passed);
     }
 
-    /// <summary>How far he steps back, away from the field, so that players don't run into him.</summary>
+    /// <summary>How far a person steps back, away from the field, so that players don't run into him.</summary>
     static Vector3 AwayFromPlayers(Vector3 place) {
         const float room = 0.9f;
         var aside = Vector3.Zero;

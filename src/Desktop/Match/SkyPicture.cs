@@ -73,7 +73,7 @@ sealed class SkyPicture(MatchDay day) {
         if (degrees < 0) {
             float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), clear = MathF.Exp(-far / 620);
             Fields(far, line);
-            // Below the picture its lowest rows go on: cars there would become stripes.
+            // The lowest rows are stretched down to the ground: cars in them would become stripes.
             bool hasCars = y > 1;
             for (int x = 0; x < Width; x++)
                 pixels[y * Width + x] =
@@ -105,7 +105,7 @@ sealed class SkyPicture(MatchDay day) {
             if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
-            // Saves the slow powers where there is no glow.
+            // No glow on the side away from the sun: skips the slow powers.
             if (near == 0) return color;
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.9f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
@@ -156,7 +156,7 @@ sealed class SkyPicture(MatchDay day) {
         }
     }
 
-    /// <summary>How clouds are lit, from which noise on there are any, and from which on they are thick.</summary>
+    /// <summary>How clouds are lit, the noise at which they begin, and the noise at which they are thick.</summary>
     readonly record struct Clouding(bool IsDark, bool IsClosed, Vector3 Light, float Thin, float Thick);
 
     Clouding CloudsOfDay => new(isDark, IsClosed, isDark ? air.Sky.Low * 1.4f : IsClosed ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,

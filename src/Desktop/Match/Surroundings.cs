@@ -14,7 +14,7 @@ sealed class Surroundings : IDisposable {
     internal Air Air => Air.Of(Day.Conditions);
     /// <summary>Mood of the crowd in the running match.</summary>
     internal CrowdHeat Crowd { get; private set; } = new();
-    /// <summary>Replaces the crowd's excitement, whatever happens on the field, to see how it looks. Above 1 its team has scored.</summary>
+    /// <summary>Excitement of the crowd for the stadium viewer, whatever happens on the field. Above 1 the home team has scored.</summary>
     internal float? ShownHeat { get; set; }
     double passed;
     /// <summary>How much confetti is in the air, from 0 to 1.</summary>

@@ -53,7 +53,7 @@ sealed class TurfSign : IDisposable {
         if (!painting.IsCompleted) return false;
         if (picture.Id != 0) Raylib.UnloadTexture(picture);
         picture = PictureUpload.Make(painting.GetAwaiter().GetResult(), Width, Height);
-        // It is seen at a flat angle.
+        // Keeps the sign sharp at a flat angle.
         Raylib.SetTextureFilter(picture, TextureFilter.Anisotropic4X);
         Raylib.SetTextureWrap(picture, TextureWrap.Clamp);
         painting = null;

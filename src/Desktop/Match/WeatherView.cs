@@ -89,7 +89,7 @@ sealed class WeatherView : IDisposable {
             if (size.y <= 0.) p += .16 * vec3(sin(time * (1. + own) + own * 40.), 0., cos(time * 1.3 + own * 70.));
             p = eye + mod(p - eye, box) - box * .5;
             float depth = (mvp * vec4(p, 1.)).w, wide = max(size.x, depth * .0011);
-            // Thin ones get fainter instead of thinner than a pixel.
+            // Thin particles fade instead of getting thinner than a pixel.
             float clear = size.x / wide * smoothstep(.25, .9, depth) * smoothstep(8.5, 5., depth);
             shade = vec4(tint.rgb, tint.a * clear);
             vec3 across = right * wide, along = size.y > 0. ? normalize(fall) * size.y * .5 : vec3(0., wide, 0.);
