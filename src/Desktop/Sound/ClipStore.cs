@@ -33,7 +33,9 @@ sealed class ClipStore(Log log) : IDisposable {
         return Raylib.IsSoundValid(clip) ? clip : null;
     }
 
-    /// <summary>Cuts a clip in two at <paramref name="second"/>, and drops what comes before <paramref name="from"/>. The caller has to unload both parts.</summary>
+    /// <summary>
+    /// Cuts a clip in two at <paramref name="second"/>, without what comes before <paramref name="from"/>. The caller has to unload both parts.
+    /// </summary>
     internal static (Raylib_cs.Sound? Before, Raylib_cs.Sound? After) Split(string path, float from, float second) {
         var before = Raylib.LoadWave(path);
         if (!Raylib.IsWaveValid(before)) return default;

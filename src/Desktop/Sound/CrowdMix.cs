@@ -21,14 +21,14 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     /// <summary>The match's sounds, kept because the window still asks for them one frame after the match is gone.</summary>
     AudioManager match = null!;
     StreamVoice? murmur, swell, roar;
-    /// <summary>The three loops, decoded behind the loading screen: that takes half a second, which no play could spare.</summary>
+    /// <summary>The three loops. They are decoded behind the loading screen, because that takes half a second.</summary>
     Task<byte[]?[]>? unpacking;
     ClipVoice? chant, whistle, gasp;
     KickoffShout? kickoff;
     /// <summary>Volume of the crowd from 0 to 1. It fades in as the loading screen goes.</summary>
     float presence;
     float duck = 1, chantLevel, wantsStopFor, sinceWhistle;
-    /// <summary>Starts of the match's whistle that were noticed.</summary>
+    /// <summary>Last known number of whistles in the match.</summary>
     int whistles;
 
     /// <summary>Seconds since the crowd last gasped, cheered or booed.</summary>

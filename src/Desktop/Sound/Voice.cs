@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>One clip that is being heard.</summary>
 abstract class Voice : IDisposable {
-    /// <summary>Smallest change of volume that is passed on. Nobody hears less, and each change has to wait for the mixing thread.</summary>
+    /// <summary>Smallest change of volume that is passed on. Nobody hears a smaller one, and each has to wait for the mixing thread.</summary>
     const float Step = 0.004f;
 
     float volume = -1, side, left = 1;
