@@ -9,14 +9,14 @@ namespace OrvoFootball.Desktop;
 /// <param name="Grass">Light on the grass: from the sun, and from everywhere else.</param>
 /// <param name="Seats">Light on the stands: from the sun, and from everywhere else.</param>
 /// <param name="Haze">Color of the haze, and how much it hides of a thing 100 yards away.</param>
-/// <param name="Left">Share of the light that is left in a man's shadow.</param>
+/// <param name="InShadow">Share of the light that is left in a man's shadow.</param>
 /// <param name="Men">Light on the men.</param>
 sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun, Vector3 Other) Seats, (Vector3 Color, float Share) Haze,
-    Vector3 Left, Light Men) {
+    Vector3 InShadow, Light Men) {
     /// <summary>How much of the lamps' light reaches the stands; 0 while they are off.</summary>
     internal float Spill { get; init; }
     /// <summary>How brightly boards and lit bands shine.</summary>
-    internal float Lit { get; init; } = 0.9f;
+    internal float BoardLight { get; init; } = 0.9f;
     /// <summary>Color of the sky at the horizon, and overhead.</summary>
     internal (Vector3 Low, Vector3 Top) Sky { get; init; } = (new(0.36f, 0.53f, 0.80f), new(0.055f, 0.17f, 0.50f));
     internal bool HasLamps => Spill > 0;
@@ -42,14 +42,14 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(2.0f, 1.85f, 1.93f), new(0.64f, 0.58f, 0.70f), new(0.09f, 0.10f, 0.08f), DuskSun,
             new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
         Spill = 0.20f,
-        Lit = 1.1f,
+        BoardLight = 1.1f,
         Sky = (new(0.62f, 0.20f, 0.065f), new(0.02f, 0.04f, 0.15f)),
     };
     static readonly Air Night =
         new(default, (default, new(1.62f, 1.72f, 1.86f)), (default, new(0.02f, 0.03f, 0.055f)), (new(0.04f, 0.06f, 0.10f), 0.26f), new(0.30f, 0.33f, 0.42f),
         Light.Night with { SunColor = new(2.15f, 2.3f, 2.5f), Sky = new(0.22f, 0.27f, 0.38f), Hardness = 0.30f }) {
             Spill = 0.26f,
-            Lit = 1.5f,
+            BoardLight = 1.5f,
             Sky = (new(0.035f, 0.045f, 0.085f), new(0.004f, 0.008f, 0.024f)),
         };
     static readonly Air RainAtNight = Night with {
@@ -88,7 +88,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f), new(0.36f, 0.38f, 0.44f),
         Light.Night with { SunColor = new(1.95f), Sky = new(0.40f, 0.42f, 0.46f), Hardness = 0.24f }) {
             Spill = 0.26f,
-            Lit = 1.2f,
+            BoardLight = 1.2f,
             Sky = (new(0.05f, 0.055f, 0.07f), new(0.03f, 0.035f, 0.05f)),
         };
 
@@ -117,8 +117,8 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue, ref Vector<float> r, ref Vector<float> g, ref Vector<float> b) {
         (r, g, b) = (r * r, g * g, b * b);
-        var much = Most(r, g, b) / Vector.Max(Most(red, green, blue), new(0.001f));
-        (r, g, b) = (Kept(r, red * much), Kept(g, green * much), Kept(b, blue * much));
+        var gain = Most(r, g, b) / Vector.Max(Most(red, green, blue), new(0.001f));
+        (r, g, b) = (Kept(r, red * gain), Kept(g, green * gain), Kept(b, blue * gain));
 
         static Vector<float> Most(Vector<float> r, Vector<float> g, Vector<float> b) => Vector.Max(r, Vector.Max(g, b));
         static Vector<float> Kept(Vector<float> toned, Vector<float> own) => Vector.SquareRoot(Vector.Lerp(toned, own, new(0.75f)));

@@ -10,9 +10,9 @@ sealed class DownNumbers : IDisposable {
 
     readonly Texture2D[] pictures;
 
-    /// <param name="ground">The box's color, with the match's light on it.</param>
-    internal DownNumbers(Vector3 ground) {
-        var seen = Air.ToneOf(ground);
+    /// <param name="background">The box's color, with the match's light on it.</param>
+    internal DownNumbers(Vector3 background) {
+        var seen = Air.ToneOf(background);
         var color = new OrvoFootball.Engine.Color(seen.X, seen.Y, seen.Z);
         pictures = [.. Enumerable.Range(1, 4).Select(down => PictureUpload.Make(TurfSign.Paint($"{down}", color, Size, Size), Size, Size))];
     }

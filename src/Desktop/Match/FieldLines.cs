@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class FieldLines {
     /// <summary>Yards in each part of a long line. Every part is widened by its own distance from the camera.</summary>
-    const float Part = 6;
+    const float YardsPerPart = 6;
 
     readonly StadiumMesh mesh = new();
 
@@ -30,7 +30,7 @@ sealed class FieldLines {
     }
 
     /// <summary>One line across the whole field, at midfield.</summary>
-    internal static StadiumMesh Whole(float half) {
+    internal static StadiumMesh AtMidfield(float half) {
         var lines = new FieldLines();
         lines.Across(-26.56f, 26.56f, 0, half);
         return lines.mesh;
@@ -41,7 +41,7 @@ sealed class FieldLines {
 
     void Strip(Vector3 from, Vector3 to, float half) {
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
-        int parts = Math.Max(1, (int)(Vector3.Distance(from, to) / Part));
+        int parts = Math.Max(1, (int)(Vector3.Distance(from, to) / YardsPerPart));
         for (int i = 0; i <= parts; i++) {
             ushort a = Add(-1), b = Add(1);
             if (i > 0) mesh.Face((ushort)(a - 2), (ushort)(b - 2), b, a);

@@ -12,32 +12,32 @@ static class FieldNumbers {
     internal const int Width = 256, Cell = 128, Height = 6 * Cell;
 
     internal static Pixel[] Paint() {
-        var cover = new float[Width * Height];
+        var ink = new float[Width * Height];
         for (int tens = 1; tens <= 5; tens++) {
-            Write(cover, tens, (char)('0' + tens), 66);
-            Write(cover, tens, '0', Width - 66);
+            Write(ink, tens, (char)('0' + tens), 66);
+            Write(ink, tens, '0', Width - 66);
         }
         for (int y = 0; y < Cell; y++)
             for (int x = 0; x < Width; x++)
                 // The arrow points to the left.
-                if (x > 100 && x < 150 && MathF.Abs(y - Cell / 2f) < (x - 100) * 0.42f) cover[y * Width + x] = 1;
-        return Soft(cover);
+                if (x > 100 && x < 150 && MathF.Abs(y - Cell / 2f) < (x - 100) * 0.42f) ink[y * Width + x] = 1;
+        return Blur(ink);
     }
 
-    static void Write(float[] cover, int cell, char digit, int middle) {
+    static void Write(float[] ink, int cell, char digit, int middle) {
         const float high = Cell * 2 / High, size = high / 0.72f;
         float wide = size * 1.05f;
         var mask = new Mask(FontFace.Heavy.Outline(digit), Matrix3x2.CreateScale(wide, size));
         for (int j = 0; j < mask.Height; j++)
             for (int i = 0; i < mask.Width; i++) {
                 int x = middle - mask.Width / 2 + i, y = cell * Cell + (int)((Cell - high) / 2) - mask.Top - j;
-                if (x >= 0 && x < Width && y >= cell * Cell && y < (cell + 1) * Cell) cover[y * Width + x] = mask.Cover[j * mask.Width + i] / 255f;
+                if (x >= 0 && x < Width && y >= cell * Cell && y < (cell + 1) * Cell) ink[y * Width + x] = mask.Cover[j * mask.Width + i] / 255f;
             }
     }
 
-    static Pixel[] Soft(float[] cover) {
+    static Pixel[] Blur(float[] ink) {
         const int reach = 3;
-        var pixels = new Pixel[cover.Length];
+        var pixels = new Pixel[ink.Length];
         for (int y = 0; y < Height; y++)
             for (int x = 0; x < Width; x++) {
                 float sum = 0, all = 0;
@@ -45,7 +45,7 @@ static class FieldNumbers {
                     for (int i = -reach; i <= reach; i++) {
                         if (i * i + j * j > reach * reach + 1 || y + j < 0 || y + j >= Height || x + i < 0 || x + i >= Width) continue;
                         all++;
-                        sum += cover[(y + j) * Width + x + i];
+                        sum += ink[(y + j) * Width + x + i];
                     }
                 byte part = (byte)(sum / all * 255 + 0.5f);
                 pixels[y * Width + x] = new(part, part, part, part);
@@ -65,10 +65,10 @@ static class FieldNumbers {
         return mesh;
     }
 
-    /// <summary>Adds a cell around a place. The arrow points to the right if <paramref name="flip"/> is 1, and to the left if it is -1.</summary>
-    static void Add(StadiumMesh mesh, Vector3 middle, int side, int cell, int flip) {
+    /// <summary>Adds a cell around a place. The arrow points to the right if <paramref name="arrowSide"/> is 1, and to the left if it is -1.</summary>
+    static void Add(StadiumMesh mesh, Vector3 middle, int side, int cell, int arrowSide) {
         ushort Corner(int right, int up) => mesh.Add(StadiumShape.ToField(middle + new Vector3(-side * up * High / 2, 0, side * right * Wide / 2)),
-            new(0.5f + 0.5f * right * (cell == 0 ? -flip : 1), (cell + 0.5f + 0.5f * up) / 6), default, 0);
+            new(0.5f + 0.5f * right * (cell == 0 ? -arrowSide : 1), (cell + 0.5f + 0.5f * up) / 6), default, 0);
         mesh.Face(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
     }
 }

@@ -16,7 +16,7 @@ sealed class FieldPicture {
     internal const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50,
         End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
     /// <summary>Size of the home team's logo at midfield, in yards.</summary>
-    const float Mark = 15;
+    const float LogoYards = 15;
 
     /// <summary>A row that is being painted. Each value has an array of its own, so that many pixels are computed at once.</summary>
     sealed class Line {
@@ -35,10 +35,10 @@ sealed class FieldPicture {
 
     /// <summary>Yards from midfield of each column, along the field.</summary>
     static readonly float[] along = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * Long)];
-    readonly Noise.Rows fine = Along(5), broad = Along(0.12f), rough = Along(0.7f), worn = Along(1.3f), rubbed = Along(11);
+    readonly Noise.Rows fine = NoiseAlong(5), broad = NoiseAlong(0.12f), rough = NoiseAlong(0.7f), worn = NoiseAlong(1.3f), rubbed = NoiseAlong(11);
     readonly Noise.Rows? tongues, melted, flakes, broom;
 
-    static Noise.Rows Along(float often, float from = 0) => new(Array.ConvertAll(along, z => z * often + from));
+    static Noise.Rows NoiseAlong(float frequency, float from = 0) => new(Array.ConvertAll(along, z => z * frequency + from));
 
     readonly Pixel[] pixels;
     readonly Pixel[]? ground;
@@ -48,9 +48,9 @@ sealed class FieldPicture {
     readonly StandShade shade;
     readonly MatchDay day;
     readonly Air air;
-    readonly Vector3 zone;
-    readonly NamedEndZone? named;
-    readonly Picture? mark;
+    readonly Vector3 zoneColor;
+    readonly NamedEndZone? namedZone;
+    readonly Picture? logo;
 
     FieldPicture(in MatchDay day, StandShade shade) {
         this.shade = shade;
@@ -58,7 +58,7 @@ sealed class FieldPicture {
         // Leaves room for the mipmaps.
         pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
         if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
-            (tongues, melted, flakes, broom) = (Along(0.45f), Along(1.1f, 9), Along(3), Along(0.3f, 5));
+            (tongues, melted, flakes, broom) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3), NoiseAlong(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;
         if (ground is not null) {
             int wide = day.Ground!.Picture.Width;
@@ -66,11 +66,11 @@ sealed class FieldPicture {
             (groundColumns, groundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
         }
         air = Air.Of(day.Conditions);
-        zone = NamedEndZone.Paint(day.Home.First);
-        if (day.Home.EndZone is null) named = new(day.Home);
+        zoneColor = NamedEndZone.Paint(day.Home.First);
+        if (day.Home.EndZone is null) namedZone = new(day.Home);
         // Scaled to its size on the grass, or only some of its pixels would be used.
-        const int size = (int)(Mark * Width / Long);
-        if (day.Home.Mark is { } picture) mark = TextureUtility.ScaleTexture(picture, size, size);
+        const int size = (int)(LogoYards * Width / Long);
+        if (day.Home.Mark is { } picture) logo = TextureUtility.ScaleTexture(picture, size, size);
     }
 
     /// <summary>Row 0 is the western edge, column 0 the southern one. The array has room for mipmaps at the end.</summary>
@@ -91,13 +91,13 @@ sealed class FieldPicture {
         if (shade.HasSun) shade.Fill(x, along, line.Sun);
         if (tongues is not null) Snow(x, line);
         if (ground is not null) ShowGround(x, line);
-        Grow(line);
-        float aside = MathF.Abs(x), mid = mark is not null && aside < Mark / 2 ? Mark / 2 : 0;
+        AddGrain(line);
+        float aside = MathF.Abs(x), logoReach = logo is not null && aside < LogoYards / 2 ? LogoYards / 2 : 0;
         var columns = along;
         for (int column = 0; column < columns.Length; column++) {
             float z = columns[column], ahead = MathF.Abs(z);
             // Skips plain grass, which is most of the field.
-            if (aside < Side && ahead <= Goal && ahead >= mid) continue;
+            if (aside < Side && ahead <= Goal && ahead >= logoReach) continue;
             Vector3 grass = new(line.Red[column], line.Green[column], line.Blue[column]), c = Painted(grass, x, z, line.Grain[column]);
             if (c == grass) continue;
             line.Paint[column] = -1;
@@ -155,7 +155,7 @@ sealed class FieldPicture {
 
     /// <summary>Gives the grass of a row its grain, which is too fine for the picture of the ground.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Grow(Line line) {
+    void AddGrain(Line line) {
         Vector<float> one = Vector<float>.One, half = new(0.5f);
         for (int at = 0; at < Width; at += Vector<float>.Count) {
             var fine = 0.15f * (new Vector<float>(line.Fine, at) - half);
@@ -193,7 +193,7 @@ sealed class FieldPicture {
             float right = rights[column];
             var seen = Vector4.Lerp(Vector4.Lerp(lowLeft, lowRight, right), Vector4.Lerp(highLeft, highRight, right), up);
             var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z), colors);
-            if (seen.W < 255) grass = Vector3.Lerp(zone, grass, seen.W / 255);
+            if (seen.W < 255) grass = Vector3.Lerp(zoneColor, grass, seen.W / 255);
             (red[column], green[column], blue[column]) = (grass.X, grass.Y, grass.Z);
         }
     }
@@ -209,19 +209,19 @@ sealed class FieldPicture {
             // Each end zone is read from midfield.
             int to = Math.Sign(z);
             if (day.Home.EndZone is { } art) {
-                var (paint, cover) = ArtAt(art.Picture, x * to / (2 * Side) + 0.5f, (ahead - Goal) / (End - Goal));
-                return Vector3.Lerp(grass, paint * grain, cover * 0.94f);
+                var (paint, alpha) = ArtAt(art.Picture, x * to / (2 * Side) + 0.5f, (ahead - Goal) / (End - Goal));
+                return Vector3.Lerp(grass, paint * grain, alpha * 0.94f);
             }
-            return named!.At(x * to, ahead - (Goal + End) / 2) * grain * 0.94f + grass * 0.06f;
+            return namedZone!.At(x * to, ahead - (Goal + End) / 2) * grain * 0.94f + grass * 0.06f;
         }
-        if (mark is not null && aside < Mark / 2 && ahead < Mark / 2) {
-            var (paint, cover) = ArtAt(mark, x / Mark + 0.5f, z / Mark + 0.5f);
-            return Vector3.Lerp(grass, paint * grain, cover * 0.93f);
+        if (logo is not null && aside < LogoYards / 2 && ahead < LogoYards / 2) {
+            var (paint, alpha) = ArtAt(logo, x / LogoYards + 0.5f, z / LogoYards + 0.5f);
+            return Vector3.Lerp(grass, paint * grain, alpha * 0.93f);
         }
         if (day.Ground is { HasLines: true }) return grass;
         if (aside > Side + 3.8f && ahead < 25) {
             if (aside > Side + 6.7f) return new Vector3(0.10f, 0.105f, 0.115f) * grain;
-            return aside < Side + 4.05f || ahead > 24.75f ? new Vector3(0.55f) * grain : zone * grain * 0.9f;
+            return aside < Side + 4.05f || ahead > 24.75f ? new Vector3(0.55f) * grain : zoneColor * grain * 0.9f;
         }
         // Yellow dashes, which only players and officials may cross.
         if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1) return new Vector3(0.62f, 0.47f, 0.03f) * grain;
@@ -233,18 +233,18 @@ sealed class FieldPicture {
 
     /// <summary>Paint and its alpha at a place of a picture, interpolated between four pixels. x and y run from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static (Vector3 Paint, float Cover) ArtAt(Picture art, float x, float y) {
+    static (Vector3 Paint, float Alpha) ArtAt(Picture art, float x, float y) {
         float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
         Vector3 sum = default;
-        float cover = 0;
+        float alpha = 0;
         for (int i = 0; i < 4; i++) {
             int left = (int)column + i % 2, below = (int)row + i / 2;
             var pixel = art.Pixels[below * art.Width + left];
             float share = (1 - MathF.Abs(column - left)) * (1 - MathF.Abs(row - below)) * pixel.A / 255;
             sum += NamedEndZone.Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * share;
-            cover += share;
+            alpha += share;
         }
-        return (cover > 0 ? sum / cover : default, cover);
+        return (alpha > 0 ? sum / alpha : default, alpha);
     }
 
     /// <summary>How much snow lies: in tongues, half melted in the middle, and swept away beside each line.</summary>

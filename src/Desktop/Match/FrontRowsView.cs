@@ -9,19 +9,19 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class FrontRowsView : IDisposable {
     /// <summary>Yards from the camera up to which cards are drawn. Beyond that, nobody can tell them from the painted crowd.</summary>
-    const float Far = 46;
-    internal const int Width = CrowdPictures.People * 108, Height = Front + CrowdPictures.Stances / 2 * 90;
-    const int Front = CrowdPictures.Stances * 180;
+    const float CardYards = 46;
+    internal const int Width = CrowdPictures.People * 108, Height = FrontHeight + CrowdPictures.Stances / 2 * 90;
+    const int FrontHeight = CrowdPictures.Stances * 180;
 
     readonly Shader shader;
-    readonly int eye, right, heat, time, haze;
+    readonly int eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation;
     readonly List<(Mesh Mesh, Vector3 Middle, float Reach, bool IsFront)> parts = [];
     Material material;
 
     internal FrontRowsView() {
         shader = Shaders.Load("the first rows", Vertex, Fragment);
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eye, right, heat, time, haze) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
+        (eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
     }
@@ -33,13 +33,13 @@ sealed class FrontRowsView : IDisposable {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);
             PersonSize near = PersonSize.OnCard, far = PersonSize.OnCardFromBehind;
-            Put(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
-            Put(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, Front + stance / 2 * far.High);
+            Copy(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
+            Copy(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, FrontHeight + stance / 2 * far.High);
         });
         return pixels;
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        void Put(Spectator person, PersonSize size, int left, int low) {
+        void Copy(Spectator person, PersonSize size, int left, int low) {
             for (int y = 0; y < size.High; y++)
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];
@@ -49,24 +49,24 @@ sealed class FrontRowsView : IDisposable {
         }
     }
 
-    internal unsafe void Raise(List<StadiumMesh> front, List<StadiumMesh> behind, Pixel[] people) {
+    internal unsafe void Upload(List<StadiumMesh> front, List<StadiumMesh> behind, Pixel[] people) {
         Clear();
         material.Maps[0].Texture = PictureUpload.Make(people, Width, Height);
         foreach (var mesh in (IEnumerable<StadiumMesh>)[.. behind, .. front]) {
             if (mesh.Places.Count == 0) continue;
             Vector3 least = mesh.Places.Aggregate(Vector3.Min), most = mesh.Places.Aggregate(Vector3.Max);
-            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + Far * StadiumShape.Yard, front.Contains(mesh)));
+            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + CardYards * StadiumShape.Yard, front.Contains(mesh)));
         }
     }
 
     internal static bool IsOverSeats(Vector3 eye) => MathF.Abs(eye.X) > 16 || MathF.Abs(eye.Z - FieldManager.MIDFIELD) > 32;
 
     internal void Draw(in ViewPoint from, float seconds, float excited, Vector4 air) {
-        Raylib.SetShaderValue(shader, eye, from.Eye, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(shader, right, from.Lens.Right, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(shader, heat, excited, ShaderUniformDataType.Float);
-        Raylib.SetShaderValue(shader, time, seconds, ShaderUniformDataType.Float);
-        Raylib.SetShaderValue(shader, haze, air, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, eyeLocation, from.Eye, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, rightLocation, from.Lens.Right, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, heatLocation, excited, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(shader, timeLocation, seconds, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(shader, hazeLocation, air, ShaderUniformDataType.Vec4);
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         bool isOverSeats = IsOverSeats(from.Eye);
         foreach (var (mesh, middle, reach, isFront) in parts)

@@ -12,13 +12,13 @@ sealed class GroundRings : IDisposable {
         Rim = new(0.05f, 0.08f, 0.13f, 0.7f);
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
-    readonly int line, fill, shape, gauges;
+    readonly int lineLocation, fillLocation, shapeLocation, gaugesLocation;
     MotionPositionDisplay[] spots = [];
     MatchUIManager? match;
 
     internal GroundRings() {
-        (line, fill) = (Raylib.GetShaderLocation(shader, "line"), Raylib.GetShaderLocation(shader, "fill"));
-        (shape, gauges) = (Raylib.GetShaderLocation(shader, "shape"), Raylib.GetShaderLocation(shader, "gauges"));
+        (lineLocation, fillLocation) = (Raylib.GetShaderLocation(shader, "line"), Raylib.GetShaderLocation(shader, "fill"));
+        (shapeLocation, gaugesLocation) = (Raylib.GetShaderLocation(shader, "shape"), Raylib.GetShaderLocation(shader, "gauges"));
     }
 
     bool onSnow;
@@ -69,15 +69,15 @@ sealed class GroundRings : IDisposable {
     void Ring(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         // White and yellow would be lost on snow, so a darker ring lies beneath them.
         const float rim = 0.022f;
-        if (onSnow) Lay(at, radius + rim, (width * radius + 2 * rim) / (radius + rim), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
-        Lay(at, radius, width, color, inside, filled, heading);
+        if (onSnow) DrawRing(at, radius + rim, (width * radius + 2 * rim) / (radius + rim), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
+        DrawRing(at, radius, width, color, inside, filled, heading);
     }
 
-    void Lay(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
-        Raylib.SetShaderValue(shader, line, color, ShaderUniformDataType.Vec4);
-        Raylib.SetShaderValue(shader, fill, color with { W = inside * color.W }, ShaderUniformDataType.Vec4);
-        Raylib.SetShaderValue(shader, shape, new Vector2(1 - width, heading), ShaderUniformDataType.Vec2);
-        Raylib.SetShaderValue(shader, gauges, filled, ShaderUniformDataType.Vec2);
+    void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
+        Raylib.SetShaderValue(shader, lineLocation, color, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, fillLocation, color with { W = inside * color.W }, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, shapeLocation, new Vector2(1 - width, heading), ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(shader, gaugesLocation, filled, ShaderUniformDataType.Vec2);
         Raylib.BeginShaderMode(shader);
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4f(1, 1, 1, 1);

@@ -7,21 +7,22 @@ namespace OrvoFootball.Desktop;
 /// <summary>Effects on the finished frame: it gets darker where things meet, lamps glow, the stands fade behind the men, and colors are calmer.</summary>
 sealed class LastPass : IDisposable {
     readonly Shader hollow = Load("#version 330\n" + Far + HollowFragment), glow = Load(GlowFragment), last = Load("#version 330\n" + Far + LastFragment);
-    readonly int hollowLens, glowStep, lastDepths, lastHollows, lastGlow, lastHaze, lastFilm, lastFocus;
+    readonly int hollowLensLocation, glowStepLocation;
+    readonly int lastDepthsLocation, lastHollowsLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
     /// <summary>Distance in units at which the frame is sharp; none if all of it is.</summary>
     float? focus;
     /// <summary>The first has half the frame's size, the others a quarter.</summary>
-    readonly RenderTexture2D hollows, across, glowing;
+    readonly RenderTexture2D hollows, glowAcross, glowBlurred;
 
     internal LastPass(int width, int height) {
-        hollowLens = Raylib.GetShaderLocation(hollow, "lens");
-        glowStep = Raylib.GetShaderLocation(glow, "way");
+        hollowLensLocation = Raylib.GetShaderLocation(hollow, "lens");
+        glowStepLocation = Raylib.GetShaderLocation(glow, "way");
         int Find(string name) => Raylib.GetShaderLocation(last, name);
-        (lastDepths, lastHollows, lastGlow, lastHaze, lastFilm, lastFocus) =
+        (lastDepthsLocation, lastHollowsLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation) =
             (Find("depths"), Find("hollows"), Find("glow"), Find("haze"), Find("film"), Find("focus"));
         hollows = Raylib.LoadRenderTexture(width / 2, height / 2);
-        (across, glowing) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
-        foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[across, glowing]) {
+        (glowAcross, glowBlurred) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
+        foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[glowAcross, glowBlurred]) {
             Raylib.SetTextureFilter(soft.Texture, TextureFilter.Bilinear);
             Raylib.SetTextureWrap(soft.Texture, TextureWrap.Clamp);
         }
@@ -35,46 +36,46 @@ sealed class LastPass : IDisposable {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         float tall = MathF.Tan(from.Lens.Degrees * MathF.PI / 360);
-        Raylib.SetShaderValue(hollow, hollowLens, new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
-        Through(hollow, picture.Depths, hollows);
-        Raylib.SetShaderValue(glow, glowStep, new Vector3(4f / width, 0, 0.8f), ShaderUniformDataType.Vec3);
-        Through(glow, picture.Texture, across);
-        Raylib.SetShaderValue(glow, glowStep, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
-        Through(glow, across.Texture, glowing);
+        Raylib.SetShaderValue(hollow, hollowLensLocation, new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
+        RunShader(hollow, picture.Depths, hollows);
+        Raylib.SetShaderValue(glow, glowStepLocation, new Vector3(4f / width, 0, 0.8f), ShaderUniformDataType.Vec3);
+        RunShader(glow, picture.Texture, glowAcross);
+        Raylib.SetShaderValue(glow, glowStepLocation, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
+        RunShader(glow, glowAcross.Texture, glowBlurred);
 
-        Raylib.SetShaderValue(last, lastHaze, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(last, lastHazeLocation, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
         // Contrast, brightness, and how dark it gets where things meet.
-        Raylib.SetShaderValue(last, lastFilm, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
+        Raylib.SetShaderValue(last, lastFilmLocation, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
             ShaderUniformDataType.Vec3);
         // Only a near focus blurs the rest.
         float open = focus is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
-        Raylib.SetShaderValue(last, lastFocus, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(last, lastFocusLocation, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
         Raylib.BeginShaderMode(last);
-        Raylib.SetShaderValueTexture(last, lastDepths, picture.Depths);
-        Raylib.SetShaderValueTexture(last, lastHollows, hollows.Texture);
-        Raylib.SetShaderValueTexture(last, lastGlow, glowing.Texture);
-        Fill(picture.Texture, width, height);
+        Raylib.SetShaderValueTexture(last, lastDepthsLocation, picture.Depths);
+        Raylib.SetShaderValueTexture(last, lastHollowsLocation, hollows.Texture);
+        Raylib.SetShaderValueTexture(last, lastGlowLocation, glowBlurred.Texture);
+        DrawFlipped(picture.Texture, width, height);
         Raylib.EndShaderMode();
         Rlgl.EnableColorBlend();
     }
 
     static Shader Load(string fragment) => Shaders.Load("the finished picture", null, fragment);
 
-    static void Through(Shader shader, Texture2D from, RenderTexture2D to) {
+    static void RunShader(Shader shader, Texture2D from, RenderTexture2D to) {
         Raylib.BeginTextureMode(to);
         Raylib.BeginShaderMode(shader);
-        Fill(from, to.Texture.Width, to.Texture.Height);
+        DrawFlipped(from, to.Texture.Width, to.Texture.Height);
         Raylib.EndShaderMode();
         Raylib.EndTextureMode();
     }
 
     /// <summary>Draws a texture upside down, because render textures are.</summary>
-    static void Fill(Texture2D from, int width, int height) =>
+    static void DrawFlipped(Texture2D from, int width, int height) =>
         Raylib.DrawTexturePro(from, new(0, 0, from.Width, -from.Height), new(0, 0, width, height), default, 0, Color.White);
 
     public void Dispose() {
         foreach (var shader in (ReadOnlySpan<Shader>)[hollow, glow, last]) Raylib.UnloadShader(shader);
-        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[hollows, across, glowing]) Raylib.UnloadRenderTexture(texture);
+        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[hollows, glowAcross, glowBlurred]) Raylib.UnloadRenderTexture(texture);
     }
 
     /// <summary>Distance of a pixel from the camera, in units. Reads exact pixels, because a mix of two depths means nothing.</summary>

@@ -6,19 +6,19 @@ namespace OrvoFootball.Desktop;
 /// <summary>A word painted on the grass, as two masks: its letters alone, and its letters with their dark edge.</summary>
 sealed class Lettering {
     /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth from near.</summary>
-    const int Fine = 56;
-    const int Soft = 4;
+    const int PixelsPerYard = 56;
+    const int SampleSize = 4;
 
     readonly int width, height;
-    readonly byte[] letters, all;
+    readonly byte[] letters, lettersAndEdge;
 
     /// <summary>Width and height are in yards, without the edge.</summary>
     internal Lettering(string text, float wide, float high, float edge) {
-        int border = (int)(edge * Fine) + 2;
-        (width, height) = ((int)(wide * Fine) + 2 * border, (int)(high * Fine) + 2 * border);
+        int border = (int)(edge * PixelsPerYard) + 2;
+        (width, height) = ((int)(wide * PixelsPerYard) + 2 * border, (int)(high * PixelsPerYard) + 2 * border);
         letters = new byte[width * height];
         Write(text, border);
-        all = Widen(edge * Fine);
+        lettersAndEdge = Widen(edge * PixelsPerYard);
     }
 
     void Write(string text, int border) {
@@ -71,14 +71,14 @@ sealed class Lettering {
     /// <summary>How much ink covers a point, in yards from the word's center.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal (float Letter, float All) At(float x, float y) {
-        int left = (int)(x * Fine + (width - Soft) * 0.5f), low = (int)(y * Fine + (height - Soft) * 0.5f);
-        if (left < 0 || low < 0 || left + Soft > width || low + Soft > height) return default;
+        int left = (int)(x * PixelsPerYard + (width - SampleSize) * 0.5f), low = (int)(y * PixelsPerYard + (height - SampleSize) * 0.5f);
+        if (left < 0 || low < 0 || left + SampleSize > width || low + SampleSize > height) return default;
         int letter = 0, both = 0;
-        for (int row = low; row < low + Soft; row++)
-            for (int column = left; column < left + Soft; column++) {
+        for (int row = low; row < low + SampleSize; row++)
+            for (int column = left; column < left + SampleSize; column++) {
                 letter += letters[row * width + column];
-                both += all[row * width + column];
+                both += lettersAndEdge[row * width + column];
             }
-        return (letter / (255f * Soft * Soft), both / (255f * Soft * Soft));
+        return (letter / (255f * SampleSize * SampleSize), both / (255f * SampleSize * SampleSize));
     }
 }

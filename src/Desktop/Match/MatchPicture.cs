@@ -16,8 +16,8 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly SidelineView sideline = new();
     readonly MenView men = new(world);
     /// <summary>The match whose sidelines have been painted.</summary>
-    PlayersManager? lined;
-    IEnumerator<int>? lining;
+    PlayersManager? sidelineMatch;
+    IEnumerator<int>? sidelineWork;
 
     /// <inheritdoc cref="Surroundings.Crowd"/>
     internal CrowdHeat Crowd => surroundings.Crowd;
@@ -31,14 +31,14 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.InTheMiddle(from) : null;
 
     /// <summary>The last match setup for which a stadium was painted ahead.</summary>
-    (StadiumSet?, int, int, TeamData, TeamData) ahead;
+    (StadiumSet?, int, int, TeamData, TeamData) lastSetup;
 
     /// <summary>Begins the slowest work on other threads while the user is still setting up the match.</summary>
     internal void PrepareAhead() {
         var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay, PersistentData.GetHomeTeamData(),
             PersistentData.GetAwayTeamData());
-        if (now == ahead || now.stadiumSet is null or { sceneName: "" }) return;
-        ahead = now;
+        if (now == lastSetup || now.stadiumSet is null or { sceneName: "" }) return;
+        lastSetup = now;
         surroundings.Prepare(MatchDay.Next());
         field.Prepare(surroundings.Day);
     }
@@ -51,13 +51,13 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
             posts.Prepare(surroundings.Day);
         }
         if (!men.Follow() || !isReady || !field.IsReady) return false;
-        if (lined != PlayersManager.instance) {
-            lined = PlayersManager.instance;
-            field.Raise();
-            lining = men.Prepare(sideline, surroundings.Day, world.Motions, field.Shade!);
+        if (sidelineMatch != PlayersManager.instance) {
+            sidelineMatch = PlayersManager.instance;
+            field.Upload();
+            sidelineWork = men.Prepare(sideline, surroundings.Day, world.Motions, field.Shade!);
         }
-        if (lining?.MoveNext() ?? false) return false;
-        lining = null;
+        if (sidelineWork?.MoveNext() ?? false) return false;
+        sidelineWork = null;
         return true;
     }
 

@@ -8,10 +8,10 @@ sealed class MatchView : IDisposable {
     readonly Quality quality = new();
     /// <summary>None before the first match.</summary>
     MatchPicture? picture;
-    FieldTarget? smooth;
-    LastPass? last;
+    FieldTarget? smoothTarget;
+    LastPass? lastPass;
     /// <summary>Quality of the last drawn frame.</summary>
-    int drawn;
+    int lastLevel;
 
     /// <inheritdoc cref="Surroundings.ShownHeat"/>
     internal float? ShownHeat { get; set; }
@@ -51,33 +51,33 @@ sealed class MatchView : IDisposable {
         // Measures only behind the loading screen, so that a visible match never changes its looks.
         bool isLoading = isReady && isHidden && LoadingScreenManager.self.IsVisible(), measures = isLoading && quality.IsMeasuring;
         // Finer qualities have shaders of their own. Drawn once behind the loading screen, they don't delay the first visible frame.
-        bool rehearses = isLoading && !measures && world.Display.Quality is > 1 and var chosen && chosen != drawn;
+        bool rehearses = isLoading && !measures && world.Display.Quality is > 1 and var chosen && chosen != lastLevel;
         world.Display.IsPreparing = !isReady || measures || rehearses;
         if (isHidden && !measures && !rehearses) return;
         quality.Follow(world.Display);
         if (measures) quality.Begin();
-        picture.Pose(view, quality, isFirst: drawn != quality.Level);
+        picture.Pose(view, quality, isFirst: lastLevel != quality.Level);
         if (quality.IsSmooth) {
             Fit(width, height).Begin(Color.Black);
             picture.Draw(view, width, height, quality);
-            smooth!.End();
-            last!.Show(smooth, view, picture.Air, width, height, quality.HasLens ? picture.Focus(view) : null);
+            smoothTarget!.End();
+            lastPass!.Show(smoothTarget, view, picture.Air, width, height, quality.HasLens ? picture.Focus(view) : null);
         } else picture.Draw(view, width, height, quality);
-        drawn = quality.Level;
+        lastLevel = quality.Level;
         if (measures) quality.End(world.Display);
     }
 
     FieldTarget Fit(int width, int height) {
-        if (smooth?.Texture.Width == width && smooth.Texture.Height == height) return smooth;
-        smooth?.Dispose();
-        last?.Dispose();
-        last = new(width, height);
-        return smooth = new(width, height, isSmooth: true, hasDepths: true);
+        if (smoothTarget?.Texture.Width == width && smoothTarget.Texture.Height == height) return smoothTarget;
+        smoothTarget?.Dispose();
+        lastPass?.Dispose();
+        lastPass = new(width, height);
+        return smoothTarget = new(width, height, isSmooth: true, hasDepths: true);
     }
 
     public void Dispose() {
         picture?.Dispose();
-        smooth?.Dispose();
-        last?.Dispose();
+        smoothTarget?.Dispose();
+        lastPass?.Dispose();
     }
 }

@@ -10,7 +10,7 @@ sealed class MenView : IDisposable {
     readonly Wardrobe wardrobe = new();
     readonly MenOnField men;
     /// <summary>Light on a kicked ball, and the match's light that it was made from.</summary>
-    Light? lit, litFrom;
+    Light? kickLight, kickLightFrom;
     readonly FootSpots spots = new();
     readonly ShadowSheet shadows;
     readonly WetMen mirrored;
@@ -19,16 +19,16 @@ sealed class MenView : IDisposable {
     /// <summary>
     /// Sides of the square in which men cast exact shadows, in units. There are only a few, because shadows would shimmer if it followed the men closely.
     /// </summary>
-    static readonly float[] Sides = [5, 8, 12, 18, 26];
-    float side;
-    readonly Action<Shader> show;
+    static readonly float[] ShadowSides = [5, 8, 12, 18, 26];
+    float shadowSide;
+    readonly Action<Shader> drawForShadows;
 
     internal MenView(World world) {
         players = new(world.Motions.Skeleton, isInStadium: true);
         men = new(world, wardrobe);
         shadows = new(world.Motions.Skeleton);
         mirrored = new(world.Motions.Skeleton);
-        show = ShowToLamps;
+        drawForShadows = DrawForShadows;
     }
 
     PlayersManager? match;
@@ -39,12 +39,12 @@ sealed class MenView : IDisposable {
     /// <summary>Share of the sun that reaches each man.</summary>
     float[] sunlit = [];
     /// <summary>Everyone who is drawn as a body: first the men on the field, then the people beside it.</summary>
-    readonly List<Man> all = [];
-    readonly List<Detail> allDetails = [];
-    readonly List<float> allSunlit = [];
+    readonly List<Man> bodies = [];
+    readonly List<Detail> bodyDetails = [];
+    readonly List<float> bodySunlit = [];
     StandShade? shade;
     /// <summary>Where the ball is in this drawn frame.</summary>
-    Bone? thrown;
+    Bone? drawnBall;
 
     /// <summary>Follows the running match, even while a window hides it. False while bodies or kits are still being made.</summary>
     internal bool Follow() {
@@ -65,39 +65,39 @@ sealed class MenView : IDisposable {
     }
 
     /// <summary>Position of the ball, which everybody beside the field looks at.</summary>
-    internal Vector3 Ball => thrown?.Position ?? new(0, 0, FieldManager.MIDFIELD);
+    internal Vector3 Ball => drawnBall?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
     /// <summary>Poses everyone for this frame and casts their shadows, before anything is drawn.</summary>
     /// <param name="isFirst">Whether this is the first frame in its quality. All men are drawn finely then, so that the graphics card has used their shaders
     /// once.</param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
         Choose(from, quality.Near, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
-        thrown = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
+        drawnBall = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
         sideline.Follow(from, Ball, clock.GameTime, quality);
-        Join(sideline);
+        AddPeopleBeside(sideline);
         players.Pose(Posed);
         if (quality.HasShadows) Cast(players.Shadows ??= new(), from, air.Men);
         else if (players.Shadows is { } map) {
             map.Dispose();
             players.Shadows = null;
         }
-        shadows.Cast(quality.HasShadows ? Posed : men.Gathered, thrown, air, from, quality.HasShadows);
+        shadows.Cast(quality.HasShadows ? Posed : men.Gathered, drawnBall, air, from, quality.HasShadows);
     }
 
     /// <summary>Adds the people beside the field who are near enough to have bodies.</summary>
-    void Join(SidelineView sideline) {
-        all.Clear();
-        allDetails.Clear();
-        allSunlit.Clear();
-        all.AddRange(men.Gathered);
-        allDetails.AddRange(details);
-        allSunlit.AddRange(sunlit);
-        all.AddRange(sideline.Bodies);
-        allDetails.AddRange(sideline.Details);
-        allSunlit.AddRange(sideline.Sunlit);
+    void AddPeopleBeside(SidelineView sideline) {
+        bodies.Clear();
+        bodyDetails.Clear();
+        bodySunlit.Clear();
+        bodies.AddRange(men.Gathered);
+        bodyDetails.AddRange(details);
+        bodySunlit.AddRange(sunlit);
+        bodies.AddRange(sideline.Bodies);
+        bodyDetails.AddRange(sideline.Details);
+        bodySunlit.AddRange(sideline.Sunlit);
     }
 
-    ReadOnlySpan<Man> Posed => CollectionsMarshal.AsSpan(all);
+    ReadOnlySpan<Man> Posed => CollectionsMarshal.AsSpan(bodies);
 
     /// <summary>Casts exact shadows of the men near the camera. For the others, the strokes of <see cref="ShadowSheet"/> will do.</summary>
     void Cast(SunMap map, in ViewPoint from, Light light) {
@@ -117,16 +117,16 @@ sealed class MenView : IDisposable {
         var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
         float wanted = body + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
         // Shrinks the square only when less than half of it is needed.
-        if (wanted > side || wanted < side * 0.5f) {
-            side = Sides[^1];
-            foreach (float each in Sides) if (each >= wanted) side = MathF.Min(side, each);
+        if (wanted > shadowSide || wanted < shadowSide * 0.5f) {
+            shadowSide = ShadowSides[^1];
+            foreach (float each in ShadowSides) if (each >= wanted) shadowSide = MathF.Min(shadowSide, each);
         }
-        map.Cast(around, side, light, show);
+        map.Cast(around, shadowSide, light, drawForShadows);
     }
 
-    void ShowToLamps(Shader with) {
-        players.DrawPlain(with, CollectionsMarshal.AsSpan(allDetails));
-        if (thrown is { } ball) this.ball.Draw(with, ball.Position, ball.Turn);
+    void DrawForShadows(Shader with) {
+        players.DrawPlain(with, CollectionsMarshal.AsSpan(bodyDetails));
+        if (drawnBall is { } ball) this.ball.Draw(with, ball.Position, ball.Turn);
     }
 
     static bool IsSeen(in Man man, in ViewPoint from) => from.Lens.ToScreen(man.Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60
@@ -174,13 +174,13 @@ sealed class MenView : IDisposable {
     }
 
     internal void Draw(in ViewPoint from, Air air) {
-        players.Draw(Posed, from, air.Men, CollectionsMarshal.AsSpan(allDetails), CollectionsMarshal.AsSpan(allSunlit));
+        players.Draw(Posed, from, air.Men, CollectionsMarshal.AsSpan(bodyDetails), CollectionsMarshal.AsSpan(bodySunlit));
         // No ball in a celebration: it was left where the play ended.
-        if (thrown is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
+        if (drawnBall is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
         if (Game.IsFG && Game.BallIsThrownOrKicked) {
             // A kicked ball is seen from below: it gets extra light, or it would be dark against a dark sky.
-            if (litFrom != air.Men) (litFrom, lit) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
-            ball.Draw(players, seen.Position, seen.Turn, from, lit!, BallView.SizeToFollow(seen.Position, from));
+            if (kickLightFrom != air.Men) (kickLightFrom, kickLight) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
+            ball.Draw(players, seen.Position, seen.Turn, from, kickLight!, BallView.SizeToFollow(seen.Position, from));
         } else ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
     }
 

@@ -9,19 +9,19 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class Quality {
     /// <summary>Frames drawn to measure, and how many of them don't count because they still upload things to the graphics card.</summary>
-    const int Pictures = 14, Warm = 4;
+    const int FramesPerTest = 14, WarmUpFrames = 4;
     /// <summary>Milliseconds per frame in medium quality: above the first number only low is smooth, below the second high is worth a try.</summary>
-    const double Slow = 11, Fast = 4;
+    const double SlowMs = 11, FastMs = 4;
     /// <summary>Most milliseconds per frame in high quality: the rules, the sound and a match's great moments need time, too.</summary>
-    const double Fluent = 8;
+    const double SmoothMs = 8;
 
     readonly System.Diagnostics.Stopwatch watch = new();
     /// <summary>Quality that is being measured: medium first, then high if medium was fast.</summary>
     int tried = 1;
     /// <summary>Whether the crowd's front rows are still left out. If frames are slow without them, there is no need to paint them.</summary>
-    bool isPlain = true;
-    int pictures;
-    double best = double.MaxValue;
+    bool isWithoutFrontRows = true;
+    int frames;
+    double bestMs = double.MaxValue;
 
     /// <summary>An index of <see cref="Display.Qualities"/>.</summary>
     internal int Level { get; private set; }
@@ -45,10 +45,10 @@ sealed class Quality {
     internal void Follow(Display display) => Level = display.Quality;
 
     /// <summary>True while frames still have to be measured.</summary>
-    internal bool IsMeasuring => pictures < Pictures && SavedGameManager.self is { gameSettings.isQualityChosen: false };
+    internal bool IsMeasuring => frames < FramesPerTest && SavedGameManager.self is { gameSettings.isQualityChosen: false };
 
     /// <summary>Whether the next match shows the crowd's front rows one by one. That is too much for the lowest quality.</summary>
-    internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isPlain && IsMeasuring);
+    internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isWithoutFrontRows && IsMeasuring);
 
     internal void Begin() {
         Level = tried;
@@ -56,21 +56,21 @@ sealed class Quality {
     }
 
     /// <summary>Quality to choose if frames in the tried one take this many milliseconds; none if high has to be tried, too.</summary>
-    internal static int? Choose(int tried, double cost) => tried == 2 ? cost <= Fluent ? 2 : 1 : cost > Slow ? 0 : cost > Fast ? 1 : null;
+    internal static int? Choose(int tried, double cost) => tried == 2 ? cost <= SmoothMs ? 2 : 1 : cost > SlowMs ? 0 : cost > FastMs ? 1 : null;
 
     /// <summary>Ends the measurement of a frame.</summary>
     internal void End(Display display) {
         Rlgl.DrawRenderBatchActive();
         // Reading a pixel waits until all is drawn.
         unsafe { Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); }
-        if (++pictures > Warm) best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
-        if (isPlain && best <= Slow) {
-            (isPlain, pictures, best) = (false, 0, double.MaxValue);
+        if (++frames > WarmUpFrames) bestMs = Math.Min(bestMs, watch.Elapsed.TotalMilliseconds);
+        if (isWithoutFrontRows && bestMs <= SlowMs) {
+            (isWithoutFrontRows, frames, bestMs) = (false, 0, double.MaxValue);
             return;
         }
-        if (pictures < Pictures) return;
-        if (Choose(tried, best) is not { } chosen) {
-            (tried, pictures, best) = (2, 0, double.MaxValue);
+        if (frames < FramesPerTest) return;
+        if (Choose(tried, bestMs) is not { } chosen) {
+            (tried, frames, bestMs) = (2, 0, double.MaxValue);
             return;
         }
         var settings = SavedGameManager.self.gameSettings;

@@ -19,13 +19,13 @@ sealed class ShadowSheet : IDisposable {
     readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Size, Size);
     readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment);
     /// <summary>Shaders that lay the shadows on the grass: for the sun, for four lamps, and both once more with a shadow map.</summary>
-    readonly Shader?[] laying = new Shader?[4];
+    readonly Shader?[] layShaders = new Shader?[4];
     readonly bool[] isTouched = new bool[Cells * Cells];
     readonly Limb[] limbs;
     Vector2 middle;
     float side;
     /// <summary>How much a body's shadow may reach beyond its strokes, as a share of the sheet.</summary>
-    float room;
+    float bodyMargin;
 
     internal ShadowSheet(Skeleton skeleton) {
         Limb Of(string from, string to, float radius) => new(skeleton.Find(from), skeleton.Find(to), radius);
@@ -45,7 +45,7 @@ sealed class ShadowSheet : IDisposable {
         side = 0;
         if (men.IsEmpty) return;
         Fit(men, from);
-        room = hasMap ? 0.1f / side : 0;
+        bodyMargin = hasMap ? 0.1f / side : 0;
         Rlgl.DrawRenderBatchActive();
         Raylib.BeginTextureMode(sheet);
         Raylib.ClearBackground(Color.Blank);
@@ -101,11 +101,11 @@ sealed class ShadowSheet : IDisposable {
         float length = along.Length();
         along = length > 1e-4f ? along / length : Vector3.Normalize(Vector3.Cross(lamp, Vector3.UnitX));
         // Soft edges need room.
-        float room = radius * 1.25f;
-        Vector3 aside = Vector3.Cross(along, lamp) * room, end = along * room;
+        float reach = radius * 1.25f;
+        Vector3 aside = Vector3.Cross(along, lamp) * reach, end = along * reach;
         Vector2 first = OnSheet(a - end - aside, lamp), second = OnSheet(a - end + aside, lamp), third = OnSheet(b + end + aside, lamp),
             fourth = OnSheet(b + end - aside, lamp);
-        Touch(Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth)), Vector2.Max(Vector2.Max(first, second), Vector2.Max(third, fourth)));
+        MarkCells(Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth)), Vector2.Max(Vector2.Max(first, second), Vector2.Max(third, fourth)));
         Corner(first, -1, -1);
         Corner(second, 1, -1);
         Corner(third, 1, 1);
@@ -123,10 +123,10 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.Vertex2f(place.X * Size, place.Y * Size);
     }
 
-    void Touch(Vector2 from, Vector2 to) {
-        int left = Math.Max(0, (int)((from.X - room) * Cells)), right = Math.Min(Cells - 1, (int)((to.X + room) * Cells)),
-            last = Math.Min(Cells - 1, (int)((to.Y + room) * Cells));
-        for (int row = Math.Max(0, (int)((from.Y - room) * Cells)); row <= last; row++)
+    void MarkCells(Vector2 from, Vector2 to) {
+        int left = Math.Max(0, (int)((from.X - bodyMargin) * Cells)), right = Math.Min(Cells - 1, (int)((to.X + bodyMargin) * Cells)),
+            last = Math.Min(Cells - 1, (int)((to.Y + bodyMargin) * Cells));
+        for (int row = Math.Max(0, (int)((from.Y - bodyMargin) * Cells)); row <= last; row++)
             for (int column = left; column <= right; column++) isTouched[row * Cells + column] = true;
     }
 
@@ -138,8 +138,8 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Raylib.BeginBlendMode(BlendMode.Multiplied);
-        var lay = Laying(air.Men.Lamps.Count > 1, map is not null);
-        Raylib.SetShaderValue(lay, Raylib.GetShaderLocation(lay, "gone"), (Vector3.One - air.Left) * air.Men.Hardness, ShaderUniformDataType.Vec3);
+        var lay = LayShaderFor(air.Men.Lamps.Count > 1, map is not null);
+        Raylib.SetShaderValue(lay, Raylib.GetShaderLocation(lay, "gone"), (Vector3.One - air.InShadow) * air.Men.Hardness, ShaderUniformDataType.Vec3);
         map?.Show(lay);
         Raylib.BeginShaderMode(lay);
         if (map is not null) Raylib.SetShaderValueTexture(lay, Raylib.GetShaderLocation(lay, "depths"), map.Texture);
@@ -166,13 +166,13 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.EnableDepthTest();
     }
 
-    Shader Laying(bool hasFour, bool hasMap) => laying[(hasFour ? 1 : 0) + (hasMap ? 2 : 0)] ??= Shaders.Load("shadows", LayVertex,
+    Shader LayShaderFor(bool hasFour, bool hasMap) => layShaders[(hasFour ? 1 : 0) + (hasMap ? 2 : 0)] ??= Shaders.Load("shadows", LayVertex,
         "#version 330\n" + (hasMap ? SunMap.Glsl + Mapped : Stroked) + (hasFour ? LampsFragment : SunFragment));
 
     public void Dispose() {
         Raylib.UnloadRenderTexture(sheet);
         Raylib.UnloadShader(stroke);
-        foreach (var shader in laying) if (shader is { } known) Raylib.UnloadShader(known);
+        foreach (var shader in layShaders) if (shader is { } known) Raylib.UnloadShader(known);
     }
 
     const string StrokeFragment = """

@@ -18,7 +18,7 @@ sealed class SkyPicture(MatchDay day) {
 
     readonly Air air = Air.Of(day.Conditions);
     readonly bool isDark = day.Conditions is Conditions.Night or Conditions.RainAtNight or Conditions.SnowAtNight,
-        isWhite = day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
+        isSnowy = day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
 
     /// <summary>Angle of a row above the horizon, in degrees. <paramref name="row"/> runs from 0 to 1.</summary>
     internal static float Angle(float row) {
@@ -57,10 +57,10 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    float HeightOf(int ridge, float around) => ridge == Ridges - 1 ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91)
+    float HeightOf(int ridge, float around) => ridge == Ridges - 1 ? 0.9f + 0.8f * NoiseAround(around, 14, 90) + 0.35f * NoiseAround(around, 190, 91)
         : day.Backdrop.Horizon switch {
             Horizon.Mountains => Mountain(around, ridge),
-            Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * Round(around, 5 + 2 * ridge, ridge + 40) + 0.15f * Round(around, 120, ridge),
+            Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * NoiseAround(around, 5 + 2 * ridge, ridge + 40) + 0.15f * NoiseAround(around, 120, ridge),
             Horizon.Desert => Mesa(around, ridge),
             _ => Towers(around, ridge),
         };
@@ -85,11 +85,11 @@ sealed class SkyPicture(MatchDay day) {
         var open = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * sin));
         // Mist is thickest at the horizon, to hide where the land ends.
         float mist = 0.5f * (MathF.Exp(-degrees * 0.8f) + MathF.Exp(-degrees * 4));
-        var misty = Far;
+        var misty = FarColor;
         var clouds = CloudsOfDay;
         for (int x = 0; x < Width; x++) {
             ref readonly var column = ref columns[x];
-            var heaven = Heaven(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
+            var heaven = OpenSky(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
             var color = Clouded(heaven, sin, line.First[x], line.Second[x], clouds);
             if (degrees <= highest) color = Ridge(color, degrees, column);
             pixels[y * Width + x] = CrowdPictures.ToPixel(Vector3.Lerp(color, misty, mist) * tint);
@@ -99,7 +99,7 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>The sky itself, with stars or the sun.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Heaven(Vector3 color, Vector3 way, float degrees, float around) {
+    Vector3 OpenSky(Vector3 color, Vector3 way, float degrees, float around) {
         if (isDark) {
             int x = (int)(around * 420), y = (int)(degrees * 9);
             if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
@@ -127,15 +127,15 @@ sealed class SkyPicture(MatchDay day) {
                 Horizon.Desert => Sandstone(around, degrees, ridge),
                 _ => Windows(around, degrees, ridge),
             };
-            color = Vector3.Lerp(color, Vector3.Lerp(Far, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
+            color = Vector3.Lerp(color, Vector3.Lerp(FarColor, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
                 day.Backdrop.Horizon != Horizon.City || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
         }
         return color;
     }
 
     /// <summary>Color that everything far away takes on.</summary>
-    Vector3 Far => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
-    Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isWhite ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
+    Vector3 FarColor => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
+    Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isSnowy ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
 
     bool IsClosed => air.Seats.Sun == default && !isDark;
 
@@ -150,9 +150,9 @@ sealed class SkyPicture(MatchDay day) {
         for (int x = 0; x < Width; x += Vector<float>.Count) {
             var right = new Vector<float>(east, x) * cos * 1.5f / (sin + 0.09f) + new Vector<float>(20);
             var ahead = new Vector<float>(north, x) * cos * 1.5f / (sin + 0.09f) + new Vector<float>(20);
-            var much = Layers(right, ahead);
-            much.CopyTo(line.First, x);
-            if (isLit && Vector.GreaterThanAny(much, new(thin))) Layers(right + sunEast, ahead + sunNorth).CopyTo(line.Second, x);
+            var cloud = Layers(right, ahead);
+            cloud.CopyTo(line.First, x);
+            if (isLit && Vector.GreaterThanAny(cloud, new(thin))) Layers(right + sunEast, ahead + sunNorth).CopyTo(line.Second, x);
         }
     }
 
@@ -162,14 +162,15 @@ sealed class SkyPicture(MatchDay day) {
     Clouding CloudsOfDay => new(isDark, IsClosed, isDark ? air.Sky.Low * 1.4f : IsClosed ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
         Thin, 0.85f - 0.35f * day.Backdrop.Clouds);
 
-    /// <param name="much">Noise at this pixel; <paramref name="towardsSun"/> is the noise a little nearer to the sun.</param>
+    /// <param name="cloud">Noise at this pixel; <paramref name="towardsSun"/> is the noise a little nearer to the sun.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector3 Clouded(Vector3 sky, float up, float much, float towardsSun, in Clouding day) {
-        float cover = day.IsClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : much <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, much);
-        if (cover == 0) return sky;
-        var light = day.IsDark ? day.Light : day.Light * (day.IsClosed ? 0.75f + 0.6f * (1 - much)
-            : 0.78f + 2.2f * Math.Clamp(much - towardsSun, -0.12f, 0.12f));
-        return Vector3.Lerp(sky, light, cover * MathF.Min(1, up * 7) * (day.IsDark ? 0.5f : 0.85f));
+    static Vector3 Clouded(Vector3 sky, float up, float cloud, float towardsSun, in Clouding day) {
+        float alpha = day.IsClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, cloud)
+            : cloud <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, cloud);
+        if (alpha == 0) return sky;
+        var light = day.IsDark ? day.Light : day.Light * (day.IsClosed ? 0.75f + 0.6f * (1 - cloud)
+            : 0.78f + 2.2f * Math.Clamp(cloud - towardsSun, -0.12f, 0.12f));
+        return Vector3.Lerp(sky, light, alpha * MathF.Min(1, up * 7) * (day.IsDark ? 0.5f : 0.85f));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -177,27 +178,27 @@ sealed class SkyPicture(MatchDay day) {
         + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + new Vector<float>(9)) + 0.11f * Noise.Soft(x * 9, y * 9);
 
     /// <summary>Noise without a seam around the horizon.</summary>
-    static float Round(float around, float size, int seed) {
+    static float NoiseAround(float around, float size, int seed) {
         var (east, north) = MathF.SinCos(around);
         return Noise.Soft(east * size + 60 + seed * 17, north * size + 60);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Mountain(float around, int ridge) {
-        float sharp = 1 - MathF.Abs(2 * Round(around, 4.5f + ridge, ridge) - 1), rough = 1 - MathF.Abs(2 * Round(around, 13, ridge + 9) - 1);
-        return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * Round(around, 60, ridge) - 0.4f;
+        float sharp = 1 - MathF.Abs(2 * NoiseAround(around, 4.5f + ridge, ridge) - 1), rough = 1 - MathF.Abs(2 * NoiseAround(around, 13, ridge + 9) - 1);
+        return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * NoiseAround(around, 60, ridge) - 0.4f;
     }
 
     /// <summary>Tables of rock with steep sides.</summary>
     static float Mesa(float around, int ridge) {
-        float rock = Round(around, 6 + ridge, ridge + 60), step = BodyWeights.Smooth(0.50f, 0.56f, rock) + 0.45f * BodyWeights.Smooth(0.64f, 0.68f, rock);
-        return 0.8f + 0.5f * Round(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * Round(around, 80, ridge);
+        float rock = NoiseAround(around, 6 + ridge, ridge + 60), step = BodyWeights.Smooth(0.50f, 0.56f, rock) + 0.45f * BodyWeights.Smooth(0.64f, 0.68f, rock);
+        return 0.8f + 0.5f * NoiseAround(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * NoiseAround(around, 80, ridge);
     }
 
     /// <summary>Sandstone in layers, with light and shade between columns of rock.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Sandstone(float around, float degrees, int ridge) {
-        var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f) : isWhite ? new Vector3(0.40f, 0.38f, 0.38f) : new Vector3(0.32f, 0.13f, 0.065f);
+        var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f) : isSnowy ? new Vector3(0.40f, 0.38f, 0.38f) : new Vector3(0.32f, 0.13f, 0.065f);
         float layer = 0.75f + 0.5f * Noise.Soft(3 + ridge, degrees * 5 + 0.3f * Noise.Soft(around * 40, 1)),
             column = 0.7f + 0.6f * Noise.Soft(around * 130 + 20, ridge * 5);
         return stone * layer * column;
@@ -208,7 +209,7 @@ sealed class SkyPicture(MatchDay day) {
         float rough = 0.6f * Noise.Soft(around * 60 + ridge * 31, degrees * 3) + 0.4f * Noise.Soft(around * 150 + 9, degrees * 8 + ridge * 7);
         // Sun and shade lie on the flanks.
         float lit = 0.62f + 0.75f * Noise.Soft(around * 26 + degrees * 0.9f, degrees * 0.8f + ridge * 5),
-            snow = isWhite ? 1 : BodyWeights.Smooth(0, 1.1f, degrees - 3.4f - 3.4f * rough);
+            snow = isSnowy ? 1 : BodyWeights.Smooth(0, 1.1f, degrees - 3.4f - 3.4f * rough);
         var stone = isDark ? new Vector3(0.006f, 0.009f, 0.018f) : new Vector3(0.060f, 0.080f, 0.085f);
         var white = isDark ? new Vector3(0.05f, 0.06f, 0.09f) : air.Seats.Sun == default ? new Vector3(0.60f, 0.64f, 0.70f)
             : air.Grass.Sun * 0.26f + air.Grass.Other * 0.42f;
@@ -253,16 +254,16 @@ sealed class SkyPicture(MatchDay day) {
     /// <param name="clear">Share of the land's color that the haze leaves.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Land(float far, float clear, float x, float z, float patch, float fine, bool hasCars) {
-        var ground = isWhite ? new Vector3(0.60f) : Vector3.Lerp(new(0.035f, 0.065f, 0.025f), new(0.10f, 0.115f, 0.05f), patch) * (0.7f + 0.6f * fine);
+        var ground = isSnowy ? new Vector3(0.60f) : Vector3.Lerp(new(0.035f, 0.065f, 0.025f), new(0.10f, 0.115f, 0.05f), patch) * (0.7f + 0.6f * fine);
         if (far < 420 && (x % 60 + 60) % 60 > 9) {
             int row = (int)MathF.Floor(z / 5.5f), car = (int)MathF.Floor(x / 2.6f);
             float paint = Noise.At(car, row);
-            ground = isWhite ? new(0.42f) : new(0.085f);
+            ground = isSnowy ? new(0.42f) : new(0.085f);
             if (hasCars && row % 3 != 0 && paint > 0.25f) ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f)
                 : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
         }
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);
-        var seen = Vector3.Lerp(Far, ground * light, clear);
+        var seen = Vector3.Lerp(FarColor, ground * light, clear);
         if (!isDark && day.Conditions != Conditions.Dusk) return seen;
         // Street lamps, each in the middle of its own cell.
         int cellX = (int)MathF.Floor(x / 30), cellZ = (int)MathF.Floor(z / 30);

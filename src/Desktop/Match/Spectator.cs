@@ -11,10 +11,10 @@ readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Ve
     /// <summary>Whether the print is stripes from top to bottom, as officials wear them.</summary>
     internal bool IsStriped { get; init; }
     /// <summary>Number that decides his hair, beard, glasses, width and height.</summary>
-    internal int Own { get; init; }
+    internal int LookNumber { get; init; }
     internal Headgear Head { get; init; }
     /// <summary>Whether his sleeves reach down to the hands.</summary>
-    internal bool IsWarm { get; init; }
+    internal bool HasLongSleeves { get; init; }
     /// <summary>A foam hand, held up when there is something to cheer.</summary>
     internal bool HasFoamHand { get; init; }
 }
@@ -41,7 +41,7 @@ sealed class Spectator {
     }
 
     /// <summary>Yards over which two limbs of one kind blend into each other.</summary>
-    const float Soft = 0.035f;
+    const float BlendYards = 0.035f;
 
     readonly SpectatorBody body;
     readonly PersonSize size;
@@ -88,10 +88,10 @@ sealed class Spectator {
                 ref var point = ref points[y * wide + x];
                 var normal = new Vector3(off, bulge);
                 if (point.Near > float.MinValue && body.Limbs[point.Limb].Part == limb.Part) {
-                    float share = Math.Clamp(0.5f + 0.5f * (near - point.Near) / Soft, 0, 1);
+                    float share = Math.Clamp(0.5f + 0.5f * (near - point.Near) / BlendYards, 0, 1);
                     point.Normal = Vector3.Lerp(point.Normal, normal, share);
                     if (share > 0.5f) point.Limb = number;
-                    point.Near = float.Lerp(point.Near, near, share) + Soft * share * (1 - share);
+                    point.Near = float.Lerp(point.Near, near, share) + BlendYards * share * (1 - share);
                 } else if (near > point.Near) (point.Normal, point.Near, point.Limb) = (normal, near, number);
             }
     }

@@ -24,7 +24,7 @@ sealed class SpectatorBody {
 
     internal SpectatorBody(in Clothes worn, Stance stance) {
         (this.worn, this.stance) = (worn, stance);
-        int own = worn.Own;
+        int own = worn.LookNumber;
         (hasLongHair, hasBeard, hasGlasses) = (own % 5 is 1 or 4, own % 5 == 2 && own > 0, own % 7 == 3);
         hair = (own % 6) switch { 1 => new(0.20f, 0.11f, 0.035f), 3 => new(0.060f, 0.028f, 0.012f), 5 => new(0.16f, 0.15f, 0.14f), _ => dark };
         broad = hasLongHair ? 0.90f : 0.96f + 0.05f * (own * 5 % 4);
@@ -66,9 +66,9 @@ sealed class SpectatorBody {
             Stance.Points => (shoulder + new Vector3(0.07f, 0.27f, 0.05f), shoulder + new Vector3(0.08f, 0.54f, 0.08f)),
             _ => (shoulder + new Vector3(side * 0.11f, 0.25f, 0.04f), shoulder + new Vector3(side * 0.13f, 0.52f, 0.08f)),
         };
-        var sleeve = worn.IsWarm ? hand : Vector3.Lerp(shoulder, elbow, 0.72f);
-        Add(BodyPart.Sleeve, shoulder, worn.IsWarm ? elbow : sleeve, 0.080f, worn.IsWarm ? 0.062f : 0.074f);
-        if (worn.IsWarm) Add(BodyPart.Sleeve, elbow, Vector3.Lerp(elbow, hand, 0.92f), 0.062f, 0.050f);
+        var sleeve = worn.HasLongSleeves ? hand : Vector3.Lerp(shoulder, elbow, 0.72f);
+        Add(BodyPart.Sleeve, shoulder, worn.HasLongSleeves ? elbow : sleeve, 0.080f, worn.HasLongSleeves ? 0.062f : 0.074f);
+        if (worn.HasLongSleeves) Add(BodyPart.Sleeve, elbow, Vector3.Lerp(elbow, hand, 0.92f), 0.062f, 0.050f);
         else {
             Add(BodyPart.Skin, sleeve, elbow, 0.052f, 0.046f);
             Add(BodyPart.Skin, elbow, hand, 0.046f, 0.034f);
@@ -113,7 +113,7 @@ sealed class SpectatorBody {
         BodyPart.Shirt => Shirt(at, normal),
         BodyPart.Sleeve => Sleeve(limb, at),
         BodyPart.Trousers => worn.Trousers * (0.9f + 0.3f * Noise.Soft(at.X * 14 + 20, at.Y * 9)),
-        BodyPart.Shoe => new(worn.Own % 3 == 0 ? 0.35f : 0.03f),
+        BodyPart.Shoe => new(worn.LookNumber % 3 == 0 ? 0.35f : 0.03f),
         BodyPart.Headgear => worn.Cap * (worn.Head == Headgear.Beanie && at.Y < head.Y + 0.075f ? 0.6f : 1),
         _ => worn.Number > 0 ? worn.Print : worn.Cap,
     };
@@ -137,7 +137,7 @@ sealed class SpectatorBody {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Shirt(Vector3 at, Vector3 normal) {
-        var color = worn.Shirt * (0.88f + 0.24f * Noise.Soft(at.X * 9 + worn.Own * 7 + 20, at.Y * 7 + 3));
+        var color = worn.Shirt * (0.88f + 0.24f * Noise.Soft(at.X * 9 + worn.LookNumber * 7 + 20, at.Y * 7 + 3));
         if (worn.Number > 0) {
             if (MathF.Abs(normal.Z) > 0.3f && IsPrinted(new(at.X * MathF.Sign(normal.Z), at.Y - chest), worn.Number)) return worn.Print;
             // A collar, open to the front.
@@ -145,8 +145,8 @@ sealed class SpectatorBody {
             return normal.Z > 0 && below > 0 && MathF.Abs(MathF.Abs(at.X) - 0.75f * below) < 0.013f ? worn.Print : color;
         }
         // An open jacket, a buttoned shirt, or a stripe across the chest.
-        return (worn.Own % 4) switch {
-            1 when worn.IsWarm && normal.Z > 0 && MathF.Abs(at.X) < 0.035f + 0.12f * (at.Y - chest) => new(0.30f),
+        return (worn.LookNumber % 4) switch {
+            1 when worn.HasLongSleeves && normal.Z > 0 && MathF.Abs(at.X) < 0.035f + 0.12f * (at.Y - chest) => new(0.30f),
             2 when normal.Z > 0 && MathF.Abs(at.X) < 0.006f => color * 0.45f,
             3 when MathF.Abs(at.Y - chest - 0.03f) < 0.045f => color * 0.5f + new Vector3(0.10f),
             _ => color,
@@ -159,7 +159,7 @@ sealed class SpectatorBody {
         var (_, from, to, _, _, _) = Limbs[limb];
         float along = Vector3.Dot(at - from, to - from) / (to - from).LengthSquared();
         bool isStripe = along is > 0.62f and < 0.74f or > 0.84f and < 0.96f;
-        return isStripe && worn.Number > 0 && !worn.IsWarm ? worn.Print
+        return isStripe && worn.Number > 0 && !worn.HasLongSleeves ? worn.Print
             : worn.Shirt * (0.92f + 0.16f * Noise.Soft(at.X * 16 + 20, at.Y * 16 + 20));
     }
 
@@ -180,8 +180,9 @@ sealed class SpectatorBody {
         x = (x < 5.6f ? x : x - 6.2f) - 0.5f;
         y -= 0.5f;
         int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
-        float Is(int column, int row) => column is >= 0 and < 5 && row is >= 0 and < 7 && digits[digit][row * 5 + column] == '1' ? 1 : 0;
-        float above = float.Lerp(Is(left, top), Is(left + 1, top), x - left), below = float.Lerp(Is(left, top + 1), Is(left + 1, top + 1), x - left);
+        float InkAt(int column, int row) => column is >= 0 and < 5 && row is >= 0 and < 7 && digits[digit][row * 5 + column] == '1' ? 1 : 0;
+        float above = float.Lerp(InkAt(left, top), InkAt(left + 1, top), x - left),
+            below = float.Lerp(InkAt(left, top + 1), InkAt(left + 1, top + 1), x - left);
         return float.Lerp(above, below, y - top) > 0.42f;
     }
 }

@@ -2,7 +2,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Light at each point of the stands, from sun, sky and lamps, as far as nothing stands in the way.</summary>
 sealed class StadiumLight(StadiumShape shape, Air air) {
-    static readonly Vector3[] Ways = [.. Enumerable.Range(0, 14).Select(i => {
+    static readonly Vector3[] SkyDirections = [.. Enumerable.Range(0, 14).Select(i => {
         // Directions spread evenly over the sky.
         float y = 0.08f + 0.9f * (i + 0.5f) / 14, wide = MathF.Sqrt(1 - y * y);
         var (sin, cos) = MathF.SinCos(i * 2.39996f);
@@ -18,7 +18,7 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
         Vector3 along = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.99f ? Vector3.UnitX : Vector3.UnitY)),
             up = Vector3.Cross(along, normal);
         float seen = 0;
-        for (int i = 0; i < 9; i++) seen += shape.Sees(from + along * ((i % 3 - 1) * wide) + up * ((i / 3 - 1) * wide * 0.6f), air.Sun);
+        for (int i = 0; i < 9; i++) seen += shape.LightFrom(from + along * ((i % 3 - 1) * wide) + up * ((i / 3 - 1) * wide * 0.6f), air.Sun);
         return seen / 9;
     }
 
@@ -26,10 +26,10 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
         var from = place + normal * 0.8f;
         float open = 0;
         int all = 0;
-        foreach (var way in Ways) {
+        foreach (var way in SkyDirections) {
             if (Vector3.Dot(way, normal) <= 0) continue;
             all++;
-            open += shape.Sees(from, way);
+            open += shape.LightFrom(from, way);
         }
         float sky = all == 0 ? 0 : open / all;
         var light = air.Seats.Other * (0.22f + 0.78f * sky);

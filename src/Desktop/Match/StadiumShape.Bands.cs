@@ -76,11 +76,11 @@ sealed partial class StadiumShape {
     /// <summary>The upper deck gets smaller towards an open end.</summary>
     Vector2 UpperEnd(int place) {
         float along = place <= RightEnds ? place / (float)Side : place < LeftBegins ? 1 : MathF.Max(0, 1 - (place - LeftBegins) / (float)Side);
-        return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, Left(along * 2 - 1));
+        return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, UpperDeckLeft(along * 2 - 1));
     }
 
     /// <summary>How much of the upper deck is left at a place along the side: -1 is the end behind, 1 the one ahead.</summary>
-    float Left(float along) {
+    float UpperDeckLeft(float along) {
         float ahead = Design.IsOpenBehind ? along : (along + 1) / 2;
         return Design.IsOpenAhead ? 1 - 0.42f * ahead * ahead : 1;
     }
@@ -95,7 +95,7 @@ sealed partial class StadiumShape {
         if (p.Z > corner && Design.IsOpenAhead || p.Z < -corner && Design.IsOpenBehind) return o < 12 && y < o * 0.45f;
         if (o < lower.X && y < FirstRow.Y + (o - FirstRow.X) * (lower.Y - FirstRow.Y) / (lower.X - FirstRow.X)) return true;
         if (!Design.HasUpperDeck) return o > lower.X && o < lower.X + 2 && y < lower.Y;
-        float slope = (to.Y - from.Y) / (to.X - from.X), end = from.X + (to.X - from.X) * Left(Math.Clamp(p.Z / corner, -1, 1));
+        float slope = (to.Y - from.Y) / (to.X - from.X), end = from.X + (to.X - from.X) * UpperDeckLeft(Math.Clamp(p.Z / corner, -1, 1));
         if (o > front.X && y > front.Y && y < from.Y + (MathF.Min(o, end) - from.X) * slope) return true;
         return o > lower.X && y < front.Y || Design.Roof == Roof.Ring && IsRoof(p);
     }
@@ -105,7 +105,7 @@ sealed partial class StadiumShape {
 
     /// <summary>How much light comes from a direction to a point in yards: none where something stands in the way, half of it through a canopy.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal float Sees(Vector3 from, Vector3 way) {
+    internal float LightFrom(Vector3 from, Vector3 way) {
         float left = 1;
         for (float t = 2.5f; t < 190; t += 2.5f) {
             var p = from + way * t;

@@ -32,7 +32,7 @@ sealed partial class StadiumShape {
     const int Side = 8, End = 5, Bend = 7;
     internal const int Places = 2 * (Side + End) + 4 * Bend;
 
-    readonly Vector2[] at = new Vector2[Places], way = new Vector2[Places];
+    readonly Vector2[] wall = new Vector2[Places], outwards = new Vector2[Places];
 
     internal StadiumShape(Arena arena) {
         Design = StadiumDesign.Of(arena);
@@ -49,12 +49,12 @@ sealed partial class StadiumShape {
         float x = HalfWidth - corner, z = HalfLength - corner;
         int count = 0;
         void Straight(Vector2 from, Vector2 to, Vector2 outward, int parts) {
-            for (int i = 0; i < parts; i++) (at[count], way[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
+            for (int i = 0; i < parts; i++) (wall[count], outwards[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
         }
         void Round(Vector2 middle, float first) {
             for (int i = 0; i < Bend; i++) {
                 var (sin, cos) = MathF.SinCos(first + i * MathF.PI / 2 / Bend);
-                (at[count], way[count++]) = (middle + corner * new Vector2(cos, sin), new(cos, sin));
+                (wall[count], outwards[count++]) = (middle + corner * new Vector2(cos, sin), new(cos, sin));
             }
         }
         Straight(new(HalfWidth, -z), new(HalfWidth, z), Vector2.UnitX, Side);
@@ -70,11 +70,11 @@ sealed partial class StadiumShape {
     /// <summary>A point of the cross-section at a place, in yards from midfield.</summary>
     internal Vector3 At(int place, Vector2 line) {
         place %= Places;
-        var flat = at[place] + way[place] * line.X;
+        var flat = wall[place] + outwards[place] * line.X;
         return new(flat.X, line.Y, flat.Y);
     }
 
-    internal Vector3 Outward(int place) => new(way[place % Places].X, 0, way[place % Places].Y);
+    internal Vector3 Outward(int place) => new(outwards[place % Places].X, 0, outwards[place % Places].Y);
 
     /// <summary>How far outside the wall a point is; negative on the field's side.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -19,7 +19,7 @@ sealed class StandShade {
                 // The sun is no point: four rays soften the edge.
                 float seen = 0;
                 foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f), (-0.25f, 0.25f)])
-                    seen += shape.Sees(place + new Vector3(x, 0, z), sun);
+                    seen += shape.LightFrom(place + new Vector3(x, 0, z), sun);
                 sunlit[row * Across + column] = seen / 4;
             }
         });

@@ -16,9 +16,9 @@ sealed class Surroundings : IDisposable {
     internal CrowdHeat Crowd { get; private set; } = new();
     /// <summary>Excitement of the crowd for the stadium viewer, whatever happens on the field. Above 1 the home team has scored.</summary>
     internal float? ShownHeat { get; set; }
-    double passed;
+    double lastTime;
     /// <summary>How much confetti is in the air, from 0 to 1.</summary>
-    float joy;
+    float confetti;
 
     /// <summary>Whether spectators near the camera are drawn one by one, standing upright.</summary>
     internal bool HasFrontRows { get => stadium.HasFrontRows; set => stadium.HasFrontRows = value; }
@@ -29,22 +29,22 @@ sealed class Surroundings : IDisposable {
         if (running != match) {
             match = running;
             Crowd = new();
-            passed = 0;
+            lastTime = 0;
             Prepare(MatchDay.Next());
         }
         double time = World.Current.Clock.GameTime;
         // After a jump in time, the crowd doesn't catch up on what it missed.
-        float seconds = (float)Math.Min(time - passed, 0.5);
+        float seconds = (float)Math.Min(time - lastTime, 0.5);
         Crowd.Pass(seconds);
-        passed = time;
-        joy = Math.Clamp(joy + (Crowd.IsFeast ? seconds / 1.5f : -seconds / 3), 0, 1);
+        lastTime = time;
+        confetti = Math.Clamp(confetti + (Crowd.HasConfetti ? seconds / 1.5f : -seconds / 3), 0, 1);
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
         stadium.HasFlashes = BallManager.instance is not { ballState: BallState.Kick };
         if (Day == default) return true;
         if (!stadium.IsReady || !sky.IsReady) return false;
         try {
-            stadium.Raise();
-            sky.Raise();
+            stadium.Upload();
+            sky.Upload();
         } catch (Exception failure) {
             // The match goes on without a stadium.
             World.Current.Failed(this, failure);
@@ -77,7 +77,7 @@ sealed class Surroundings : IDisposable {
     internal void DrawAir(in ViewPoint from, double seconds) {
         if (Day == default) return;
         stadium.DrawGlow(from, seconds);
-        weather.Draw(from, Day, seconds, ShownHeat > 1 ? 1 : joy);
+        weather.Draw(from, Day, seconds, ShownHeat > 1 ? 1 : confetti);
     }
 
     public void Dispose() {

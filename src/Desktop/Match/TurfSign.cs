@@ -11,7 +11,7 @@ sealed class TurfSign : IDisposable {
     const float Long = 2.1f, Deep = 0.95f, Beyond = 0.12f;
 
     Texture2D picture;
-    (string Text, Color Ground) painted;
+    (string Text, Color Background) painted;
     /// <summary>The next sign, painted on another thread: it changes when a play begins, and that must not stutter.</summary>
     Task<Pixel[]>? painting;
 
@@ -62,25 +62,25 @@ sealed class TurfSign : IDisposable {
 
     /// <summary>Paints a text in a color that can be read on its background.</summary>
     internal static Pixel[] Paint(string text, Color color, int width, int height) {
-        var (ground, ink) = Theme.TextOn(color);
+        var (background, letterColor) = Theme.TextOn(color);
         var pixels = new Pixel[width * height];
         var font = FontFace.Heavy;
         text = text.ToUpperInvariant();
         // At a flat angle letters look lower than they are, so they are drawn high and narrow.
         float size = height * 0.9f;
         float natural = text.Sum(font.Width) * size, stretch = MathF.Min(0.8f, 0.82f * width / natural), x = (width - natural * stretch) / 2;
-        var cover = new byte[pixels.Length];
+        var ink = new byte[pixels.Length];
         foreach (char letter in text) {
             var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, height * 0.82f));
             for (int row = 0; row < mask.Height; row++)
                 for (int column = 0; column < mask.Width; column++) {
                     int at = (mask.Top + row) * width + mask.Left + column;
-                    if (at >= 0 && at < cover.Length) cover[at] = Math.Max(cover[at], mask.Cover[row * mask.Width + column]);
+                    if (at >= 0 && at < ink.Length) ink[at] = Math.Max(ink[at], mask.Cover[row * mask.Width + column]);
                 }
             x += font.Width(letter) * size * stretch;
         }
         for (int i = 0; i < pixels.Length; i++) {
-            var mixed = Color.Lerp(ground, ink, cover[i] / 255f);
+            var mixed = Color.Lerp(background, letterColor, ink[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }
         return PictureUpload.WithCopies(pixels, width, height);
