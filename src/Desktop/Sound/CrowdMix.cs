@@ -9,17 +9,17 @@ namespace OrvoFootball.Desktop;
 sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDisposable {
     enum Part { Loops, Chant, Kickoff, Whistle, Gasp }
 
-    const float SwellSeconds = 2.5f, ChantAfter = 1, ChantFade = 0.3f, WhistleAfter = 0.15f, KickoffShare = 0.65f;
+    const float SwellSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f, KickoffVolume = 0.65f;
     /// <summary>Force of a tackle that makes the crowd gasp, and the seconds without another gasp after that, or after cheers or boos.</summary>
-    const float HardHit = 0.85f, GaspEvery = 30;
-    const int Gasp = 2;
+    const float HardHit = 0.85f, GaspPause = 30;
+    const int GaspClip = 2;
 
     readonly Random chance = new(2);
     /// <summary>Parts that have failed. They stay silent until the next match.</summary>
     readonly HashSet<Part> failed = [];
     CrowdAudio? crowd;
     /// <summary>The match's sounds, kept because the window still asks for them one frame after the match is gone.</summary>
-    AudioManager match = null!;
+    AudioManager matchSounds = null!;
     StreamVoice? murmur, swell, roar;
     /// <summary>The three loops. They are decoded behind the loading screen, because that takes half a second.</summary>
     Task<byte[]?[]>? unpacking;
@@ -29,7 +29,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     float presence;
     float duck = 1, chantLevel, wantsStopFor, sinceWhistle;
     /// <summary>Last known number of whistles in the match.</summary>
-    int whistles;
+    int knownWhistles;
 
     /// <summary>Seconds since the crowd last gasped, cheered or booed.</summary>
     internal float SinceGasp { get; private set; }
@@ -38,7 +38,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     internal int Whistled { get; private set; }
 
     /// <summary>Whether a source is played here, and not by <see cref="SoundPlayer"/>.</summary>
-    internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || match.whistle == source);
+    internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || matchSounds.whistle == source);
 
     /// <summary>Follows the running match. Its loops are read at the beginning.</summary>
     internal void Follow(CrowdHeat heat, bool isStanding, float seconds) {
@@ -68,12 +68,12 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         float own = running.changingCrowdAudio.Volume * presence;
         Try(Part.Chant, () => Chant(heat, own, pause, seconds));
         Try(Part.Kickoff, () => {
-            kickoff ??= new(match.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), Vary);
-            kickoff.Follow(own * KickoffShare, pause || clock.IsPaused, seconds);
+            kickoff ??= new(matchSounds.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), Vary);
+            kickoff.Follow(own * KickoffVolume, pause || clock.IsPaused, seconds);
         });
         Try(Part.Whistle, () => Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds));
         if (!pause) SinceGasp += seconds;
-        if (running.changingCrowdAudio.IsPlaying) GiveWay();
+        if (running.changingCrowdAudio.IsPlaying) EndGasp();
         Try(Part.Gasp, () => Follow(ref gasp, own * 0.6f, pause));
     }
 
@@ -102,8 +102,8 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
 
     void Begin(CrowdAudio running) {
         Silence();
-        (crowd, match) = (running, AudioManager.self);
-        whistles = match.whistle.Starts;
+        (crowd, matchSounds) = (running, AudioManager.self);
+        knownWhistles = matchSounds.whistle.Starts;
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
         unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : Unpacked.Read(path)));
     }
@@ -127,22 +127,22 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     void Chant(CrowdHeat heat, float level, bool pause, float seconds) {
         float before = wantsStopFor;
         wantsStopFor = heat.WantsStop ? wantsStopFor + seconds : 0;
-        if (before < ChantAfter && wantsStopFor >= ChantAfter && chant is null && chance.Next(3) > 0) {
+        if (before < SecondsToChant && wantsStopFor >= SecondsToChant && chant is null && chance.Next(3) > 0) {
             // The last chant is kept for kickoffs.
-            chant = Play(match.GetAudioClip(crowd!.crowdDefenseChants, chance.Next(1, crowd.crowdDefenseChants.count)));
+            chant = Play(matchSounds.GetAudioClip(crowd!.crowdDefenseChants, chance.Next(1, crowd.crowdDefenseChants.count)));
             chantLevel = 1;
         }
-        if (Game.IsPlayActive) chantLevel -= seconds / ChantFade;
+        if (Game.IsPlayActive) chantLevel -= seconds / ChantFadeSeconds;
         if (chantLevel <= 0) End(ref chant);
         Follow(ref chant, level * Math.Max(0, chantLevel), pause);
     }
 
     void Whistle(float level, bool pause, float seconds) {
-        var official = match.whistle;
-        if (official.Starts != whistles) (whistles, sinceWhistle) = (official.Starts, 0);
+        var official = matchSounds.whistle;
+        if (official.Starts != knownWhistles) (knownWhistles, sinceWhistle) = (official.Starts, 0);
         float before = sinceWhistle;
         sinceWhistle += seconds;
-        if (before < WhistleAfter && sinceWhistle >= WhistleAfter) {
+        if (before < SecondsToWhistle && sinceWhistle >= SecondsToWhistle) {
             End(ref whistle);
             whistle = Play(official.Playing);
             if (whistle is not null) Whistled++;
@@ -152,17 +152,17 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
 
     /// <summary>Lets the crowd gasp at a very hard tackle.</summary>
     internal void Hear(SoundSource source) {
-        if (crowd is null || SinceGasp < GaspEvery || source.Force < HardHit
+        if (crowd is null || SinceGasp < GaspPause || source.Force < HardHit
             || source.Node.Get<PlayerAI>() is not { heard: GameSFX.Tackle }) return;
         SinceGasp = 0;
         Try(Part.Gasp, () => {
             End(ref gasp);
-            gasp = Play(match.GetAudioClip(crowd.crowdDisappointed, Gasp));
+            gasp = Play(matchSounds.GetAudioClip(crowd.crowdDisappointed, GaspClip));
         });
     }
 
     /// <summary>Fades out a gasp when the crowd begins to cheer or boo.</summary>
-    void GiveWay() {
+    void EndGasp() {
         SinceGasp = 0;
         farewell.Add(gasp, Farewell.Slow);
         gasp = null;
@@ -183,7 +183,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         kickoff?.Dispose();
         (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
         failed.Clear();
-        (presence, sinceWhistle, wantsStopFor, SinceGasp) = (0, 1, 0, GaspEvery);
+        (presence, sinceWhistle, wantsStopFor, SinceGasp) = (0, 1, 0, GaspPause);
     }
 
     public void Dispose() => Silence();

@@ -8,10 +8,10 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class FieldMicrophone {
     /// <summary>Distance from the ball, in units, up to which sounds have their full volume.</summary>
-    const float Near = 12 * FieldManager.ONE_YARD;
-    const float Softest = 0.125f, Width = 0.7f, VoiceWidth = 0.3f;
+    const float FullVolumeDistance = 12 * FieldManager.ONE_YARD;
+    const float LeastVolume = 0.125f, PanWidth = 0.7f, VoicePanWidth = 0.3f;
     /// <summary>Seconds within which sounds of one kind count as one noise: each is a little softer than the one before.</summary>
-    const double Together = 0.15;
+    const double TogetherSeconds = 0.15;
     const int MostTogether = 4;
 
     readonly Random chance = new(1);
@@ -22,7 +22,7 @@ sealed class FieldMicrophone {
     /// <summary>Volume and pitch with which a sound begins.</summary>
     internal (float Level, float Pitch) Strike(SoundSource source, double now) {
         string family = Path.GetDirectoryName(source.Playing!.Path)!;
-        starts.RemoveAll(start => now - start.At > Together);
+        starts.RemoveAll(start => now - start.At > TogetherSeconds);
         int others = Math.Min(MostTogether, starts.Count(start => start.Family == family));
         starts.Add((family, now));
         if (IsQuarterback(source)) return (1, source.Pitch * VoiceOf(Game.OffensiveQB));
@@ -40,6 +40,6 @@ sealed class FieldMicrophone {
         float away = Vector3.Distance(place, ball.Node.Position);
         float side = lens.ToScreen(place, out var seen) ? Math.Clamp(2 * seen.X / Theme.Screen.X - 1, -1, 1)
             : Math.Sign(Vector3.Dot(place - lens.Eye, lens.Right));
-        return (Math.Clamp(Near / Math.Max(away, 0.01f), Softest, 1), side * (IsQuarterback(source) ? VoiceWidth : Width));
+        return (Math.Clamp(FullVolumeDistance / Math.Max(away, 0.01f), LeastVolume, 1), side * (IsQuarterback(source) ? VoicePanWidth : PanWidth));
     }
 }

@@ -9,7 +9,7 @@ sealed class SoundPlayer : IDisposable {
     const float LongestInMemory = 4;
     /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
     const int StreamBuffer = 16384;
-    const double Ring = 0.3;
+    const double RingOutSeconds = 0.3;
 
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
@@ -21,8 +21,8 @@ sealed class SoundPlayer : IDisposable {
     readonly CrowdMix crowd;
     readonly bool isHeard;
     AudioManager? match;
-    long picture;
-    double time;
+    long frame;
+    double lastTime;
 
     internal SoundPlayer(World world) {
         this.world = world;
@@ -42,7 +42,7 @@ sealed class SoundPlayer : IDisposable {
     /// <param name="heat">Mood of the crowd in the running match.</param>
     internal void Follow(bool isStanding, CrowdHeat? heat = null) {
         if (!isHeard) return;
-        picture++;
+        frame++;
         if (match != AudioManager.self) {
             match = AudioManager.self;
             failed.Clear();
@@ -51,9 +51,9 @@ sealed class SoundPlayer : IDisposable {
         clips.Read();
         var sources = world.Sounds;
         for (int i = 0; i < sources.Count; i++) if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) TryToFollow(sources[i], isStanding);
-        foreach (var (source, voice) in voices) if (voice.Seen != picture) End(source, voice);
-        float seconds = (float)Math.Clamp(world.Clock.RealTime - time, 0, 0.1);
-        time = world.Clock.RealTime;
+        foreach (var (source, voice) in voices) if (voice.Seen != frame) End(source, voice);
+        float seconds = (float)Math.Clamp(world.Clock.RealTime - lastTime, 0, 0.1);
+        lastTime = world.Clock.RealTime;
         if (heat is not null) crowd.Follow(heat, isStanding, seconds);
     }
 
@@ -84,7 +84,7 @@ sealed class SoundPlayer : IDisposable {
             voices.Add(source, voice = begun);
         }
         // A source that was stopped falls silent. One that came to its end by itself rings out.
-        if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + Ring)) voice.Seen = picture;
+        if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + RingOutSeconds)) voice.Seen = frame;
         var (level, side) = FieldMicrophone.Hear(source);
         voice.Follow(source.Volume * level, source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
     }

@@ -5,9 +5,9 @@ namespace OrvoFootball.Desktop;
 /// <summary>One clip that is being heard.</summary>
 abstract class Voice : IDisposable {
     /// <summary>Smallest change of volume that is passed on. Nobody hears a smaller one, and each has to wait for the mixing thread.</summary>
-    const float Step = 0.004f;
+    const float SmallestStep = 0.004f;
 
-    float volume = -1, side, left = 1;
+    float volume = -1, side, fadeLeft = 1;
     bool isPaused;
 
     /// <summary>Which start of its source this is.</summary>
@@ -17,21 +17,21 @@ abstract class Voice : IDisposable {
     /// <summary>The last drawn frame in which its source was there.</summary>
     internal long Seen { get; set; }
 
-    /// <param name="wanted">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
-    /// <param name="from">From which side it comes: -1 is left, 1 is right.</param>
-    internal void Follow(float wanted, bool pause, float from = 0) {
-        if (MathF.Abs(volume - wanted) > Step || wanted == 0 && volume != 0) SetVolume((volume = wanted) * Level);
+    /// <param name="newVolume">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
+    /// <param name="newSide">From which side it comes: -1 is left, 1 is right.</param>
+    internal void Follow(float newVolume, bool pause, float newSide = 0) {
+        if (MathF.Abs(volume - newVolume) > SmallestStep || newVolume == 0 && volume != 0) SetVolume((volume = newVolume) * Level);
         // The library's 0 is right, and its 1 is left.
-        if (side != from) SetPan(0.5f - (side = from) / 2);
+        if (side != newSide) SetPan(0.5f - (side = newSide) / 2);
         if (isPaused != pause) SetPaused(isPaused = pause);
         Feed();
     }
 
     /// <summary>Lowers the volume by a share of it. False once nothing is heard.</summary>
     internal bool Fade(float share) {
-        left -= share;
-        if (left <= 0 || volume <= 0) return false;
-        SetVolume(volume * Level * left * left);
+        fadeLeft -= share;
+        if (fadeLeft <= 0 || volume <= 0) return false;
+        SetVolume(volume * Level * fadeLeft * fadeLeft);
         Feed();
         return true;
     }
@@ -73,12 +73,12 @@ sealed class ClipVoice : Voice {
 /// <summary>Music and loops, unpacked while they play.</summary>
 sealed unsafe class StreamVoice : Voice {
     /// <summary>Drawn frames from one refill to the next. The buffer lasts for a third of a second.</summary>
-    const int FillEvery = 4;
+    const int FramesPerFill = 4;
 
     readonly Music music;
     /// <summary>The packed file, if it is held in memory.</summary>
     readonly byte* file;
-    int pictures;
+    int frames;
 
     internal StreamVoice(string path, bool loops) {
         music = Raylib.LoadMusicStream(path) with { Looping = loops };
@@ -107,7 +107,7 @@ sealed unsafe class StreamVoice : Voice {
     }
 
     protected override void Feed() {
-        if (pictures++ % FillEvery == 0) Raylib.UpdateMusicStream(music);
+        if (frames++ % FramesPerFill == 0) Raylib.UpdateMusicStream(music);
     }
 
     public override void Dispose() {
