@@ -107,7 +107,7 @@ sealed class FieldPicture {
         return line;
     }
 
-    /// <summary>Puts weather, light and tone curve on the colors of a row.</summary>
+    /// <summary>Applies weather, light and tone curve to the colors of a row.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Finish(float x, Line line, Span<Vector<int>> to) {
         bool hasSun = shade.HasSun, isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight, isSnowy = tongues is not null;
@@ -153,7 +153,7 @@ sealed class FieldPicture {
     static Vector<int> ToByte(Vector<float> share) =>
         Vector.ConvertToInt32Native(Vector.Min(Vector.Max(share, default), Vector<float>.One) * 255 + new Vector<float>(0.5f));
 
-    /// <summary>Gives the grass of a row its grain, which is too fine for the picture of the ground.</summary>
+    /// <summary>Adds the grain of the grass to a row. It is too fine for the ground's picture.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void AddGrain(Line line) {
         Vector<float> one = Vector<float>.One, half = new(0.5f);
@@ -247,7 +247,7 @@ sealed class FieldPicture {
         return (alpha > 0 ? sum / alpha : default, alpha);
     }
 
-    /// <summary>How much snow lies: in tongues, half melted in the middle, and swept away beside each line.</summary>
+    /// <summary>Snow on a row: it lies in streaks, half melted in the middle of the field, and is swept away beside each line.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Snow(float x, Line line) {
         tongues!.Fill(x * 0.10f + 3, line.Tongues);

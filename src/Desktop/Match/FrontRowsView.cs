@@ -26,7 +26,7 @@ sealed class FrontRowsView : IDisposable {
         material.Shader = shader;
     }
 
-    /// <summary>All people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
+    /// <summary>Paints all people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
         var pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {

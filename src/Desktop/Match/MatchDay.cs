@@ -52,7 +52,7 @@ readonly record struct Backdrop(Horizon Horizon, float Clouds, bool HasStars, fl
     }
 }
 
-/// <summary>Where, when and between whom a match is played: all that its stadium, its crowd and its sky are painted from.</summary>
+/// <summary>Place, weather, light and teams of a match: everything that its stadium, crowd and sky are painted from.</summary>
 /// <param name="Ground">None if the game's data has no picture of it: then all grass has the same green.</param>
 readonly record struct MatchDay(Arena Arena, Conditions Conditions, Club Home, Club Away, Backdrop Backdrop, Ground? Ground = null) {
     /// <summary>The match that has been set up.</summary>

@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All that a match is drawn with, in the order in which it is drawn: from the grass to the snow.</summary>
+/// <summary>Draws everything in a match, in this order: from the grass up to the falling snow.</summary>
 sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly Surroundings surroundings = new() { ShownHeat = shownHeat };
     readonly FieldView field = new();

@@ -99,7 +99,7 @@ sealed class PlayArtView : IDisposable {
         for (int i = 1; i < zone.points.Count; i++) Quad(middle, zone.points[i - 1], zone.points[i], middle, (0, 1), (0, 1), color);
     }
 
-    /// <summary>Each corner has its place across the shape, -1 to 1, and how wide the shape is there.</summary>
+    /// <summary>Draws a shape of four corners. The shader gets each corner's place across the shape, from -1 to 1, and the shape's width there.</summary>
     static void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first, (float Across, float Wide) last, Vector4 color) {
         Rlgl.Color4f(color.X, color.Y, color.Z, color.W);
         Corner(a, first.Across, first.Wide);

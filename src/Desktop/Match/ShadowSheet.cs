@@ -90,7 +90,7 @@ sealed class ShadowSheet : IDisposable {
         float wanted = MathF.Max(most.X - least.X, most.Y - least.Y) + 3;
         side = Sides[^1];
         foreach (float each in Sides) if (each >= wanted) side = MathF.Min(side, each);
-        // Whole pixels, or edges would tremble when the middle moves.
+        // Moves by whole pixels only, or edges would tremble.
         float pixel = side / Size;
         middle = Vector2.Round((least + most) / 2 / pixel) * pixel;
     }

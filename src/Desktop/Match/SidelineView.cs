@@ -271,7 +271,7 @@ sealed class SidelineView : IDisposable {
             if (ahead < NearestDrawn || !people[i].IsThere) continue;
             (distances[count], order[count++]) = (-ahead, i);
         }
-        // Far ones first.
+        // The farthest people first.
         Array.Sort(distances, order, 0, count);
         shownAsCards = TakeBodies(count, from, (float)seconds, quality);
     }

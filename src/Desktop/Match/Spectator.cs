@@ -25,7 +25,7 @@ enum Headgear { Cap, None, Beanie, Hood }
 readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Fine = 2) {
     /// <summary>For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they are.</summary>
     internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
-    /// <summary>For the first rows, where each has a card of his own.</summary>
+    /// <summary>For the first rows, where each spectator has a card of his own.</summary>
     internal static readonly PersonSize OnCard = new(108, 180, 72, 72);
     /// <summary>For cards seen from behind. That happens only from above and from farther away, so they are half as large.</summary>
     internal static readonly PersonSize OnCardFromBehind = new(54, 90, 36, 36, 3);

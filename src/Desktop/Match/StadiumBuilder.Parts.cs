@@ -45,8 +45,8 @@ sealed partial class StadiumBuilder {
     }
 
     /// <summary>Closes the upper deck with a wall where it ends.</summary>
-    /// <param name="side">1 on the right.</param>
-    /// <param name="end">1 ahead, -1 behind.</param>
+    /// <param name="side">1 is the right side, -1 the left.</param>
+    /// <param name="end">1 is the end ahead, -1 the one behind.</param>
     void CloseDeck(int place, int side, int end) {
         var beyond = new Vector3(0, 0, end);
         Vector2 front = shape.Bands.First(b => b.Cover == Cover.Lit).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);

@@ -30,7 +30,7 @@ readonly record struct Decks(Vector2 LowerEnd, float BoxesUpTo, Vector2 Front, f
 /// <param name="Corner">Radius of the corners of the wall around the field.</param>
 sealed record StadiumDesign(float Corner, Decks Decks, Roof Roof = Roof.None, Masonry Masonry = Masonry.Concrete) {
     internal bool HasUpperDeck { get; init; } = true;
-    /// <summary>Whether the end ahead (north) has only low stands, and the one behind.</summary>
+    /// <summary>Whether the north end (ahead) has only low stands, and the same for the south end (behind).</summary>
     internal bool IsOpenAhead { get; init; }
     internal bool IsOpenBehind { get; init; }
     /// <summary>Masts with lamps: where each stands, and how high it is.</summary>

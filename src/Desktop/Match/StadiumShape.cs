@@ -7,7 +7,7 @@ enum Cover { Boards, Lit, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Se
 
 /// <summary>A strip around the field, from one line to another. At each place a line has a distance out from the wall and a height, in yards.</summary>
 /// <param name="Steps">Rows of faces that it is cut into: more of them give smoother light.</param>
-/// <param name="Has">Whether it is there between a place and the next one.</param>
+/// <param name="Has">Whether the band is there between a place and the next one.</param>
 sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {
     /// <summary>A band that is the same all around.</summary>
     internal static Band Even(Cover cover, Vector2 from, Vector2 to, int steps = 1) => new(cover, _ => from, _ => to, steps);
@@ -76,7 +76,7 @@ sealed partial class StadiumShape {
 
     internal Vector3 Outward(int place) => new(outwards[place % Places].X, 0, outwards[place % Places].Y);
 
-    /// <summary>How far outside the wall a point is; negative on the field's side.</summary>
+    /// <summary>Yards from the wall to a point; negative on the field's side.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float Out(float x, float z) {
         float corner = Design.Corner;

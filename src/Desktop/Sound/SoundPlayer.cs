@@ -62,7 +62,7 @@ sealed class SoundPlayer : IDisposable {
         farewell.Add(voice, source.HasPlace ? Farewell.Quick : Farewell.Slow);
     }
 
-    /// <summary>A sound that fails ends. The others go on.</summary>
+    /// <summary>Follows a source. If that fails, only its own sound ends.</summary>
     void TryToFollow(SoundSource source, bool isStanding) {
         if (failed.TryGetValue(source, out int start) && start == source.Starts) return;
         try {

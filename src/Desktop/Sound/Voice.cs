@@ -10,7 +10,7 @@ abstract class Voice : IDisposable {
     float volume = -1, side, fadeLeft = 1;
     bool isPaused;
 
-    /// <summary>Which start of its source this is.</summary>
+    /// <summary>Number of the source's start that this voice plays.</summary>
     internal int Start { get; init; }
     /// <summary>Volume of this start, by which the source's volume is multiplied.</summary>
     internal float Level { get; init; } = 1;
@@ -36,7 +36,7 @@ abstract class Voice : IDisposable {
         return true;
     }
 
-    /// <summary>Neither at its end nor paused.</summary>
+    /// <summary>True unless it is paused or has ended.</summary>
     internal abstract bool IsPlaying { get; }
     protected abstract void SetVolume(float to);
     protected abstract void SetPan(float to);
