@@ -28,7 +28,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     internal Air Air => surroundings.Air;
 
     /// <summary>Distance of the man whom the camera shows after a play. None during a play, when the user must see everything.</summary>
-    internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.InTheMiddle(from) : null;
+    internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.DistanceOfMiddleMan(from) : null;
 
     /// <summary>The last match setup for which a stadium was painted ahead.</summary>
     (StadiumSet?, int, int, TeamData, TeamData) lastSetup;

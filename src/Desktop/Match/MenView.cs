@@ -71,12 +71,12 @@ sealed class MenView : IDisposable {
     /// <param name="isFirst">Whether this is the first frame in its quality. All men are drawn finely then, so that the graphics card has used their shaders
     /// once.</param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
-        Choose(from, quality.Near, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
+        ChooseDetails(from, quality.Near, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
         drawnBall = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
         sideline.Follow(from, Ball, clock.GameTime, quality);
         AddPeopleBeside(sideline);
         players.Pose(Posed);
-        if (quality.HasShadows) Cast(players.Shadows ??= new(), from, air.Men);
+        if (quality.HasShadows) CastExactShadows(players.Shadows ??= new(), from, air.Men);
         else if (players.Shadows is { } map) {
             map.Dispose();
             players.Shadows = null;
@@ -100,7 +100,7 @@ sealed class MenView : IDisposable {
     ReadOnlySpan<Man> Posed => CollectionsMarshal.AsSpan(bodies);
 
     /// <summary>Casts exact shadows of the men near the camera. For the others, the strokes of <see cref="ShadowSheet"/> will do.</summary>
-    void Cast(SunMap map, in ViewPoint from, Light light) {
+    void CastExactShadows(SunMap map, in ViewPoint from, Light light) {
         var gathered = Posed;
         float nearest = float.MaxValue;
         foreach (ref readonly var man in gathered) if (IsSeen(man, from)) nearest = MathF.Min(nearest, Vector3.Distance(man.Position, from.Eye));
@@ -136,7 +136,7 @@ sealed class MenView : IDisposable {
     /// Chooses how finely each man is drawn. A change would be seen, so it happens off screen or between plays; a face comes and goes only off screen or with a
     /// new shot.
     /// </summary>
-    void Choose(in ViewPoint from, float near, float fineFrom) {
+    void ChooseDetails(in ViewPoint from, float near, float fineFrom) {
         var gathered = men.Gathered;
         if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
         bool isNewShot = (near, fineFrom) != chosenFor || Vector3.Distance(from.Eye, eye) > 1 || Vector3.Dot(from.Lens.Ahead, ahead) < 0.95f;
@@ -154,7 +154,7 @@ sealed class MenView : IDisposable {
     }
 
     /// <summary>Distance of the man who is nearest to the center of the screen.</summary>
-    internal float? InTheMiddle(in ViewPoint from) {
+    internal float? DistanceOfMiddleMan(in ViewPoint from) {
         float least = float.MaxValue;
         float? found = null;
         foreach (ref readonly var man in men.Gathered) {

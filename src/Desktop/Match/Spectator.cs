@@ -22,7 +22,7 @@ readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Ve
 enum Headgear { Cap, None, Beanie, Hood }
 
 /// <summary>Size of a painted spectator in pixels, pixels per yard across and up, and how many samples a pixel has in each direction.</summary>
-readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Fine = 2) {
+readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Samples = 2) {
     /// <summary>For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they are.</summary>
     internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
     /// <summary>For the first rows, where each spectator has a card of his own.</summary>
@@ -54,7 +54,7 @@ sealed class Spectator {
     internal Spectator(in Clothes worn, Stance stance, PersonSize size, float turn = 0) {
         (body, this.size) = (new(worn, stance), size);
         (sine, cosine) = MathF.SinCos(turn);
-        (wide, high) = (size.Wide * size.Fine, size.High * size.Fine);
+        (wide, high) = (size.Wide * size.Samples, size.High * size.Samples);
         Pixels = new Vector4[size.Wide * size.High];
         var points = ArrayPool<Point>.Shared.Rent(wide * high);
         for (int i = 0; i < wide * high; i++) points[i].Near = float.MinValue;
@@ -70,7 +70,7 @@ sealed class Spectator {
     void Add(Point[] points, int number) {
         var limb = body.Limbs[number];
         Vector3 from = Turned(limb.From), to = Turned(limb.To);
-        float across = size.Across * size.Fine, up = size.Up * size.Fine, reach = MathF.Max(limb.Thick, limb.ThickTo);
+        float across = size.Across * size.Samples, up = size.Up * size.Samples, reach = MathF.Max(limb.Thick, limb.ThickTo);
         int left = Math.Max(0, (int)((MathF.Min(from.X, to.X) - reach) * across + wide / 2f)),
             right = Math.Min(wide - 1, (int)((MathF.Max(from.X, to.X) + reach) * across + wide / 2f)),
             low = Math.Max(0, (int)((MathF.Max(limb.Floor, MathF.Min(from.Y, to.Y) - reach)) * up)),
@@ -98,7 +98,7 @@ sealed class Spectator {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Shade(Point[] points) {
-        float across = size.Across * size.Fine, up = size.Up * size.Fine, share = 1f / (size.Fine * size.Fine);
+        float across = size.Across * size.Samples, up = size.Up * size.Samples, share = 1f / (size.Samples * size.Samples);
         int aside = Math.Max(1, (int)(0.05f * across)), above = Math.Max(1, (int)(0.05f * up));
         for (int y = 0; y < high; y++)
             for (int x = 0; x < wide; x++) {
@@ -114,7 +114,7 @@ sealed class Spectator {
                     + Over(x - 2 * aside, y + above) + Over(x + 2 * aside, y + above) + 1.4f * Over(x, y + 3 * above);
                 light *= 1 - 0.085f * hidden;
                 var color = body.ColorOf(point.Limb, TurnedBack(at), TurnedBack(normal)) * light;
-                Pixels[y / size.Fine * size.Wide + x / size.Fine] += new Vector4(color, 1) * share;
+                Pixels[y / size.Samples * size.Wide + x / size.Samples] += new Vector4(color, 1) * share;
 
                 [MethodImpl(MethodImplOptions.AggressiveInlining)]
                 float Over(int otherX, int otherY) => (uint)otherX >= (uint)wide || (uint)otherY >= (uint)high ? 0

@@ -36,7 +36,7 @@ sealed partial class StadiumShape {
 
     internal StadiumShape(Arena arena) {
         Design = StadiumDesign.Of(arena);
-        Place();
+        PlaceWall();
         Bands = Build();
     }
 
@@ -44,7 +44,7 @@ sealed partial class StadiumShape {
     internal IReadOnlyList<Band> Bands { get; }
 
     /// <summary>Places run north along the right side, then around the field by way of the left.</summary>
-    void Place() {
+    void PlaceWall() {
         float corner = Design.Corner;
         float x = HalfWidth - corner, z = HalfLength - corner;
         int count = 0;

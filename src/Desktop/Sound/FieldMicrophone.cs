@@ -20,7 +20,7 @@ sealed class FieldMicrophone {
     static bool IsQuarterback(SoundSource source) => BallManager.instance is { } ball && ball.qbAudioSource == source;
 
     /// <summary>Volume and pitch with which a sound begins.</summary>
-    internal (float Level, float Pitch) Strike(SoundSource source, double now) {
+    internal (float Level, float Pitch) StartVolumeAndPitch(SoundSource source, double now) {
         string family = Path.GetDirectoryName(source.Playing!.Path)!;
         starts.RemoveAll(start => now - start.At > TogetherSeconds);
         int others = Math.Min(MostTogether, starts.Count(start => start.Family == family));
@@ -34,7 +34,7 @@ sealed class FieldMicrophone {
     static float VoiceOf(PlayerAI man) => 0.94f + 0.02f * ((man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter) % 7);
 
     /// <summary>Volume of a sound at the microphone, and its side: -1 is left, 1 is right.</summary>
-    internal static (float Level, float Side) Hear(SoundSource source) {
+    internal static (float Level, float Side) VolumeAndSide(SoundSource source) {
         if (!source.HasPlace || CameraMovement.instance is not { } camera || BallManager.instance is not { } ball) return (1, 0);
         var (place, lens) = (source.Node.Position, camera.Lens);
         float away = Vector3.Distance(place, ball.Node.Position);

@@ -85,7 +85,7 @@ sealed class SoundPlayer : IDisposable {
         }
         // A source that was stopped falls silent. One that came to its end by itself rings out.
         if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + RingOutSeconds)) voice.Seen = frame;
-        var (level, side) = FieldMicrophone.Hear(source);
+        var (level, side) = FieldMicrophone.VolumeAndSide(source);
         voice.Follow(source.Volume * level, source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
     }
 
@@ -95,8 +95,8 @@ sealed class SoundPlayer : IDisposable {
             return new StreamVoice(sound.Path, source.Loops) { Start = source.Starts };
         if (clips.Get(sound.Path) is not { } clip) return null;
         if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.Vary(source)) { Start = source.Starts };
-        crowd.Hear(source);
-        var (level, pitch) = microphone.Strike(source, world.Clock.RealTime);
+        crowd.GaspAtHardHit(source);
+        var (level, pitch) = microphone.StartVolumeAndPitch(source, world.Clock.RealTime);
         return new ClipVoice(clip, pitch) { Start = source.Starts, Level = level };
     }
 
