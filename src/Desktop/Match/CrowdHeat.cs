@@ -39,7 +39,7 @@ sealed class CrowdHeat {
     void NoticeEvents(MatchManager match) {
         int home = Sides.Home.Stats.score, away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        // Confetti flies as long as the camera shows the scorer's joy. Otherwise a flag may still take the score back.
+        // Confetti flies as long as the camera shows a home scorer's joy. Otherwise a flag may still take the score back.
         HasConfetti = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
             : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
         IsTouchdown = HasConfetti && !match.isDecided;

@@ -19,7 +19,7 @@ sealed class FrontRowsView : IDisposable {
     Material material;
 
     internal FrontRowsView() {
-        shader = Shaders.Load("the first rows", Vertex, Fragment);
+        shader = Shaders.Load("the spectators in front", Vertex, Fragment);
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
         material = Raylib.LoadMaterialDefault();

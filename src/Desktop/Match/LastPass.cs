@@ -59,7 +59,7 @@ sealed class LastPass : IDisposable {
         Rlgl.EnableColorBlend();
     }
 
-    static Shader Load(string fragment) => Shaders.Load("the finished picture", null, fragment);
+    static Shader Load(string fragment) => Shaders.Load("the finished frame", null, fragment);
 
     static void RunShader(Shader shader, Texture2D from, RenderTexture2D to) {
         Raylib.BeginTextureMode(to);

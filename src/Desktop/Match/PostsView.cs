@@ -11,8 +11,8 @@ sealed class PostsView : IDisposable {
     const float NetAside = FieldManager.NET_OFFSET / StadiumShape.Yard, NetLow = FieldManager.NET_BOTTOM / StadiumShape.Yard,
         NetTop = FieldManager.NET_TOP / StadiumShape.Yard, NetBehind = FieldManager.NET_BEHIND_POSTS / StadiumShape.Yard;
 
-    readonly Shader poles = Shaders.Load("what stands on the field", PoleMesh.Vertex, PoleMesh.Fragment),
-        net = Shaders.Load("what stands on the field", NetVertex, NetFragment);
+    readonly Shader poles = Shaders.Load("the goal posts", PoleMesh.Vertex, PoleMesh.Fragment),
+        net = Shaders.Load("the goal posts", NetVertex, NetFragment);
     readonly int eyeLocation, pixelLocation;
     /// <summary>The south end's first, then the north end's.</summary>
     readonly Mesh[] posts = new Mesh[2], netPoles = new Mesh[2];
