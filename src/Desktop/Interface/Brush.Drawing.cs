@@ -59,7 +59,7 @@ sealed partial class Brush {
         Line(c, a, 1, color);
     }
 
-    /// <summary>Four corners either way around: what is mirrored is seen too.</summary>
+    /// <summary>Draws four corners in either order: a mirrored shape would be invisible otherwise.</summary>
     static void Turned(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color ca, Color cb, Color cc, Color cd) {
         Vector2 first = c - a, second = d - b;
         if (first.X * second.Y - first.Y * second.X <= 0) Quad(a, b, c, d, ca, cb, cc, cd);

@@ -6,12 +6,12 @@ namespace OrvoFootball.Desktop;
 /// <summary>Draws plain shapes in pixels. Upright edges lie between two pixels, slanted ones are soft.</summary>
 sealed partial class Brush(Atlas atlas) : IDisposable {
     const int Quads = 7;
-    /// <summary>From here on, in pixels, the steps between two near colors would be seen.</summary>
+    /// <summary>Area in pixels above which a gradient would show bands.</summary>
     const float LargeArea = 15_000;
 
     readonly Grain grain = new();
 
-    /// <summary>A box whose sides lean by so much over its whole height, the top to the right.</summary>
+    /// <summary>A box with leaning sides. A lean says how many pixels farther right the side is at the top than at the bottom.</summary>
     internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float leanLeft = 0, float leanRight = 0) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
         bool isGrained = BeginGrain(left, top, right, bottom, upper, lower);
@@ -24,7 +24,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         if (isGrained) grain.End();
     }
 
-    /// <summary>A box whose color changes from left to right, between two shares of its width.</summary>
+    /// <summary>A box with a gradient from left to right, which starts and ends at two shares of its width.</summary>
     internal void Sideways(float left, float top, float right, float bottom, Color first, Color second, float from, float to, float leanLeft, float leanRight) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
         float X(float share) => left + softLeft + (right - softRight - left - softLeft) * share;
@@ -50,14 +50,14 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         return isGrained;
     }
 
-    /// <summary>A pixel's width along a leaning side, in which the color comes up towards the right or the left.</summary>
+    /// <summary>A strip along a leaning side, one pixel wide, in which the color fades in toward the right or the left.</summary>
     static void Edge(float x, float top, float bottom, float lean, Color upper, Color lower, bool toRight) {
         Color noUpper = upper.WithAlpha(0), noLower = lower.WithAlpha(0);
         var (l1, l2, r1, r2) = toRight ? (noUpper, noLower, upper, lower) : (upper, lower, noUpper, noLower);
         Quad(new(x + lean / 2 - 0.5f, top), new(x - lean / 2 - 0.5f, bottom), new(x - lean / 2 + 0.5f, bottom), new(x + lean / 2 + 0.5f, top), l1, l2, r2, r1);
     }
 
-    /// <summary>What lies beside a leaning side, up to an upright line beyond it.</summary>
+    /// <summary>Fills the area between a leaning side and an upright line beside it.</summary>
     internal void Beside(float side, float top, float bottom, float lean, float until) {
         var full = Color.Black;
         bool isLeft = until < side;
@@ -78,14 +78,14 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>Any four corners, from the upper left against the clock.</summary>
+    /// <summary>Any four corners, counterclockwise from the upper left.</summary>
     internal void Shape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         Begin(atlas.Id);
         Quad(a, b, c, d, color, color, color, color);
         Rlgl.End();
     }
 
-    /// <summary>A part of a ring, from the top with the clock, in shares of the whole way.</summary>
+    /// <summary>Part of a ring. It starts and ends at two shares of a full turn, clockwise from the top.</summary>
     internal void Arc(Vector2 middle, float inner, float outer, float from, float to, Color color) {
         const int steps = 64;
         var clear = color.WithAlpha(0);
@@ -113,7 +113,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <param name="isHollow">Whether its middle lies under something that hides it.</param>
+    /// <param name="isHollow">Whether something hides the shadow's middle, so that it need not be drawn.</param>
     internal void Shadow(float left, float top, float right, float bottom, float blur, Color color, bool isHollow) {
         if (blur <= 0 || color.A <= 0) return;
         float inX = Math.Min(blur, (right - left) / 2), inY = Math.Min(blur, (bottom - top) / 2);

@@ -3,11 +3,11 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Lets a whole group fade as one: it is drawn by itself first, and that picture then goes onto the screen. Else what lies
-/// under a plate would shine through it.
+/// Fades a group of elements as one: they are drawn onto a sheet first, and the sheet then onto the screen. Otherwise whatever lies under a plate would shine
+/// through it.
 /// </summary>
 sealed class Groups : IDisposable {
-    // OpenGL's numbers for how a sheet is mixed: colors as usual; the cover adds up, so that the picture can be laid over another.
+    // OpenGL's numbers for blending onto a sheet: colors as usual, while alpha adds up, so that the sheet can be laid over the screen.
     const int SourceAlpha = 0x302, OneLessSourceAlpha = 0x303, One = 1, Add = 0x8006;
 
     readonly List<Sheet> sheets = [];
@@ -21,7 +21,7 @@ sealed class Groups : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <summary>Until <see cref="End"/>, all goes onto a clear sheet of the window's size.</summary>
+    /// <summary>Until <see cref="End"/>, everything is drawn onto a clear sheet as large as the window.</summary>
     internal void Begin(int width, int height) {
         if (depth == sheets.Count) sheets.Add(new());
         sheets[depth++].Fit(width, height);
@@ -39,7 +39,7 @@ sealed class Groups : IDisposable {
         Raylib.BeginBlendMode(BlendMode.CustomSeparate);
     }
 
-    /// <summary>Does something with what was drawn before all open sheets, and then goes on with the last of them.</summary>
+    /// <summary>Runs an action on the screen below all open sheets, then returns to the last sheet.</summary>
     internal void Aside(Action what) {
         if (depth > 0) {
             Raylib.EndBlendMode();
@@ -49,7 +49,7 @@ sealed class Groups : IDisposable {
         if (depth > 0) Enter();
     }
 
-    /// <summary>All that <paramref name="shape"/> draws is taken away from the sheet.</summary>
+    /// <summary>Whatever <paramref name="shape"/> draws is erased from the sheet.</summary>
     internal void Erase(Action shape) {
         Raylib.EndBlendMode();
         Rlgl.SetBlendFactorsSeparate(0, OneLessSourceAlpha, 0, OneLessSourceAlpha, Add, Add);
@@ -61,7 +61,7 @@ sealed class Groups : IDisposable {
 
     internal bool IsOpen => depth > 0;
 
-    /// <summary>Copies the part of the sheet from a corner on, and forgets the sheet. Nothing may bound what is drawn.</summary>
+    /// <summary>Copies the part of the sheet that begins at this corner, and closes the sheet. No clipping area may be open.</summary>
     internal void EndInto(Sheet copy, int left, int top) {
         var sheet = sheets[--depth].Texture;
         Raylib.EndBlendMode();
@@ -69,14 +69,14 @@ sealed class Groups : IDisposable {
         Raylib.BeginTextureMode(copy.Target);
         Rlgl.DisableColorBlend();
         int width = copy.Texture.Width, height = copy.Texture.Height;
-        // What is drawn into a texture stands on its head.
+        // A texture that was drawn into is upside down.
         Raylib.DrawTextureRec(sheet, new(left, sheet.Height - top - height, width, -height), Vector2.Zero, Raylib_cs.Color.White);
         Raylib.EndTextureMode();
         Rlgl.EnableColorBlend();
         if (depth > 0) Enter();
     }
 
-    /// <summary>Lays the sheet over what was drawn before.</summary>
+    /// <summary>Draws the sheet over what was drawn before it.</summary>
     internal void End(float alpha) {
         var sheet = sheets[--depth];
         Raylib.EndBlendMode();

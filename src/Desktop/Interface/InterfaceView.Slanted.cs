@@ -51,7 +51,7 @@ sealed partial class InterfaceView {
                 Cut();
                 groups.EndInto(sheet, x, y);
             }));
-            // Only the leaning sides have to be mixed with what lies below.
+            // Only the leaning sides have to be blended with what lies below.
             int solidLeft = leanLeft > 0 ? Math.Clamp((int)MathF.Ceiling(left + leanLeft / 2 + 1) - x, 0, wide) : 0,
                 solidRight = leanRight > 0 ? Math.Clamp((int)MathF.Floor(right - leanRight / 2 - 1) - x, solidLeft, wide) : wide;
             void Part(int first, int last) => Raylib.DrawTextureRec(kept, new(first, 0, last - first, -high), new(x + first, y), Raylib_cs.Color.White);
@@ -69,7 +69,7 @@ sealed partial class InterfaceView {
             Raylib.EndBlendMode();
         }
 
-        // What lies on the plate and reaches a leaning side is cut off there.
+        // Whether nothing on the plate reaches a leaning side, where it would have to be cut off.
         bool AreBetweenSides(Element element, int first) {
             float Lean(float y, float lean) => lean * (0.5f - (y - upper.Y) / (lower.Y - upper.Y));
             for (int i = first; i < element.Children.Count; i++) {

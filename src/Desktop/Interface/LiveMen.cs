@@ -4,23 +4,21 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// The men who turn around in the menus. Each has a picture of his own, made before the interface is drawn, and anew only when he has changed.
-/// </summary>
+/// <summary>The men who turn around in the menus. Each is drawn into a texture before the interface, and again only when he has changed.</summary>
 sealed class LiveMen : IDisposable {
-    /// <summary>How far he turns before he is drawn again.</summary>
+    /// <summary>Degrees that a man turns before he is drawn again.</summary>
     const float Step = 1;
-    /// <summary>Up to this height of his picture he needs no more triangles, in pixels.</summary>
+    /// <summary>Height of his picture, in pixels, up to which the mesh with fewer triangles is good enough.</summary>
     const int MostWhenSmall = 720;
     const float Height = 75, Weight = 215, Angle = 12.75f;
     static readonly ViewPoint view = new(new(0, 0.6f, 5), new(0, 0.48f, 0), Angle);
 
-    /// <summary>How many pictures of the window a man is kept after he was seen last, and how often what is no longer needed is thrown away.</summary>
+    /// <summary>Drawn frames that a man is kept after he was last seen, and drawn frames between two cleanups.</summary>
     const int PicturesKept = 600, PicturesBetween = 10;
-    /// <summary>How many pictures finer cloth leaves the processor to the first ones with a new one.</summary>
+    /// <summary>Drawn frames between new clothes and their fine cloth, so that the first of them have the processor to themselves.</summary>
     const int PicturesBeforeFine = 3;
 
-    /// <summary>All by which a picture of him can differ from the one before.</summary>
+    /// <summary>Everything that changes how a man looks. While it stays the same, he is not drawn again.</summary>
     readonly record struct Sight(float Turn, Kit Kit, int Number, Color Ground, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands) {
         internal bool IsSmooth { get; init; } = true;
     }
@@ -32,20 +30,20 @@ sealed class LiveMen : IDisposable {
     }
 
     readonly Dictionary<PreviewMan, Sitting> sittings = [];
-    /// <summary>Fine cloth takes a moment. Until it is finished he wears the same in a plain one, which is there at once.</summary>
+    /// <summary>Fine cloth takes a moment to make. Until then the man wears plain cloth, which is ready at once.</summary>
     readonly Wardrobe plain = new(hasFolds: false), fine = new(scale: 2, hasFolds: false);
     PlayersView? players;
     Figure? figure;
-    /// <summary>When a man was drawn last, and who waits because of that.</summary>
+    /// <summary>Time at which a man was last drawn, and the man whose turn is next because of that.</summary>
     double drawn;
     PreviewMan? waiting;
     long picture;
-    /// <summary>In which picture somebody wore something new last.</summary>
+    /// <summary>Drawn frame in which a man last had new clothes.</summary>
     long dressed;
     int rehearsed;
 
-    /// <summary>Builds the men, and then readies one part of them each time: the first picture with a man would else wait for that.</summary>
-    /// <param name="height">Of the window.</param>
+    /// <summary>Builds the men, then prepares one part of them with each call, so that the first frame with a man doesn't have to.</summary>
+    /// <param name="height">Height of the window, in pixels.</param>
     internal void Rehearse(int height) {
         players ??= new(World.Current.Motions.Skeleton);
         if (!players.IsReady || rehearsed == PlayerShader.Parts.Length) return;
@@ -59,7 +57,7 @@ sealed class LiveMen : IDisposable {
 
     static Detail DetailFor(int height) => height <= MostWhenSmall ? Detail.FineSmall : Detail.Fine;
 
-    /// <param name="isKept">Whether the window's picture is saved: it waits for him then.</param>
+    /// <param name="isKept">Whether this frame is saved as a screenshot: then it waits until he is ready.</param>
     internal void Prepare(PreviewMan man, Vector2 size, bool isKept) {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
@@ -79,7 +77,7 @@ sealed class LiveMen : IDisposable {
         var now = new Sight(MathF.Round(man.turn / Step) * Step, outfit.Kit, worn.jerseyNumber, man.ground, worn.skinRenderer.Shared().color,
             worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss, On(worn.armSleevesRenderer), On(worn.armBandsRenderer));
         if (sitting.Shown == now) return;
-        // Two are drawn by turns, or a picture of the menu would take twice as long.
+        // Two men take turns, one in each frame: both at once would take twice as long.
         double time = World.Current.Clock.RealTime;
         if (!isKept && sitting.Shown is not null && (drawn == time || waiting is not null && waiting != man)) {
             waiting ??= man;
@@ -87,12 +85,12 @@ sealed class LiveMen : IDisposable {
         }
         if (waiting == man) waiting = null;
         drawn = time;
-        // New cloth has taken its time already: its first picture has jagged edges, for which nobody is quick enough.
+        // Dressing him took time already, so his first picture has jagged edges. It is gone before anybody sees them.
         bool isNew = sitting.Shown?.Kit != now.Kit;
         if (isNew) dressed = picture;
         sitting.Shown = now with { IsSmooth = isKept || !isNew };
         if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
-        // He faces the player, who stands where z ends.
+        // At 0 degrees he faces the camera, at +z.
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, man.turn * MathF.PI / 180);
         Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
         players.Pose(posed);
@@ -106,12 +104,12 @@ sealed class LiveMen : IDisposable {
         if (!sittings.TryGetValue(man, out var sitting)) return;
         var texture = sitting.Picture.Texture;
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
-        // What is drawn into a texture stands on its head.
+        // A texture that was drawn into is upside down.
         Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), new(0, texture.Height), new(texture.Width, 0),
             Color.White.WithAlpha(alpha));
     }
 
-    /// <summary>Who has not been seen for a while goes, and what nobody wears any more.</summary>
+    /// <summary>Removes men who have not been seen for a while, and cloth that nobody wears anymore.</summary>
     internal void EndFrame() {
         if (drawn != World.Current.Clock.RealTime) waiting = null;
         if (++picture % PicturesBetween != 0) return;

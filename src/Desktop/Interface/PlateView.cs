@@ -25,14 +25,14 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
         if (plate.IsSlanted && (drawnFrom, drawnTo) != (from, to)) {
-            // What was drawn out to the left or right ends out of sight.
+            // A side that was extended to the window's edge leans out of sight.
             float shift = Shift((from, to), (drawnFrom, drawnTo));
             left += drawnFrom.X < from.X ? -leanLeft : shift;
             right += drawnTo.X > to.X ? leanRight : shift;
         }
 
         var shadow = plate.Shadow;
-        // Nobody sees its middle under a card, and that is the largest part to draw.
+        // An opaque plate hides the middle of its shadow, which is the largest part to draw.
         bool isHidden = fill.A * alpha > 0.9f && !(plate.FillTo?.A < 0.9f) && share >= 1
             && shadow.Blur >= Math.Max(shadow.Down, plate.IsSlanted ? size.Y / 2 : 0);
         brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha),
@@ -47,7 +47,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (share > 0 && (first.A > 0 || second.A > 0)) {
             if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
             else {
-                // Where it was drawn out, the colors go on as they were.
+                // On an extended plate the gradient stays where it was.
                 float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
                 bool isOut = (drawnFrom, drawnTo) != (from, to);
                 brush.Sideways(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart,
@@ -89,7 +89,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (plate.Under.A > 0 && plate.UnderHeight > 0) {
             var color = Faded(plate.Under, alpha);
             float height = Thick(plate.UnderHeight, scale);
-            // On a slanted plate the line is its lowest part; under an upright one it lies below.
+            // On a slanted plate the line is the plate's lowest part; on an upright one it lies below the plate.
             if (leanLeft == 0 && leanRight == 0) brush.Box(left, bottom, right, bottom + height, color, color);
             else {
                 float share = height / (bottom - top);
@@ -104,12 +104,12 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         return (plate.Lean == Leaning.Right ? 0 : lean, plate.Lean == Leaning.Left ? 0 : lean);
     }
 
-    /// <summary>How far the middles of leaning sides move to keep to their lines when they are drawn out up or down.</summary>
+    /// <summary>How far the middle of a leaning side moves, in pixels, so that the side stays on its line when it is extended up or down.</summary>
     internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) =>
         (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
 
     void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
-        // A key has a darker lower edge.
+        // A keyboard key has a darker lower edge.
         float edge = plate.UnderHeight > 0 ? Thick(plate.UnderHeight, scale) : 0;
         if (edge > 0) Stamp(bottom, plate.Under);
         Stamp(bottom - edge, fill);
@@ -123,7 +123,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
     }
 
     static Outline Rounded(float w, float h, float r) {
-        // A curve through the corner's square comes so close to a circle with its controls here.
+        // With its control points here, the curve is almost a quarter of a circle.
         float c = r * 0.4477f, right = w - r, below = h - r, x = w - c, y = h - c;
         return Outline.Parse(FormattableString.Invariant(
             $"M {r} 0 H {right} C {x} 0 {w} {c} {w} {r} V {below} C {w} {y} {x} {h} {right} {h} H {r} C {c} {h} 0 {y} 0 {below} V {r} C 0 {c} {c} 0 {r} 0 Z"));

@@ -5,17 +5,17 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Slanted plates fill half a window, with a light and a large sign on them. As long as nothing of that changes, it is drawn once and kept: anew it would
-/// cost more than all that lies on it.
+/// Keeps large slanted plates as textures, together with the still things on them, such as a light and a large logo. To draw these each time would cost more
+/// than everything else on the plate.
 /// </summary>
 sealed class StillGrounds : IDisposable {
-    /// <summary>How many pictures of the window one is kept after it was seen last.</summary>
+    /// <summary>Drawn frames that a plate is kept after it was last seen.</summary>
     const int PicturesKept = 120;
 
-    /// <summary>All by which a plate can differ from the picture before.</summary>
+    /// <summary>Everything that changes how a plate looks. While it stays the same, the kept texture is used.</summary>
     internal readonly record struct Sight(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
 
-    /// <summary>The same for a thing that lies on it.</summary>
+    /// <summary>The same for a thing that lies on the plate.</summary>
     readonly record struct Thing(Picture? Picture, int Version, Plate? Plate, Vector2 Position, Vector2 Size, Color Color, float Alpha, PictureFit Fit,
         bool IsOff);
 
@@ -30,7 +30,7 @@ sealed class StillGrounds : IDisposable {
     readonly Dictionary<Element, Kept> all = [];
     long picture;
 
-    /// <summary>How many of the lowest things on a plate only lie there.</summary>
+    /// <summary>How many things on a plate, from the lowest up, are plain enough to be kept with it.</summary>
     internal static int Count(Element plate) {
         int count = 0;
         while (count < plate.Children.Count && IsStill(plate.Children[count])) count++;
@@ -42,7 +42,7 @@ sealed class StillGrounds : IDisposable {
         IsSign: false, Drift: 0, Glow: 0, Rotation: 0, Fill: 1,
     } && thing.Scale == Vector2.One;
 
-    /// <summary>Whether a plate and the lowest things on it look as in the picture before.</summary>
+    /// <summary>Whether a plate and the lowest things on it look as they did in the frame before.</summary>
     internal bool IsSame(Element plate, int things, in Sight now) {
         if (!all.TryGetValue(plate, out var kept)) all[plate] = kept = new();
         bool isSame = kept.LastSeen == picture - 1 && kept.Sight == now && kept.Things.Count == things;
@@ -59,7 +59,7 @@ sealed class StillGrounds : IDisposable {
         return isSame;
     }
 
-    /// <summary>Its picture, of that size; <paramref name="draw"/> makes it where there is none yet.</summary>
+    /// <summary>The plate's texture at this size. If none is kept, <paramref name="draw"/> fills it.</summary>
     internal Texture2D Get(Element plate, int width, int height, Action<Sheet> draw) {
         var kept = all[plate];
         if (!kept.IsDrawn) {
