@@ -31,7 +31,7 @@ sealed unsafe class BallView : IDisposable {
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
-    /// <summary>How many times as large as it is a ball is drawn for the eye to be able to follow it, in a picture of any height.</summary>
+    /// <summary>How many times its real size the ball is drawn so that the eye can follow it, however high the picture is.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
         const float least = 0.017f, most = 8;
         float share = Half / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
@@ -43,7 +43,7 @@ sealed unsafe class BallView : IDisposable {
     static Surface Shape() {
         var ball = new Surface();
         const int around = 20;
-        // Rows along the ball; the rings lie between two of them.
+        // Positions along the ball, from end to end. Each white ring lies between two of them.
         ReadOnlySpan<float> rows = [-1, -0.985f, -0.94f, -0.86f, -0.76f, -0.66f, -0.5f, -0.3f, -0.1f, 0.1f, 0.3f, 0.5f, 0.66f, 0.76f, 0.86f, 0.94f, 0.985f, 1];
         for (int row = 1; row < rows.Length; row++) {
             var piece = MathF.Abs(rows[row - 1] + rows[row]) / 2 is > 0.67f and < 0.75f ? Piece.Shoe : Piece.Glove;
@@ -68,7 +68,10 @@ sealed unsafe class BallView : IDisposable {
         }
     }
 
-    /// <summary>A strip on top of the ball, around a place along it: <paramref name="wide"/> to both sides, <paramref name="thin"/> along it.</summary>
+    /// <summary>
+    /// A strip on top of the ball around <paramref name="middle"/>. It reaches <paramref name="wide"/>, at least <paramref name="thin"/>, to each side, and
+    /// <paramref name="along"/> toward each end.
+    /// </summary>
     static void Lace(Surface ball, float middle, float wide, float along, float thin) {
         wide = MathF.Max(wide, thin);
         const int parts = 6;

@@ -2,13 +2,16 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the ball is seen: it slides from hand to hand or into one, and falls out of one, where the rules know only before and after.</summary>
+/// <summary>Where the ball is drawn. The rules move it from hand to hand in no time; here it slides there, and a lost ball falls to the grass.</summary>
 sealed class BallWay {
-    /// <summary>In that time most of the way is done; what is farther away was put there.</summary>
+    /// <summary>Seconds in which the ball slides most of the way, and the distance in units from which on it jumps instead.</summary>
     const float Moment = 0.035f, Farthest = 0.8f;
-    /// <summary>A field goal begins above the line that would block it, where the rules see it: for the eye it rises there from the grass.</summary>
+    /// <summary>The same for kicks. The rules let a field goal begin above the line that could block it; here it rises there from the grass.</summary>
     const float KickMoment = 0.11f, KickFarthest = 1.6f;
-    /// <summary>How long a lost ball falls until it hops, how long and how high it hops, and how far it has come by then.</summary>
+    /// <summary>
+    /// A lost ball: seconds that it falls and then hops, height of the hop in units, share of the way that it falls, how much it rises at first, and how
+    /// often it turns over.
+    /// </summary>
     const float Fall = 0.42f, Hop = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, Rise = 0.35f, Turns = 2.5f;
 
     Node? carrier;
@@ -23,7 +26,7 @@ sealed class BallWay {
         bool isKick = ball.Parent is null && Game.BS_IsKick;
         if (isKick && carrier is not null) off = hasFollowed ? seen - place : default;
         off = off.Length() > (isKick ? KickFarthest : Farthest) ? default : off * MathF.Exp(-MathF.Max(seconds, 0) / (isKick ? KickMoment : Moment));
-        // What was in a hand and lies on the grass a moment later has slipped out of it.
+        // A ball that was in a hand and lies on the grass a moment later was dropped.
         if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(seen, place) < 2 * Farthest)
             (lost, lostFrom) = (clock.GameTime, seen);
         if (ball.Parent is not null || !Game.BS_IsOnGround) lost = double.NegativeInfinity;
@@ -33,7 +36,7 @@ sealed class BallWay {
         return new(seen, turn);
     }
 
-    /// <summary>Out of the hand, up a little, down to the grass, and after a hop to where it lies.</summary>
+    /// <summary>A dropped ball rises a little, falls to the grass, and hops to where it lies.</summary>
     Bone Tumble(Vector3 rest, Quaternion turn, float since) {
         float fallen = MathF.Min(since / Fall, 1), hopped = Math.Clamp((since - Fall) / Hop, 0, 1);
         seen = Vector3.Lerp(lostFrom, rest, fallen * ShareOfFall + hopped * (1 - ShareOfFall));

@@ -1,9 +1,9 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Jersey, trousers and socks.</summary>
+// Jersey, trousers and socks.
 sealed partial class BodyBuilder {
     void Jersey() {
-        // From the hem up: height of the ray's start, its place ahead, how steeply it rises. The hem is inside the trousers.
+        // From the hem up: height at which the rays start, how far ahead, and how steeply they rise, in degrees. The hem is inside the trousers.
         ReadOnlySpan<(float Height, float Ahead, float Rise)> rows = By(
             [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
             new (float, float, float)[] { (566, 2, 0), (620, 2, 0), (705, 4, 0), (780, 0, 22) });
@@ -57,7 +57,10 @@ sealed partial class BodyBuilder {
     static int ArmholePoint(int step, int row, int width, int height) =>
         row == 0 ? step : step == width ? width + row : row == height ? 2 * width + height - step : step == 0 ? 2 * (width + height) - row : -1;
 
-    /// <summary>The rings lean: narrow under the armpit, wide over the pad. The angle is 0 below and goes towards the back.</summary>
+    /// <summary>
+    /// A point of a sleeve. Its rings lean: they are close together in the armpit, and far apart over the shoulder pad. The angle is 0 below and grows toward
+    /// the back.
+    /// </summary>
     int SleevePoint(float up, float low, float angle) {
         var arm = frames["UpperArmR"];
         var (sin, cos) = MathF.SinCos(angle);
@@ -71,13 +74,13 @@ sealed partial class BodyBuilder {
         float[] heights = By([590f, 578, 552, 528, 503, 480], [588f, 535, 480]);
         int[][] rows = [.. heights.Select((tall, row) => Enumerable.Range(0, steps + 1).Select(step => {
             var way = Heading(step * 180f / steps);
-            // The belt stands a little off.
+            // The belt stands out a little.
             var place = field.Exit(Piece.Trousers, new(0, tall, 0), way) + way * (row < By(2, 1) ? 4 : 0);
             return Point(Piece.Trousers, Flat(place, step, steps), weights.Leg, isFree: row >= By(2, 1));
         }).ToArray())];
         net.Join(rows, isClosed: false, _ => Piece.Trousers, places.Leg);
 
-        // Between the legs the last row closes to the first ring of the leg.
+        // Points between the legs close the last row, which becomes the first ring of the leg.
         float front = net.Points[rows[^1][0]].Place.Z, back = net.Points[rows[^1][^1]].Place.Z;
         int[] between = [.. Enumerable.Range(1, crotch).Select(i => Point(Piece.Trousers,
             field.Exit(Piece.Trousers, new(0, 525, 0.8f * float.Lerp(back, front, i / (crotch + 1f))), -Vector3.UnitY) with { X = 0 },

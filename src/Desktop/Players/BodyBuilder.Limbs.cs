@@ -1,6 +1,6 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Arms, hands, shoes and neck.</summary>
+// Arms, hands, shoes and neck.
 sealed partial class BodyBuilder {
     void Arms() {
         int sides = By(10, 5);
@@ -14,7 +14,7 @@ sealed partial class BodyBuilder {
         var hand = frames["HandR"];
         int[][] palm = [.. By([-12f, 12, 38], [-12f, 32]).Select(along => Ring(Piece.Glove, "HandR", along, sides, weights.Palm))];
         net.Join(palm, isClosed: true, _ => Piece.Glove);
-        // Fingers live in the hand's frame: the palm looks inward, the thumb ahead.
+        // Fingers are placed relative to the hand: the palm faces inward, the thumb points ahead.
         void Finger(ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, float flat = 1) {
             var placed = new Vector3[way.Length];
             for (int i = 0; i < way.Length; i++) placed[i] = hand.At(way[i]);
@@ -40,7 +40,7 @@ sealed partial class BodyBuilder {
         var ankle = frames["FootR"].Position;
         (float Ahead, float Height)[] rows =
             By([(-42, 18), (-30, 22), (-8, 26), (20, 22), (48, 18), (76, 14), (92, 12)], new (float, float)[] { (-38, 20), (-6, 26), (50, 18), (88, 12) });
-        // Around the shoe's length, the first strip below.
+        // Rings around the shoe, from heel to toe. Each begins at the sole.
         int[][] rings = [.. rows.Select(row => Enumerable.Range(0, sides).Select(i => {
             var (sin, cos) = MathF.SinCos((i - soles / 2f) * MathF.Tau / sides);
             return Point(Piece.Shoe, field.Exit(Piece.Shoe, new(ankle.X - 1, row.Height, ankle.Z + row.Ahead), new(sin, -cos, 0)), weights.Shoe);

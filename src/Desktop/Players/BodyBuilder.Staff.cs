@@ -1,6 +1,6 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>The bare head of somebody who stands beside the field: a face, hair and a cap.</summary>
+// The head of a man who works beside the field: a face, hair and a cap.
 sealed partial class BodyBuilder {
     void BareHead() {
         const int steps = 10, face = 5, hairline = 2;
@@ -19,7 +19,7 @@ sealed partial class BodyBuilder {
         Peak();
     }
 
-    /// <summary>It has an upper and a lower side.</summary>
+    /// <summary>The bill of the cap, with an upper and a lower side.</summary>
     void Peak() {
         const int steps = 4;
         int[] Edge(float wide, float from, float ahead, float tall, float drop, Vector3 normal) => [.. Enumerable.Range(0, steps + 1).Select(i => {

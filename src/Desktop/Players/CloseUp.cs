@@ -1,11 +1,11 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What is seen of a man who stands alone in a menu, 700 pixels high, and in a match from high quality on: how his cloth falls and is sewn, his gloves,
-/// shoes and belt, and his face. For the fragment shader of players; places are those of the shaped body, in thousandths of a unit where nothing else is said.
+/// Details for close-ups: folds and seams of cloth, gloves, shoes, belt and face. Used by the players' fragment shader for a man alone in a menu, 700 pixels
+/// high, and in a match from high quality on. Positions are those on the body before it is posed, in thousandths of a unit unless stated otherwise.
 /// </summary>
 static class CloseUp {
-    /// <summary>"hand" leads from the shaped body to the right hand's frame; "ankle" and "knee" are those of the right leg.</summary>
+    /// <summary>"hand" converts positions on the body to the right hand's coordinates; "ankle" and "knee" are those of the right leg.</summary>
     internal const string Glsl = """
 
         uniform mat4 hand; uniform vec3 ankle, knee;

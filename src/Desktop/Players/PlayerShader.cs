@@ -11,17 +11,19 @@ sealed class PlayerShader : IDisposable {
     readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, glare, colors, bands;
 
     /// <summary>
-    /// What the fine shaders are for, one each. A processor that draws works through the code of all pieces wherever it shows one: this way a man takes half
-    /// the time. The numbers come after the jersey on which they lie, and the visor last, so that it can be left out.
+    /// The pieces that each fine shader draws. Without a graphics card, every pixel costs the code of all pieces in its shader: split up like this, a man
+    /// takes half the time. Numbers come after the jersey on which they lie, and the visor last, so that it can be left out.
     /// </summary>
     internal static readonly Piece[][] Parts = [[Piece.Jersey, Piece.Number], [Piece.Trousers, Piece.Sock], [Piece.Arm, Piece.Neck, Piece.Face],
         [Piece.Glove, Piece.Shoe, Piece.Sole], [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]];
 
-    /// <summary>The fine ones are for a man alone: he has a face, and folds that the light falls on.</summary>
-    /// <param name="near">The body's joints, for a fine one.</param>
-    /// <param name="isInStadium">Whether a fine one mirrors a stadium: else it is a studio.</param>
-    /// <param name="pieces">What a fine one draws; the plain one draws all.</param>
-    /// <param name="hasShadows">A processor that draws pays for a shadow map also while it is switched off, so that its code must be left out.</param>
+    /// <summary>Fine shaders are for close-ups: they add a face, and folds that catch the light.</summary>
+    /// <param name="near">The body's joints for a fine shader, or null for the plain one.</param>
+    /// <param name="isInStadium">Whether a fine shader reflects a stadium. Otherwise it reflects a studio.</param>
+    /// <param name="pieces">The pieces that a fine shader draws. The plain one draws all.</param>
+    /// <param name="hasShadows">
+    /// Whether men cast shadows on each other. If not, the code is left out: without a graphics card, even a shadow map that is switched off takes time.
+    /// </param>
     internal unsafe PlayerShader(BodyFrames? near, bool hasShadows, bool isInStadium, params ReadOnlySpan<Piece> pieces) {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
@@ -57,15 +59,15 @@ sealed class PlayerShader : IDisposable {
         shadows?.Show(shader);
     }
 
-    /// <summary>Tells where the next man is seen.</summary>
-    /// <param name="ahead">From the eye to him.</param>
+    /// <summary>Sets how brightly the next man's edges shine.</summary>
+    /// <param name="ahead">Direction from the camera to him.</param>
     internal void Face(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glare, light.GlareOf(ahead), ShaderUniformDataType.Float);
 
-    /// <summary>Leaves a man only so much of the sun.</summary>
+    /// <summary>Sets the share of the sunlight that reaches a man.</summary>
     internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColor, light.SunColor * share, ShaderUniformDataType.Vec3);
 
     /// <summary>
-    /// Sets the linear color and gloss of each piece. Then the color of arm sleeves and of arm bands as they were dyed, each with 1 where they are worn.
+    /// Sets the linear color and gloss of each piece, and the colors of arm sleeves and arm bands as they were dyed, each with an alpha of 1 if it is worn.
     /// </summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
         fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colors, first, ShaderUniformDataType.Vec4, Pieces);

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A man to draw: how his body is held, where he stands, his size and what he wears.</summary>
+/// <summary>A man to draw: his pose, where he stands, his build and his clothes.</summary>
 readonly record struct Man(Figure Figure, Vector3 Position, Quaternion Rotation, Build Build, Outfit Outfit);
 
 /// <summary>Draws men on the field and in menus.</summary>
@@ -14,30 +14,30 @@ sealed unsafe class PlayersView : IDisposable {
 
     readonly BodyFrames frames;
     readonly Skin skin;
-    /// <summary>One for all men at once, and one for each part of a fine one. Those that ask for shadows come behind those that don't.</summary>
+    /// <summary>One plain shader, and one for each part of a fine man. Those without shadows come first, then those with shadows.</summary>
     readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
     readonly Task<Surface[]> building;
-    /// <summary>Each whole, or in parts where the shaders are.</summary>
+    /// <summary>Meshes of each level of detail: one for a whole man, or for a fine man one for each of his shaders.</summary>
     readonly PlayerMesh[][] levels = new PlayerMesh[Enum.GetValues<Detail>().Length][];
     Matrix4x4* bones;
     int room;
 
     readonly bool isInStadium;
 
-    /// <summary>Begins to build the bodies at once, beside the window's thread.</summary>
+    /// <summary>Starts to build the bodies at once, beside the window's thread.</summary>
     internal PlayersView(Skeleton skeleton, bool isInStadium = false) {
         this.isInStadium = isInStadium;
         frames = new(skeleton);
         skin = new(frames);
         building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
-        // The folds of their cloth take a while too.
+        // Painting the folds of their cloth takes a while, too.
         Task.Run(() => (Cloth.Jersey, Cloth.Trousers));
     }
 
     /// <summary>False while the bodies are still being built; drawing waits for them.</summary>
     internal bool IsReady => building.IsCompleted;
 
-    /// <summary>Poses the men for this picture. They stay posed for the drawing and for their shadows.</summary>
+    /// <summary>Poses the men for this frame. They stay posed for the drawing and for their shadows.</summary>
     internal void Pose(ReadOnlySpan<Man> men) {
         if (men.Length > room) {
             room = men.Length;
@@ -47,14 +47,14 @@ sealed unsafe class PlayersView : IDisposable {
             skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, new(bones + i * skin.Count, skin.Count));
     }
 
-    /// <summary>What the sun sees of them, where they throw shadows on each other.</summary>
+    /// <summary>The shadows that the men cast on each other, or null for none.</summary>
     internal SunMap? Shadows { get; set; }
-    /// <summary>For all at once, and for what is no man.</summary>
+    /// <summary>Shader for a whole man, and for other things, such as the ball.</summary>
     internal PlayerShader Plain => ShaderFor(null);
 
     /// <summary>
-    /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sun he has: all of it where
-    /// nothing is told.
+    /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sunlight reaches him: all
+    /// of it if left out.
     /// </summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details, ReadOnlySpan<float> sunlit = default) {
         bool? isUsed = null;
@@ -72,8 +72,8 @@ sealed unsafe class PlayersView : IDisposable {
         }
     }
 
-    /// <summary>Draws a part of a man at a point, so that the card has seen it before a man is drawn.</summary>
-    /// <param name="texture">Like those that men wear, but of any size.</param>
+    /// <summary>Draws a part of a man, shrunk to a point, so that the graphics card has prepared it before a man is drawn.</summary>
+    /// <param name="texture">A texture like those that men wear, but of any size.</param>
     internal void Rehearse(int part, Detail detail, Texture2D texture) {
         if (room == 0) {
             room = 1;
@@ -87,7 +87,7 @@ sealed unsafe class PlayersView : IDisposable {
         ??= part is { } fine ? new(frames, Shadows is not null, isInStadium, PlayerShader.Parts[fine]) : new(null, Shadows is not null, isInStadium);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
-    /// <summary>Draws the posed men with another shader, as they are seen from afar.</summary>
+    /// <summary>Draws the posed men with another shader, at low detail.</summary>
     internal void DrawPlain(Shader with, ReadOnlySpan<Detail> details) {
         for (int i = 0; i < details.Length; i++)
             foreach (var part in Level(details[i] == Detail.Staff ? Detail.Staff : Detail.Low))

@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Brings the shaped body into a pose: one matrix for each joint and each helper.</summary>
+/// <summary>Poses the body: one matrix for each joint and each helper.</summary>
 sealed class Skin {
     readonly BodyFrames frames;
     readonly Matrix4x4[] unbind;
@@ -30,7 +30,7 @@ sealed class Skin {
                 N("HipHalf"), N("KneeHalf"), N("FingerTips"), sign);
         }
         (right, left) = (Of("R", 1), Of("L", -1));
-        // How much of a man's girth each bone shows; feet, hands and the head are alike on all.
+        // How much each bone widens with a man's girth. Feet, hands and head are the same on everybody.
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f), ("Chest", 0.8f)]) girth[frames.Number(bone)] = share;
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[
             ("Thigh", 0.9f), ("HipHalf", 0.9f), ("Clavicle", 0.7f), ("ShoulderHalf", 0.7f), ("UpperArm", 0.7f), ("ElbowHalf", 0.7f), ("Forearm", 0.7f),
@@ -40,7 +40,7 @@ sealed class Skin {
 
     internal int Count => frames.Count;
 
-    /// <summary>Writes the matrices, from the shaped body to the field, for the drawing library (columns first).</summary>
+    /// <summary>Writes the matrices that bring the body into its pose on the field, columns first, as the drawing library wants them.</summary>
     internal void Pose(Figure figure, in Build build, Vector3 position, Quaternion rotation, Span<Matrix4x4> into) {
         figure.Bones.CopyTo(now);
         stretch.AsSpan().Fill(1);
@@ -56,7 +56,7 @@ sealed class Skin {
         }
     }
 
-    /// <summary>Shoulders and hips of heavy men are further apart.</summary>
+    /// <summary>Shoulders and hips of heavy men are farther apart.</summary>
     void Widen(float girth) {
         foreach (var side in (ReadOnlySpan<Side>)[right, left]) {
             var shoulder = Vector3.Transform(new(side.Sign * 0.092f * girth, 0, 0), now[chest].Turn);
@@ -70,7 +70,7 @@ sealed class Skin {
         LiftShoulder(side);
         Quaternion chestTurn = now[chest].Turn, arm = now[side.UpperArm].Turn, forearm = now[side.Forearm].Turn;
         now[side.ShoulderHalf] = now[side.UpperArm] with { Turn = chestTurn * Half(frames.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
-        // Cloth does not bend around a point: the middle of the hip cuts the corner, or the stripe on the trousers would fold.
+        // Cloth does not bend at a single point: the helper at the hip cuts the corner, or the stripe on the trousers would fold.
         var corner = Vector3.Transform(Vector3.UnitY, now[hips].Turn) - Vector3.Transform(Vector3.UnitY, now[side.Thigh].Turn);
         now[side.HipHalf] = new(now[side.Thigh].Position + 0.020f * corner,
             now[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(now[hips].Turn) * now[side.Thigh].Turn));
@@ -79,7 +79,7 @@ sealed class Skin {
             * Half(Quaternion.Identity, Quaternion.Inverse(now[side.Thigh].Turn) * now[side.Shin].Turn)
         };
 
-        // A forearm that is turned wrings the elbow least when the upper arm's skin goes half the way with it.
+        // The upper arm's skin takes half of the forearm's twist: that way the elbow is wrung least.
         var elbow = Quaternion.Inverse(arm) * forearm;
         var twist = new Quaternion(0, elbow.Y, 0, elbow.W);
         twist = twist.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(twist);
@@ -90,9 +90,7 @@ sealed class Skin {
         now[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)), fingers.Turn * (Quaternion.Inverse(now[side.Hand].Turn) * fingers.Turn));
     }
 
-    /// <summary>
-    /// The collar bone goes with the arm, up and ahead. Hands stay where the rules have them: the arm gets a little shorter instead.
-    /// </summary>
+    /// <summary>The collarbone follows the arm, up and ahead. Hands stay where the rules have them, so the arm gets a little shorter instead.</summary>
     void LiftShoulder(in Side side) {
         var trunk = now[chest].Turn;
         var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * now[side.UpperArm].Turn);
@@ -111,7 +109,7 @@ sealed class Skin {
         stretch[side.ElbowHalf] = (stretch[side.UpperArm] + stretch[side.Forearm]) / 2;
     }
 
-    /// <summary>Turns the bone's end to a new place, and tells how much longer it has to be.</summary>
+    /// <summary>Points a bone at its new end, and returns how many times longer it has to be.</summary>
     static float Aim(ref Bone bone, Vector3 before, Vector3 end) {
         var after = end - bone.Position;
         bone.Turn = Figure.Between(before, after) * bone.Turn;

@@ -3,17 +3,17 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// How far the lamps see: men as the sun sees them, or by night as each of the four masts does, in one texture of depths. The ground
-/// and the men read it, so that a man's shadow lies on the grass, on others and on himself.
+/// The men's shadows: how far away the men are from the sun or, at night, from each of the four masts, in one texture. Field and men read it, so that a man's
+/// shadow falls on the grass, on others and on himself.
 /// </summary>
 sealed class SunMap : IDisposable {
     const int Size = 4096, Looks = 4;
-    /// <summary>So far before and behind the men a lamp sees, in units: when the sun is low, who shades whom may stand at the other end of the field.</summary>
+    /// <summary>Units that a lamp sees in front of the men and behind them: under a low sun, a shadow may come from the other end of the field.</summary>
     const float Deep = 80;
 
     /// <summary>
-    /// For the shaders that are shaded. They need what <see cref="Show"/> sets, and <see cref="Texture"/> as "depths". A shadow is sharp where he who casts it
-    /// is near, and softer the further off he is.
+    /// Code for shaders that show the shadows. They need the values that <see cref="Show"/> sets, and <see cref="Texture"/> as "depths". A shadow is sharp
+    /// near the man who casts it, and gets softer farther away.
     /// </summary>
     internal const string Glsl = """
 
@@ -56,9 +56,9 @@ sealed class SunMap : IDisposable {
     readonly Shader shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
     readonly int view;
     readonly Matrix4x4[] views = new Matrix4x4[Looks];
-    /// <summary>Where each look's middle lies in the texture, and half its width, in shares of it.</summary>
+    /// <summary>Middle of each lamp's part of the texture, and half its width, as shares of the whole.</summary>
     readonly Vector3[] tiles = new Vector3[Looks];
-    /// <summary>Where each shader has its views, tiles and reach.</summary>
+    /// <summary>Locations of reach, views and tiles in each shader.</summary>
     readonly Dictionary<uint, int[]> places = [];
     Vector4 reach;
 
@@ -75,13 +75,14 @@ sealed class SunMap : IDisposable {
     internal Texture2D Texture { get; }
 
     /// <summary>
-    /// Sees what <paramref name="draw"/> draws with the given shader, in a square of that side around a point. Call it before the picture is begun.
+    /// Looks from all lamps at whatever <paramref name="draw"/> draws with the given shader, in a square with this side around a point. Call it before the
+    /// frame is begun.
     /// </summary>
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
         int looks = isOne ? 1 : Looks, size = isOne ? Size : Size / 2;
         reach = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
-        // The sun of an evening stands behind the men: it is their bright edges that are shaded.
+        // A low sun stands behind the men, so its shadows darken their bright edges.
         if (!isOne) reach.Z = 0.85f;
         else if (light.IsSunLow) reach.W = light.Hardness;
         else reach.Z = light.Hardness;
@@ -102,7 +103,7 @@ sealed class SunMap : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <param name="pixel">The middle moves by whole ones only, or the edges of shadows would tremble.</param>
+    /// <param name="pixel">Size of a pixel. The middle moves by whole pixels only, or the edges of shadows would tremble.</param>
     static Matrix4x4 ViewFrom(Vector3 lamp, Vector3 around, float side, float pixel) {
         var (f, r, u) = Directions(lamp);
         float Middle(Vector3 way) => -MathF.Round(Vector3.Dot(way, around) / pixel) * pixel * 2 / side;
@@ -118,7 +119,7 @@ sealed class SunMap : IDisposable {
         return (f, r, Vector3.Cross(f, r));
     }
 
-    /// <summary>How wide the square around a point must be for all lamps to see so much of a man.</summary>
+    /// <summary>Side that the square around a point needs for all lamps to see a given place.</summary>
     internal static float SideFor(Vector3 place, Vector3 around, Light light) {
         float side = 0;
         foreach (var lamp in light.Lamps) {
@@ -144,7 +145,7 @@ sealed class SunMap : IDisposable {
     }
 
     public void Dispose() {
-        // The buffer takes its texture with it.
+        // The buffer's texture is unloaded with it.
         Rlgl.UnloadFramebuffer(buffer);
         Raylib.UnloadShader(shader);
     }
