@@ -4,8 +4,8 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What the field and its men are drawn into, of any size, whatever the window's. Smooth ones take four samples of each pixel, so that
-/// edges are not jagged; where the system cannot do that, they are like the others.
+/// A texture into which the field and its men are drawn, of any size, whatever the window's. A smooth one takes four samples of each pixel, so that edges are
+/// not jagged; where the system cannot do that, it is like the others.
 /// </summary>
 sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;
@@ -40,16 +40,16 @@ sealed unsafe class FieldTarget : IDisposable {
         }
     }
 
-    /// <summary>The finished picture. Like all that is drawn into a texture, it stands on its head.</summary>
+    /// <summary>The finished picture, upside down like every texture that was drawn into.</summary>
     internal Texture2D Texture => flat.Texture;
 
-    /// <summary>How far everything in the finished picture is.</summary>
+    /// <summary>Depth of each pixel in the finished picture.</summary>
     internal Texture2D Depths { get; private set; }
 
-    /// <summary>Puts a texture in the place of the store that the library has made for depths.</summary>
+    /// <summary>Replaces the library's depth buffer with a texture, which shaders can read.</summary>
     void KeepDepths(int width, int height) {
         uint store = flat.Depth.Id, texture = Rlgl.LoadTextureDepth(width, height, false);
-        // The library leaves the number of bits to the system, but depths are only copied between equals.
+        // Depths can only be copied between buffers with the same number of bits, and the library leaves that number to the system.
         Rlgl.EnableTexture(texture);
         ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGL.Find("glTexImage2D"))(Texture2D, 0, (int)Depth24, width, height, 0,
             DepthComponent, UnsignedInt, null);
@@ -59,7 +59,7 @@ sealed unsafe class FieldTarget : IDisposable {
         Depths = flat.Texture with { Id = texture };
     }
 
-    /// <param name="isQuick">Smooth edges are left out this time.</param>
+    /// <param name="isQuick">Whether to leave out smooth edges this time.</param>
     internal void Begin(Color back, bool isQuick = false) {
         isSmooth = smooth != 0 && !isQuick;
         Raylib.BeginTextureMode(isSmooth ? flat with { Id = smooth } : flat);
@@ -73,7 +73,7 @@ sealed unsafe class FieldTarget : IDisposable {
 
     /// <summary>Fills the window with the picture.</summary>
     internal void Show(int width, int height) {
-        // The picture covers all, so nothing needs to be mixed: where glass was drawn, its alpha is below 1.
+        // The picture fills the window, so nothing is blended: its alpha is below 1 where glass was drawn.
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(Texture, new(0, 0, Texture.Width, -Texture.Height), new(0, 0, width, height), default, 0, Color.White);
@@ -82,7 +82,7 @@ sealed unsafe class FieldTarget : IDisposable {
     }
 
     void Unload() {
-        // The buffer takes its depths with it.
+        // The buffer's depths are unloaded with it.
         Rlgl.UnloadFramebuffer(smooth);
         uint store = colors;
         ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glDeleteRenderbuffers"))(1, &store);
