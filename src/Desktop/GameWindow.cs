@@ -5,9 +5,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The game in a window: hands it the devices' input, lets its time pass, draws it and makes it heard.</summary>
+/// <summary>Runs the game in a window: passes it the devices' input, lets its time pass, draws it and plays its sounds.</summary>
 sealed class GameWindow : IDisposable {
-    /// <summary>How many frames are made up for at once: when the machine was busy for longer, the game goes on from where it was.</summary>
+    /// <summary>Frames that are caught up with at once. If the machine was busy for longer, the game goes on from where it was.</summary>
     const int MostFramesAtOnce = 5;
     static readonly Raylib_cs.Color Ground = new(7, 11, 16, 255);
 
@@ -53,13 +53,13 @@ sealed class GameWindow : IDisposable {
         WindowIcon.Show();
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
-        // The first picture comes before anything is loaded.
+        // The window gets its background color before anything is loaded.
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Ground);
         Raylib.EndDrawing();
     }
 
-    /// <summary>Shows the game until the player closes the window or the game quits.</summary>
+    /// <summary>Shows the game until the user closes the window or the game quits.</summary>
     internal void Run() {
         if (options.Picture is { } file) {
             // Time that nobody watches passes as fast as the processor allows.
@@ -68,7 +68,7 @@ sealed class GameWindow : IDisposable {
             return;
         }
         GameCode.Begin();
-        // Who shuts his machine down, closes the terminal or interrupts the game there closes the game, too: what he has played is kept.
+        // Shutting the machine down, closing the terminal or interrupting the game there ends the game properly, so that progress is kept.
         using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -76,13 +76,12 @@ sealed class GameWindow : IDisposable {
         double next = 0;
         while (!IsOver()) {
             double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // The window waits in small portions, or the shortest clicks would be over before they are noticed. A screen that sets the pace itself is
-            // only a little early.
+            // Waits in small portions, or the shortest clicks would be missed. A screen that sets the pace itself is only a little early.
             while (next - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));
                 Raylib.PollInputEvents();
-                // Each look forgets what the last one saw.
+                // Each poll forgets whether the last one saw the window being closed.
                 hasQuit |= Raylib.WindowShouldClose();
             }
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
@@ -100,20 +99,20 @@ sealed class GameWindow : IDisposable {
 
     void End(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
 
-    /// <summary>Who closes the window is held back once when something of his would be lost.</summary>
+    /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is held back.</summary>
     bool IsOver() {
         hasQuit |= Raylib.WindowShouldClose();
         if (!mustEnd && hasQuit && FranchiseManager.self?.AllowEnd() == false) hasQuit = false;
         return hasQuit;
     }
 
-    /// <summary>Runs so many logic frames and draws the last.</summary>
+    /// <summary>Runs this many frames of the game, and draws the last.</summary>
     internal void Picture(int frames) {
         ReadDevices();
         for (int i = 0; i < frames && !hasQuit; i++) {
             bool wasLoading = IsLoading;
             World.Frame();
-            // The player sees what he waits for before the work begins, also where one picture takes as long as several frames.
+            // The loading screen is drawn before the work behind it begins, even if one drawing takes as long as several frames.
             if (IsLoading && !wasLoading) break;
         }
         state?.Follow();
@@ -145,14 +144,14 @@ sealed class GameWindow : IDisposable {
         view.Draw(World, width, height, isKept);
     }
 
-    /// <summary>Saves a picture of what is drawn now, whatever lies over the window.</summary>
+    /// <summary>Saves a screenshot, whatever lies over the window.</summary>
     internal void SavePicture(string path) {
         var picture = TakePicture();
         Raylib.ExportImage(picture, path);
         Raylib.UnloadImage(picture);
     }
 
-    /// <summary>The same in memory, for who takes many.</summary>
+    /// <summary>Takes a screenshot in memory, for tools that take many.</summary>
     internal Image TakePicture() {
         Raylib.BeginDrawing();
         Draw(isKept: true);

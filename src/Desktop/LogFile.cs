@@ -18,7 +18,7 @@ sealed class LogFile : IDisposable {
         }
     }
 
-    /// <summary>What to tell the player when the folder cannot be written.</summary>
+    /// <summary>Message for the user if the folder cannot be written.</summary>
     internal string? Trouble { get; }
 
     internal void Write(string line) {

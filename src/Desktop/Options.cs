@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What can be asked for when the game is started. Players need none of it.</summary>
+/// <summary>The game's command-line options. Nobody needs them to play.</summary>
 sealed record Options {
     internal const string Usage = """
         Options:
@@ -22,7 +22,7 @@ sealed record Options {
     internal string? Picture { get; init; }
     internal double After { get; init; }
 
-    /// <summary>Reads the words after the program's name; none where they make no sense.</summary>
+    /// <summary>Reads the words after the program's name. Null if they make no sense.</summary>
     internal static Options? Read(string[] words) {
         var options = new Options();
         for (int i = 0; i < words.Length; i += 2) {

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Tells what is missing for a window, and opens it. Opening one without a screen would kill the process.</summary>
 static partial class Screen {
-    /// <summary>Tells in a sentence what is missing; none when all is well.</summary>
+    /// <summary>A sentence that says what is missing, or null if nothing is.</summary>
     internal static string? Missing() {
         if (!OperatingSystem.IsLinux()) return null;
         string name = Environment.GetEnvironmentVariable("DISPLAY") ?? "";
@@ -29,7 +29,10 @@ static partial class Screen {
         Raylib.SetTraceLogCallback(null);
     }
 
-    /// <summary>What the library says while the window opens. Without OpenGL it would go on and crash. No exception may leave a method that it calls.</summary>
+    /// <summary>
+    /// Reads the library's messages while the window opens, and ends the program if OpenGL is missing: the library would go on and crash. It calls this
+    /// method itself, so no exception may leave it.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Hear(int level, sbyte* format, sbyte* values) {
         bool canDraw = true;
@@ -45,10 +48,10 @@ static partial class Screen {
 
     const string Title = "Orvo Football", NeedsOpenGL = "The game needs OpenGL 3.3, and the graphics driver of this machine does not offer it.";
     const uint ErrorSign = 0x10;
-    /// <summary>No OpenGL at all, an older version, and none that can draw in a window.</summary>
+    /// <summary>The library's errors for no OpenGL at all, an older version, and one that cannot draw in a window.</summary>
     static readonly int[] noOpenGL = [65542, 65543, 65545];
 
-    /// <summary>Windows shows no terminal beside the game.</summary>
+    /// <summary>Shows a message in a box of its own, since Windows has no terminal beside the game.</summary>
     [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBoxW(nint owner, string text, string title, uint kind);
 
