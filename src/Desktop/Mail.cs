@@ -50,11 +50,11 @@ sealed class Mail(MailAccount account) {
     /// <summary>Explains a failure. The server's own words are left out, since they may repeat the login it was sent.</summary>
     static string Reason(Exception failure) => failure switch {
         OperationCanceledException => "The mail server did not answer in time.",
-        SslHandshakeException or NotSupportedException => "The mail server offers no safe connection.",
+        SslHandshakeException or NotSupportedException => "The mail server offers no secure connection.",
         AuthenticationException => "The mail server refused the login.",
-        SmtpCommandException refused => $"The mail server refused the letter ({(int)refused.StatusCode}).",
-        SocketException => "The mail server was not reached.",
-        ParseException => "The sender's or the recipient's address is wrong.",
-        _ => $"The connection to the mail server broke off ({failure.GetType().Name}).",
+        SmtpCommandException refused => $"The mail server rejected the message ({(int)refused.StatusCode}).",
+        SocketException => "The mail server could not be reached.",
+        ParseException => "The sender's or the recipient's address is invalid.",
+        _ => $"The connection to the mail server was lost ({failure.GetType().Name}).",
     };
 }

@@ -6,12 +6,12 @@ namespace OrvoFootball.Desktop;
 sealed record Options {
     internal const string Usage = """
         Options:
-          --saves FOLDER    where saved games, settings and the log lie
-          --seed NUMBER     the same number gives the same chances
-          --scene NAME      begins there
-          --size WxH        a window of just this size
-          --picture FILE    saves a picture (.png) and ends
-          --after SECONDS   of the game, before the picture is taken
+          --saves FOLDER    the folder for saved games, settings and the log
+          --seed NUMBER     the same number gives the same luck
+          --scene NAME      starts in this scene
+          --size WxH        a window of exactly this size
+          --picture FILE    saves a screenshot (.png) and quits
+          --after SECONDS   of game time before the screenshot
         """;
 
     internal string Saves { get; init; } =

@@ -10,15 +10,15 @@ static partial class Screen {
     internal static string? Missing() {
         if (!OperatingSystem.IsLinux()) return null;
         string name = Environment.GetEnvironmentVariable("DISPLAY") ?? "";
-        if (name == "") return "The game needs a screen, and there is none here (DISPLAY is not set).";
+        if (name == "") return "The game needs a screen, but DISPLAY is not set.";
         try {
             nint screen = XOpenDisplay(null);
-            if (screen == 0) return $"The game needs a screen, and '{name}' cannot be opened (DISPLAY).";
+            if (screen == 0) return $"The game needs a screen, but '{name}' cannot be opened (DISPLAY).";
             bool canDraw = glXQueryExtension(screen, out _, out _) != 0;
             XCloseDisplay(screen);
-            return canDraw ? null : $"The game needs OpenGL, and the screen '{name}' does not offer it.";
+            return canDraw ? null : $"The game needs OpenGL, but the screen '{name}' does not support it.";
         } catch (DllNotFoundException library) {
-            return $"The game needs a system library that is missing here. {library.Message.Split('\n')[0]}";
+            return $"The game needs a system library that is missing. {library.Message.Split('\n')[0]}";
         }
     }
 
@@ -46,7 +46,7 @@ static partial class Screen {
         if (!canDraw) Environment.Exit(1);
     }
 
-    const string Title = "Orvo Football", NeedsOpenGL = "The game needs OpenGL 3.3, and the graphics driver of this machine does not offer it.";
+    const string Title = "Orvo Football", NeedsOpenGL = "The game needs OpenGL 3.3, but this machine's graphics driver does not support it.";
     const uint ErrorSign = 0x10;
     /// <summary>The library's errors for no OpenGL at all, an older version, and one that cannot draw in a window.</summary>
     static readonly int[] noOpenGL = [65542, 65543, 65545];

@@ -8,6 +8,6 @@ static class Shaders {
     /// <param name="vertex">Null for a shader that draws flat on the screen.</param>
     internal static Shader Load(string what, string? vertex, string fragment) {
         var shader = Raylib.LoadShaderFromMemory(vertex, fragment);
-        return Raylib.IsShaderValid(shader) ? shader : throw new InvalidOperationException($"The shader for {what} does not compile here.");
+        return Raylib.IsShaderValid(shader) ? shader : throw new InvalidOperationException($"The shader for {what} does not compile on this system.");
     }
 }

@@ -63,12 +63,12 @@ sealed class SunMap : IDisposable {
     Vector4 reach;
 
     internal SunMap() {
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile here.");
+        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile on this system.");
         view = Raylib.GetShaderLocation(shader, "sunView");
         Texture = new() { Id = Rlgl.LoadTextureDepth(Size, Size, false), Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.CompressedPvrtRgba };
         Rlgl.EnableFramebuffer(buffer);
         Rlgl.FramebufferAttach(buffer, Texture.Id, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        if (!Rlgl.FramebufferComplete(buffer)) throw new InvalidOperationException("Shadows cannot be drawn here.");
+        if (!Rlgl.FramebufferComplete(buffer)) throw new InvalidOperationException("Shadows cannot be drawn on this system.");
         Rlgl.DisableFramebuffer();
     }
 
