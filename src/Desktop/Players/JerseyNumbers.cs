@@ -69,7 +69,8 @@ static class JerseyNumbers {
     internal const string Glsl = """
 
         vec2 digit(vec2 at, vec3 number) { return vec2(512. + at.x + 50. * (at.x < 50. ? number.y : number.z - 1.), 256. + at.y) / vec2(1024., 512.); }
-        // Between two digits the place in the texture leaps, and the smallest copy would be taken. The card looks at two by two pixels.
+        // No ink between two digits: there the place in the texture jumps, and the graphics card, which compares two by two pixels, would read the smallest
+        // copy.
         float ink(vec2 at, vec3 number, float found) {
             return abs(at.x - 50.) < max(2., fwidth(at.x)) || at.x < 0. || at.x > 50. * number.x || at.y < 0. || at.y > 104. ? 0. : 2. * found;
         }

@@ -89,7 +89,7 @@ sealed class PlayerShader : IDisposable {
             shaped = vertexPosition;
             normal = mat3(bone) * vertexNormal;
             at = vertexTexCoord;
-            // Numbers of one digit stand in the middle.
+            // A number of one digit stands in the middle.
             if (vertexColor.r > .85) at.x += .025 * colors[15].x - .05;
             open = vertexColor.g; piece = int(vertexColor.r * 255. / 16. + .5);
             gl_Position = mvp * vec4(place, 1.);
@@ -107,7 +107,7 @@ sealed class PlayerShader : IDisposable {
 
     const string Fragment = JerseyNumbers.Glsl + """
 
-        // How much light cloth throws back: so much that by day it looks as it was painted, and white so little that its folds are seen.
+        // How much light cloth reflects: by day so much that it looks as it was painted, but white so little that its folds still show.
         vec3 dyed(vec3 cloth) {
             float most = max(cloth.r, max(cloth.g, cloth.b)), light = most * most, dark = (1. - most) * (1. - most);
             return cloth * cloth * (DYE + WHITE * light * light * light + .4 * dark * dark);
@@ -149,7 +149,7 @@ sealed class PlayerShader : IDisposable {
             #ifndef FINE
             if (is(8)) c.rgb *= 2. * cloth;
             #else
-            // Where a place is on the hand, on the foot and along the arm.
+            // The point relative to the hand, or its distance along the arm and the foot.
             vec3 part = is(4) ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
             if (is(8)) c = face(c, colors[14].rgb);
             else c = worn(c, part, isNumber);
@@ -157,7 +157,7 @@ sealed class PlayerShader : IDisposable {
             // Pads line the helmet.
             if (is(12) && shaped.y > .84) c.rgb = vec3(.20, .205, .22) * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
             n = bumped(n, part);
-            // Light finds its way between the bars.
+            // Light reaches the face between the bars.
             float open = is(8) ? max(open, .85) : open;
             #endif
             float nv = max(dot(n, v), .14), lit = max(dot(n, sun), 0.), up = .5 + .5 * n.y, hollow = smoothstep(.30, .75, open) * clear;
@@ -168,12 +168,12 @@ sealed class PlayerShader : IDisposable {
             // Skin lets red light through where it turns away from the sun.
             if (isSkin) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun))
                 * smoothstep(.45, .05, dot(n, sun)) * .13;
-            // It is moist, here more and there less.
+            // Skin is moist, more in some places than in others.
             if (isSkin) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g)
                 * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
             if ((is(1) || is(5) || is(7) || is(9) || is(10)) && c.a > .45) {
                 vec3 back = reflect(-v, n), seen = mirrored(back, sun, sunColor, sky, clear) * open;
-                // Chrome throws nearly all light back, in its own color: a bright horizon over a dark floor.
+                // Chrome reflects nearly all light in its own color: a bright horizon over a dark floor.
                 if (is(7) && c.a > 1.) sum = .2 * sum + (.04 + 1.5 * c.rgb)
                     * (.4 * seen + sky * (.25 + smoothstep(0., .07, back.y) * (3.4 - 2.8 * smoothstep(.05, .6, back.y))));
                 else sum += c.a * (.045 + .6 * fr * away) * seen;
@@ -195,9 +195,9 @@ sealed class PlayerShader : IDisposable {
             sum *= 1.02;
             vec3 bright = sum;
             sum = sum * (2.51 * sum + .03) / (sum * (2.43 * sum + .59) + .14);
-            // The curve alone would turn orange cloth yellow.
+            // The tone curve alone would turn orange cloth yellow.
             if (!isSkin) sum = mix(sum, bright * max(sum.r, max(sum.g, sum.b)) / max(max(bright.r, bright.g), max(bright.b, .001)), .75);
-            // The root of 2.2, within a level of 255, for much less than a power costs.
+            // Gamma 2.2, right to one level of 255, for much less than a power costs.
             vec3 root = sqrt(sum), rest = 1. - root, rest2 = rest * rest;
             color = vec4(root * (1. + rest * (.11 + .24 * rest2 * rest2)), cover);
         }

@@ -18,10 +18,10 @@ sealed class SunMap : IDisposable {
     internal const string Glsl = """
 
         uniform sampler2D depths; uniform mat4 sunViews[4]; uniform vec3 sunTiles[4];
-        // The side of the square that the lamps see, how soft edges are, and how much of the key light and of the light from behind a shadow takes.
+        // Side of the square that the lamps see, softness of the edges, and how much of the main light and of the light from behind a shadow takes.
         uniform vec4 sunReach;
         vec2 aside(int i, float parts, float turn) { float a = float(i) * 2.39996 + turn; return sqrt((float(i) + .5) / parts) * vec2(cos(a), sin(a)); }
-        // How dark it is in the shadow that one lamp casts; -1 where the lamp does not look.
+        // Darkness of the shadow that one lamp casts, or -1 where the lamp does not look.
         float shaded(int lamp, vec3 place, float before) {
             vec3 at = (sunViews[lamp] * vec4(place, 1.)).xyz;
             if (sunReach.x <= 0. || max(abs(at.x), abs(at.y)) > .97) return -1.;
@@ -37,13 +37,13 @@ sealed class SunMap : IDisposable {
             for (int i = 0; i < 16; i++) dark += step(textureLod(depths, middle + aside(i, 16., turn) * wide, 0.).r, depth);
             return dark / 16.;
         }
-        // On a man, who turns away from some lamps himself.
+        // The same on a man, who also turns away from some lamps.
         float shadedBy(int lamp, vec3 place, vec3 normal) {
             mat4 view = sunViews[lamp];
             float faces = -800. * dot(normal, vec3(view[0][2], view[1][2], view[2][2]));
             return faces <= 0. ? 1. : max(shaded(lamp, place + normal * .010, .006), 1. - faces);
         }
-        // What is left of the key light, and of the light from behind.
+        // How much is left of the main light, and of the light from behind.
         vec2 sunlight(vec3 place, vec3 normal) {
             if (sunReach.x <= 0.) return vec2(1.);
             float dark = shadedBy(0, place, normal);
