@@ -9,7 +9,7 @@ namespace OrvoFootball.Desktop;
 sealed class GameWindow : IDisposable {
     /// <summary>Frames that are caught up with at once. If the machine was busy for longer, the game goes on from where it was.</summary>
     const int MostFramesAtOnce = 5;
-    static readonly Raylib_cs.Color Ground = new(7, 11, 16, 255);
+    static readonly Raylib_cs.Color Background = new(7, 11, 16, 255);
 
     readonly Options options;
     readonly Keyboard keyboard;
@@ -55,7 +55,7 @@ sealed class GameWindow : IDisposable {
         Raylib.SetExitKey(KeyboardKey.Null);
         // The window gets its background color before anything is loaded.
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(Ground);
+        Raylib.ClearBackground(Background);
         Raylib.EndDrawing();
     }
 
@@ -134,14 +134,14 @@ sealed class GameWindow : IDisposable {
         controllers.Read();
     }
 
-    void Draw(bool isKept = false) {
-        Raylib.ClearBackground(Ground);
+    void Draw(bool isScreenshot = false) {
+        Raylib.ClearBackground(Background);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
         bool wasPreparing = World.Display.IsPreparing;
         match.Draw(World, width, height);
         World.Display.IsPreparing |= !sounds.IsReady;
         if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null) Leftovers.Clear(World);
-        view.Draw(World, width, height, isKept);
+        view.Draw(World, width, height, isScreenshot);
     }
 
     /// <summary>Saves a screenshot, whatever lies over the window.</summary>
@@ -154,7 +154,7 @@ sealed class GameWindow : IDisposable {
     /// <summary>Takes a screenshot in memory, for tools that take many.</summary>
     internal Image TakePicture() {
         Raylib.BeginDrawing();
-        Draw(isKept: true);
+        Draw(isScreenshot: true);
         Rlgl.DrawRenderBatchActive();
         var picture = Raylib.LoadImageFromScreen();
         Raylib.EndDrawing();

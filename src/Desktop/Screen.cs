@@ -24,7 +24,7 @@ static partial class Screen {
 
     /// <summary>Opens the game's window. Where OpenGL 3.3 is missing the program ends here, and says so.</summary>
     internal static unsafe void OpenWindow(int width, int height) {
-        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.SetTraceLogCallback(&ReadMessage);
         Raylib.InitWindow(width, height, Title);
         Raylib.SetTraceLogCallback(null);
     }
@@ -34,7 +34,7 @@ static partial class Screen {
     /// method itself, so no exception may leave it.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static unsafe void Hear(int level, sbyte* format, sbyte* values) {
+    static unsafe void ReadMessage(int level, sbyte* format, sbyte* values) {
         bool canDraw = true;
         try {
             string said = Logging.GetLogMessage((nint)format, (nint)values);

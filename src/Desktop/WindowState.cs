@@ -7,11 +7,11 @@ namespace OrvoFootball.Desktop;
 sealed class WindowState {
     /// <summary>Seconds until the window takes a chosen size. If it changed at once, it would slip away from under the pointer.</summary>
     const double RestSeconds = 0.8;
-    static readonly (int Width, int Height)[] Common = [
+    static readonly (int Width, int Height)[] CommonSizes = [
         (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2240, 1260), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)];
 
     readonly Display display;
-    (int Width, int Height) size, inWindow, chosen;
+    (int Width, int Height) size, sizeInWindow, chosen;
     double chosenAt = double.NegativeInfinity;
     bool isFullScreen, isCursorVisible = true;
 
@@ -31,8 +31,8 @@ sealed class WindowState {
     /// The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.
     /// </summary>
     internal static (int Width, int Height)[] Offered(int width, int height) {
-        var fitting = Array.FindAll(Common, c => c.Width < width && c.Height <= height - height / 12);
-        return fitting.Length > 0 ? fitting : [Common[0]];
+        var fitting = Array.FindAll(CommonSizes, c => c.Width < width && c.Height <= height - height / 12);
+        return fitting.Length > 0 ? fitting : [CommonSizes[0]];
     }
 
     internal void Follow() {
@@ -55,8 +55,8 @@ sealed class WindowState {
     void SwitchFullScreen() {
         isFullScreen = !isFullScreen;
         // Leaving full screen brings back the window's old size, unless another one was chosen meanwhile.
-        if (isFullScreen) inWindow = display.Resolution;
-        else if (display.Resolution == size) display.Resolution = inWindow;
+        if (isFullScreen) sizeInWindow = display.Resolution;
+        else if (display.Resolution == size) display.Resolution = sizeInWindow;
         Raylib.ToggleBorderlessWindowed();
         // Otherwise the library keeps the window above all others.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);

@@ -138,11 +138,11 @@ sealed unsafe partial class MousePresses : IDisposable {
 
     // ---- macOS: how many presses there have been since the system started
 
-    static readonly uint[] Downs = [1, 3, 25];
+    static readonly uint[] DownEvents = [1, 3, 25];
 
     void CountTotals(int[] presses) {
-        for (int i = 0; i < Downs.Length; i++) {
-            uint total = CGEventSourceCounterForEventType(0, Downs[i]);
+        for (int i = 0; i < DownEvents.Length; i++) {
+            uint total = CGEventSourceCounterForEventType(0, DownEvents[i]);
             presses[i] += (int)(total - counted[i]);
             counted[i] = total;
         }

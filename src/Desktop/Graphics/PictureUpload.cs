@@ -29,11 +29,12 @@ static class PictureUpload {
     internal static Texture2D MakeAlone(Pixel[] pixels, int width, int height) => Make(pixels, width, height, 1, TextureFilter.Bilinear);
 
     // OpenGL's numbers for what the drawing library does not pass on.
-    const uint Flat = 0x0DE1, LastCopy = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
+    const uint Target2D = 0x0DE1, MaxLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
 
     /// <summary>Found once, after the window has been opened.</summary>
     static class Commands {
-        internal static readonly nint Begin = OpenGL.Find("glGenTextures"), Tell = OpenGL.Find("glTexParameteri"), Put = OpenGL.Find("glTexImage2D");
+        internal static readonly nint Create = OpenGL.Find("glGenTextures"), SetParameter = OpenGL.Find("glTexParameteri"),
+            Upload = OpenGL.Find("glTexImage2D");
     }
 
     /// <summary>Makes a texture to draw into, with room for its smaller copies. Until then its contents are random.</summary>
@@ -42,16 +43,16 @@ static class PictureUpload {
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
         uint id;
         DriverRoom.Offer((copies > 1 ? Smaller.PixelsOf(width, height) : width * height) * 4L);
-        ((delegate* unmanaged<int, uint*, void>)Commands.Begin)(1, &id);
+        ((delegate* unmanaged<int, uint*, void>)Commands.Create)(1, &id);
         Rlgl.EnableTexture(id);
         // When told how many copies will come, the driver makes room for all at once. Otherwise it begins with the picture alone, and moves it when the
         // second one comes.
-        ((delegate* unmanaged<uint, uint, int, void>)Commands.Tell)(Flat, LastCopy, copies - 1);
-        var put = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Commands.Put;
+        ((delegate* unmanaged<uint, uint, int, void>)Commands.SetParameter)(Target2D, MaxLevel, copies - 1);
+        var put = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Commands.Upload;
         fixed (Pixel* first = pixels) {
             var from = first;
             for (int copy = 0, wide = width, high = height; copy < copies; copy++) {
-                put(Flat, copy, (int)Rgba8, wide, high, 0, Rgba, Bytes, from);
+                put(Target2D, copy, (int)Rgba8, wide, high, 0, Rgba, Bytes, from);
                 if (from is not null) from += wide * high;
                 (wide, high) = (Math.Max(1, wide / 2), Math.Max(1, high / 2));
             }

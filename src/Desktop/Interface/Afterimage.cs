@@ -9,10 +9,10 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class Afterimage : IDisposable {
     /// <summary>Drawn frames that share one copy: nobody sees that it is a little old.</summary>
-    const int Every = 4;
+    const int FramesPerCopy = 4;
 
     /// <summary>Ignores the alpha of the copy: drawing may have left it uneven.</summary>
-    const string Drawing = """
+    const string Fragment = """
         #version 330
         in vec2 fragTexCoord;
         in vec4 fragColor;
@@ -21,7 +21,7 @@ sealed class Afterimage : IDisposable {
         void main() { finalColor = vec4(texture(texture0, fragTexCoord).rgb, fragColor.a); }
         """;
 
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Drawing);
+    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
     Sheet latest = new(), kept = new();
     List<Element> shown = [], now = [];
     bool hasLatest, isKept;
@@ -55,7 +55,7 @@ sealed class Afterimage : IDisposable {
 
     /// <summary>Copies the finished frame.</summary>
     internal void Take(int width, int height) {
-        if (age++ % Every != 1) return;
+        if (age++ % FramesPerCopy != 1) return;
         latest.Fit(width, height);
         Rlgl.DrawRenderBatchActive();
         FrameBuffers.Copy(0, latest.Target.Id, width, height);

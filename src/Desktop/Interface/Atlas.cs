@@ -27,7 +27,7 @@ sealed class Atlas : IDisposable {
         texture = Load(new byte[2 * Side * Side], Side);
         var corner = new byte[2 * ShadowSide * ShadowSide];
         for (int i = 0; i < corner.Length; i += 2)
-            (corner[i], corner[i + 1]) = (255, (byte)(255 * Soft(i / 2 % ShadowSide) * Soft(i / 2 / ShadowSide) + 0.5f));
+            (corner[i], corner[i + 1]) = (255, (byte)(255 * Darkness(i / 2 % ShadowSide) * Darkness(i / 2 / ShadowSide) + 0.5f));
         Shadow = Load(corner, ShadowSide);
         Raylib.SetTextureFilter(Shadow, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(Shadow, TextureWrap.Clamp);
@@ -55,7 +55,7 @@ sealed class Atlas : IDisposable {
         }
     }
     /// <summary>Texture coordinates where the atlas is solid, for plain areas.</summary>
-    internal static Vector2 Full => new Vector2(2, 2) / Side;
+    internal static Vector2 Solid => new Vector2(2, 2) / Side;
     /// <summary>One corner of a shadow, clear at its upper left and full at its lower right. Shadows of any size are drawn from it.</summary>
     internal Texture2D Shadow { get; }
 
@@ -72,7 +72,7 @@ sealed class Atlas : IDisposable {
     }
 
     /// <summary>Darkness of a shadow from its edge inward: close to the integral of a bell curve, and flat at both ends.</summary>
-    static float Soft(int at) {
+    static float Darkness(int at) {
         float t = at / (ShadowSide - 1f);
         return t * t * t * (t * (6 * t - 15) + 10);
     }

@@ -25,7 +25,8 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     }
 
     /// <summary>A box with a gradient from left to right, which starts and ends at two shares of its width.</summary>
-    internal void Sideways(float left, float top, float right, float bottom, Color first, Color second, float from, float to, float leanLeft, float leanRight) {
+    internal void SidewaysBox(float left, float top, float right, float bottom, Color first, Color second, float from, float to,
+        float leanLeft, float leanRight) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
         float X(float share) => left + softLeft + (right - softRight - left - softLeft) * share;
         void Part(float start, float end, Color c1, Color c2) {
@@ -58,7 +59,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     }
 
     /// <summary>Fills the area between a leaning side and an upright line beside it.</summary>
-    internal void Beside(float side, float top, float bottom, float lean, float until) {
+    internal void FillBeside(float side, float top, float bottom, float lean, float until) {
         var full = Color.Black;
         bool isLeft = until < side;
         float soft = isLeft ? -0.5f : 0.5f;
@@ -109,7 +110,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         if (color.A <= 0) return;
         Begin(atlas.Id);
-        Textured(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side, Atlas.Side, color);
+        TexturedQuad(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side, Atlas.Side, color);
         Rlgl.End();
     }
 
@@ -125,7 +126,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         for (int i = 0; i < 3; i++) {
             for (int k = 0; k < 3; k++) {
                 if (isHollow && i == 1 && k == 1) continue;
-                Textured(new(xs[i], ys[k]), new(xs[i], ys[k + 1]), new(xs[i + 1], ys[k + 1]), new(xs[i + 1], ys[k]),
+                TexturedQuad(new(xs[i], ys[k]), new(xs[i], ys[k + 1]), new(xs[i + 1], ys[k + 1]), new(xs[i + 1], ys[k]),
                     new(us[i], vs[k]), new(us[i + 1], vs[k + 1]), side, side, color);
             }
         }
@@ -135,7 +136,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     /// <summary>The part of a picture from <paramref name="from"/> to <paramref name="to"/>, in its pixels.</summary>
     internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, Color color) {
         Begin(texture.Id);
-        Textured(a, b, c, d, from, to, texture.Width, texture.Height, color);
+        TexturedQuad(a, b, c, d, from, to, texture.Width, texture.Height, color);
         Rlgl.End();
     }
 
@@ -146,8 +147,8 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.Begin(Quads);
     }
 
-    static void Textured(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width, float height, Color color) {
-        Ink(color);
+    static void TexturedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width, float height, Color color) {
+        SetColor(color);
         Corner(a, from.X / width, from.Y / height);
         Corner(b, from.X / width, to.Y / height);
         Corner(c, to.X / width, to.Y / height);
@@ -155,14 +156,14 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     }
 
     static void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color ca, Color cb, Color cc, Color cd) {
-        var full = Atlas.Full;
-        Ink(ca);
+        var full = Atlas.Solid;
+        SetColor(ca);
         Corner(a, full.X, full.Y);
-        Ink(cb);
+        SetColor(cb);
         Corner(b, full.X, full.Y);
-        Ink(cc);
+        SetColor(cc);
         Corner(c, full.X, full.Y);
-        Ink(cd);
+        SetColor(cd);
         Corner(d, full.X, full.Y);
     }
 
@@ -171,6 +172,6 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.Vertex2f(at.X, at.Y);
     }
 
-    static void Ink(Color color) => Rlgl.Color4ub(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+    static void SetColor(Color color) => Rlgl.Color4ub(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
     static byte Byte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
 }

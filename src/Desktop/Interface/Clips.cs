@@ -12,9 +12,9 @@ sealed class Clips {
     internal void BeginFrame() => areas.Clear();
 
     internal void Begin(Vector2 from, Vector2 to, Matrix3x2 placed) {
-        (from, to) = Edges.DrawOut(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+        (from, to) = Edges.Extend(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
         // Nothing shows of an area outside the interface, even if its contents reach inside.
-        if (!Edges.Sees(from, to)) to = from;
+        if (!Edges.Overlaps(from, to)) to = from;
         if (areas.TryPeek(out var outer)) {
             from = Vector2.Max(from, outer.Position);
             to = Vector2.Min(to, outer.Position + outer.Size);
@@ -25,9 +25,9 @@ sealed class Clips {
     }
 
     /// <summary>Runs an action without clipping.</summary>
-    internal void Aside(Action what) {
+    internal void PauseFor(Action action) {
         Raylib.EndScissorMode();
-        what();
+        action();
         if (areas.TryPeek(out var last)) Set(last);
     }
 

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Colors that change slowly over a large area show a band for each step. Less than one step of noise hides them.</summary>
 sealed class Grain : IDisposable {
-    const string Drawing = """
+    const string Fragment = """
         #version 330
         in vec4 fragColor;
         out vec4 finalColor;
@@ -15,7 +15,7 @@ sealed class Grain : IDisposable {
         }
         """;
 
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Drawing);
+    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
 
     internal void Begin() => Raylib.BeginShaderMode(shader);
     internal void End() => Raylib.EndShaderMode();

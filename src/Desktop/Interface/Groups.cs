@@ -25,11 +25,11 @@ sealed class Groups : IDisposable {
     internal void Begin(int width, int height) {
         if (depth == sheets.Count) sheets.Add(new());
         sheets[depth++].Fit(width, height);
-        Enter();
+        Resume();
         Raylib.ClearBackground(Raylib_cs.Color.Blank);
     }
 
-    void Enter() {
+    void Resume() {
         Raylib.BeginTextureMode(sheets[depth - 1].Target);
         Blend();
     }
@@ -40,13 +40,13 @@ sealed class Groups : IDisposable {
     }
 
     /// <summary>Runs an action on the screen below all open sheets, then returns to the last sheet.</summary>
-    internal void Aside(Action what) {
+    internal void PauseFor(Action action) {
         if (depth > 0) {
             Raylib.EndBlendMode();
             Raylib.EndTextureMode();
         } else Rlgl.DrawRenderBatchActive();
-        what();
-        if (depth > 0) Enter();
+        action();
+        if (depth > 0) Resume();
     }
 
     /// <summary>Whatever <paramref name="shape"/> draws is erased from the sheet.</summary>
@@ -73,7 +73,7 @@ sealed class Groups : IDisposable {
         Raylib.DrawTextureRec(sheet, new(left, sheet.Height - top - height, width, -height), Vector2.Zero, Raylib_cs.Color.White);
         Raylib.EndTextureMode();
         Rlgl.EnableColorBlend();
-        if (depth > 0) Enter();
+        if (depth > 0) Resume();
     }
 
     /// <summary>Draws the sheet over what was drawn before it.</summary>
@@ -81,12 +81,12 @@ sealed class Groups : IDisposable {
         var sheet = sheets[--depth];
         Raylib.EndBlendMode();
         Raylib.EndTextureMode();
-        if (depth > 0) Enter();
+        if (depth > 0) Resume();
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         byte a = (byte)(alpha * 255 + 0.5f);
         sheet.Draw(Vector2.Zero, new(a, a, a, a));
         Raylib.EndBlendMode();
-        if (depth > 0) Enter();
+        if (depth > 0) Resume();
     }
 
     public void Dispose() {

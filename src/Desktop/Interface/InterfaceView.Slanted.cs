@@ -6,20 +6,20 @@ namespace OrvoFootball.Desktop;
 // Slanted plates, and what lies on them.
 sealed partial class InterfaceView {
     /// <summary>Draws what lies on a slanted plate so that it ends where the plate does.</summary>
-    void DrawCut(Element element, Plate plate, Ground ground) {
+    void DrawCut(Element element, Plate plate, Inherited inherited) {
         var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
         Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
-        clips.Begin(from, to, ground.Placed);
-        Vector2 a = Vector2.Transform(from, ground.Placed), b = Vector2.Transform(to, ground.Placed);
-        var (upper, lower) = edges.DrawOut(a, b);
+        clips.Begin(from, to, inherited.Placed);
+        Vector2 a = Vector2.Transform(from, inherited.Placed), b = Vector2.Transform(to, inherited.Placed);
+        var (upper, lower) = edges.Extend(a, b);
         (leanLeft, leanRight) = PlateView.Leans(plate, lower.Y - upper.Y);
-        var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
-        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift,
-            right = Vector2.Transform(element.Size, ground.Placed).X + shift;
-        var on = ground with { Alpha = 1, White = 0, IsBlue = false };
-        int still = StillGrounds.Count(element);
-        bool isStill = grounds.IsSame(element, still, new(color, plate.FillTo ?? color, ground.Placed, element.Size, edges, ground.IsOff));
-        if (isStill && ground.Alpha >= 1 && !groups.IsOpen && element is { Picture: null, Icon: null, Text: "", Drawing: null, IsList: false }
+        var color = inherited.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
+        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, inherited.Placed).X + shift,
+            right = Vector2.Transform(element.Size, inherited.Placed).X + shift;
+        var on = inherited with { Alpha = 1, White = 0, IsBlue = false };
+        int still = StillPlates.Count(element);
+        bool isStill = stillPlates.IsSame(element, still, new(color, plate.FillTo ?? color, inherited.Placed, element.Size, edges, inherited.IsOff));
+        if (isStill && inherited.Alpha >= 1 && !groups.IsOpen && element is { Picture: null, Icon: null, Text: "", Drawing: null, IsList: false }
             && AreThere(element, still) && AreBetweenSides(element, still)) {
             DrawStill();
             for (int i = still; i < element.Children.Count; i++) Draw(element.Children[i], on);
@@ -27,7 +27,7 @@ sealed partial class InterfaceView {
             Begin();
             DrawOn(element, on);
             Cut();
-            groups.End(ground.Alpha);
+            groups.End(inherited.Alpha);
         }
         clips.End();
 
@@ -37,15 +37,15 @@ sealed partial class InterfaceView {
         }
 
         void Cut() => groups.Erase(() => {
-            if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
-            if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
+            if (leanLeft > 0) brush.FillBeside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
+            if (leanRight > 0) brush.FillBeside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
         });
 
         void DrawStill() {
             int x = Math.Max(0, (int)MathF.Floor(upper.X)), y = Math.Max(0, (int)MathF.Floor(upper.Y)),
                 wide = Math.Min(width, (int)MathF.Ceiling(lower.X)) - x, high = Math.Min(height, (int)MathF.Ceiling(lower.Y)) - y;
             if (wide <= 0 || high <= 0) return;
-            var kept = grounds.Get(element, wide, high, sheet => clips.Aside(() => {
+            var kept = stillPlates.Get(element, wide, high, sheet => clips.PauseFor(() => {
                 Begin();
                 for (int i = 0; i < still; i++) Draw(element.Children[i], on);
                 Cut();
@@ -75,9 +75,9 @@ sealed partial class InterfaceView {
             for (int i = first; i < element.Children.Count; i++) {
                 var child = element.Children[i];
                 if (!child.IsShown || child.Alpha <= 0) continue;
-                var (start, end) = Reach(child);
+                var (start, end) = BoundsOf(child);
                 if (start.X >= end.X || start.Y >= end.Y) continue;
-                (start, end) = (Vector2.Transform(child.Position + start, ground.Placed), Vector2.Transform(child.Position + end, ground.Placed));
+                (start, end) = (Vector2.Transform(child.Position + start, inherited.Placed), Vector2.Transform(child.Position + end, inherited.Placed));
                 if (leanLeft > 0 && start.X < left + Lean(start.Y, leanLeft) || leanRight > 0 && end.X > right + Lean(end.Y, leanRight)) return false;
             }
             return true;

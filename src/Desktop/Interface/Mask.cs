@@ -29,7 +29,7 @@ sealed class Mask {
         foreach (var contour in contours) {
             var from = contour[^1] - corner;
             foreach (var point in contour) {
-                Side(changes, from, point - corner);
+                AddLine(changes, from, point - corner);
                 from = point - corner;
             }
         }
@@ -43,7 +43,7 @@ sealed class Mask {
     }
 
     /// <summary>Adds up, along a line, how much the covered area changes from each pixel to the next. The sum along a row is the exact coverage.</summary>
-    void Side(float[] changes, Vector2 a, Vector2 b) {
+    void AddLine(float[] changes, Vector2 a, Vector2 b) {
         if (a.Y == b.Y) return;
         float direction = 1;
         if (a.Y > b.Y) (a, b, direction) = (b, a, -1);
@@ -54,7 +54,7 @@ sealed class Mask {
             int first = (int)left, last = Math.Max(first, (int)MathF.Ceiling(right) - 1), at = row * Width;
             // A pixel's change is the share of it right of the line, less that of the pixel before.
             for (int pixel = first; pixel <= last; pixel++) {
-                float until = Area(pixel + 1, left, right);
+                float until = ShareRightOf(pixel + 1, left, right);
                 changes[at + pixel] += change * (until - covered);
                 covered = until;
             }
@@ -64,7 +64,7 @@ sealed class Mask {
     }
 
     /// <summary>Share of the pixel that ends at <paramref name="side"/> that lies right of the line.</summary>
-    static float Area(float side, float left, float right) {
+    static float ShareRightOf(float side, float left, float right) {
         float Until(float x) => x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
         return Until(side) - Until(side - 1);
     }

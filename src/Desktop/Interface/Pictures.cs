@@ -6,8 +6,8 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>The pictures of the game as textures, as long as they are shown.</summary>
-/// <param name="aside">Runs an action that draws into other textures, then returns to the current one.</param>
-sealed class Pictures(Action<Action> aside) : IDisposable {
+/// <param name="pauseFor">Runs an action that draws into other textures, then returns to the current one.</param>
+sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
 
     sealed class Held {
@@ -45,7 +45,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     long frame;
 
     /// <summary>Pictures with more pixels are prepared on another thread and appear a moment later, so that no frame waits for them.</summary>
-    internal int MostAtOnce { get; set; } = int.MaxValue;
+    internal int MostPixelsAtOnce { get; set; } = int.MaxValue;
 
     Held? Get(Picture picture) {
         if (!held.TryGetValue(picture, out var found) || found.Version != picture.Version) {
@@ -60,7 +60,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     /// <summary>An element's picture, or its last one while the new one is being prepared.</summary>
     Held? Get(Element element, Picture picture) {
         var found = Get(picture);
-        if (picture.Width * picture.Height <= MostAtOnce) return found;
+        if (picture.Width * picture.Height <= MostPixelsAtOnce) return found;
         var last = latest.GetOrCreateValue(element);
         if (found is null && !element.DropsOldPicture && last.Picture is not null && last.Frame >= frame - 1) found = Get(last.Picture);
         else last.Picture = found is null ? null : picture;
@@ -74,7 +74,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
 
     /// <summary>Null while another thread is still at it.</summary>
     Made? Make(Picture picture) {
-        bool mayComeLater = picture.Width * picture.Height > MostAtOnce && !picture.IsOpaque;
+        bool mayComeLater = picture.Width * picture.Height > MostPixelsAtOnce && !picture.IsOpaque;
         if (coming.TryGetValue(picture, out var begun)) {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
@@ -93,11 +93,11 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         var sheets = Room.For<Pixel>(Smaller.PixelsOf(width, height));
         for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
         Smaller.Fill(sheets, width, height);
-        return new(version, sheets, Seen(picture));
+        return new(version, sheets, VisibleParts(picture));
     }
 
     /// <summary>Finds the parts that are not transparent: cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
-    static List<(Vector2, Vector2)> Seen(Picture picture) {
+    static List<(Vector2, Vector2)> VisibleParts(Picture picture) {
         int width = picture.Width, height = picture.Height, cell = Math.Clamp(Math.Max(width, height) / 16, SmallestCell, LargestCell);
         var pixels = picture.Pixels;
         var parts = new List<(Vector2, Vector2)>();
@@ -135,7 +135,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         }
         // A background is enlarged to reach the window's edge, without distortion.
         if (element.Parent is { } on && element.Position.X <= 0 && element.Position.X + size.X >= on.Size.X && Matrix3x2.Invert(placed, out var back)) {
-            var (a, b) = edges.DrawOut(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+            var (a, b) = edges.Extend(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
             (a, b) = (Vector2.Transform(a, back), Vector2.Transform(b, back));
             Vector2 larger = (b - a) / (to - from), half = (last - first) / 2 * larger / Math.Max(larger.X, larger.Y), middle = (first + last) / 2;
             (from, to, first, last) = (a, b, middle - half, middle + half);
@@ -144,7 +144,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
         var scale = (to - from) / (last - first);
         if (picture.IsOpaque && placed.M12 == 0 && color == Color.White) {
-            DrawGround(known, At(from.X, from.Y), At(to.X, to.Y), first, last);
+            DrawBackground(known, At(from.X, from.Y), At(to.X, to.Y), first, last);
             return;
         }
         foreach (var part in known.Parts) {
@@ -156,12 +156,12 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     }
 
     /// <summary>Scaling a background would cost as much as drawing all that lies on it, so it is scaled once and kept.</summary>
-    void DrawGround(Held known, Vector2 upper, Vector2 lower, Vector2 first, Vector2 last) {
+    void DrawBackground(Held known, Vector2 upper, Vector2 lower, Vector2 first, Vector2 last) {
         (upper, lower) = (new(MathF.Round(upper.X), MathF.Round(upper.Y)), new(MathF.Round(lower.X), MathF.Round(lower.Y)));
         int width = (int)(lower.X - upper.X), height = (int)(lower.Y - upper.Y);
         if (width <= 0 || height <= 0) return;
         if (known.Fitted.Fit(width, height)) {
-            aside(() => {
+            pauseFor(() => {
                 Raylib.BeginTextureMode(known.Fitted.Target);
                 Raylib.DrawTexturePro(known.Texture, new(first, last - first), new(0, 0, width, height), default, 0, Raylib_cs.Color.White);
                 Raylib.EndTextureMode();

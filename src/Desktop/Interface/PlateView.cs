@@ -19,8 +19,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         float scale = placed.M22;
         Vector2 from = Vector2.Transform(-plate.Grows, placed), to = Vector2.Transform(size + plate.Grows, placed);
-        if (!Edges.Sees(from, to)) return;
-        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : Edges.DrawOut(from, to);
+        if (!Edges.Overlaps(from, to)) return;
+        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : Edges.Extend(from, to);
         float left = MathF.Round(drawnFrom.X), top = MathF.Round(drawnFrom.Y), right = MathF.Round(drawnTo.X), bottom = MathF.Round(drawnTo.Y);
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
@@ -50,7 +50,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
                 // On an extended plate the gradient stays where it was.
                 float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
                 bool isOut = (drawnFrom, drawnTo) != (from, to);
-                brush.Sideways(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart,
+                brush.SidewaysBox(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart,
                     isOut ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
             }
         }
@@ -68,12 +68,12 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (plate.Upper.A > 0) {
             var color = Faded(plate.Upper, alpha);
             var end = plate.IsUpperEven ? color : color.WithAlpha(color.A * 0.15f);
-            float below = top + Thick(plate.UpperHeight, scale);
+            float below = top + Thickness(plate.UpperHeight, scale);
             brush.Box(left, top, right, below, color, color, end, end);
         }
         if (plate.OutlineWidth > 0 && plate.Outline.A > 0) {
             var color = Faded(plate.Outline, alpha);
-            float width = Thick(plate.OutlineWidth, scale), middle = (top + bottom) / 2, slopeLeft = leanLeft / (bottom - top),
+            float width = Thickness(plate.OutlineWidth, scale), middle = (top + bottom) / 2, slopeLeft = leanLeft / (bottom - top),
                 slopeRight = leanRight / (bottom - top);
             if (plate.IsOutlineOutside) (left, top, right, bottom) = (left - width, top - width, right + width, bottom + width);
             Side(left, top, slopeLeft, right, top + width, slopeRight);
@@ -88,7 +88,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         if (plate.Under.A > 0 && plate.UnderHeight > 0) {
             var color = Faded(plate.Under, alpha);
-            float height = Thick(plate.UnderHeight, scale);
+            float height = Thickness(plate.UnderHeight, scale);
             // On a slanted plate the line is the plate's lowest part; on an upright one it lies below the plate.
             if (leanLeft == 0 && leanRight == 0) brush.Box(left, bottom, right, bottom + height, color, color);
             else {
@@ -110,7 +110,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
 
     void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
         // A keyboard key has a darker lower edge.
-        float edge = plate.UnderHeight > 0 ? Thick(plate.UnderHeight, scale) : 0;
+        float edge = plate.UnderHeight > 0 ? Thickness(plate.UnderHeight, scale) : 0;
         if (edge > 0) Stamp(bottom, plate.Under);
         Stamp(bottom - edge, fill);
 
@@ -129,6 +129,6 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             $"M {r} 0 H {right} C {x} 0 {w} {c} {w} {r} V {below} C {w} {y} {x} {h} {right} {h} H {r} C {c} {h} 0 {y} 0 {below} V {r} C 0 {c} {c} 0 {r} 0 Z"));
     }
 
-    static float Thick(float width, float scale) => Math.Max(1, MathF.Round(width * scale));
+    static float Thickness(float width, float scale) => Math.Max(1, MathF.Round(width * scale));
     static Color Faded(Color color, float alpha) => color.WithAlpha(color.A * alpha);
 }

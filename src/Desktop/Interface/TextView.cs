@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Draws letters where the engine placed them, and icons.</summary>
 sealed class TextView(Atlas atlas, Brush brush) {
     /// <summary>Letters are placed to a quarter of a pixel: on whole pixels, the gaps between them would jump.</summary>
-    const int Phases = 4;
+    const int PositionsPerPixel = 4;
 
     /// <param name="white">How far the background has turned white, from 0 to 1: letters with a color of their own turn dark with the others.</param>
     /// <param name="isBlue">Whether the background is blue: there, letters with a color of their own turn light.</param>
@@ -21,13 +21,13 @@ sealed class TextView(Atlas atlas, Brush brush) {
             var at = Vector2.Transform(letter.At + new Vector2(element.TextLeft, 0), placed);
             int phase = 0;
             if (isPlain) {
-                int quarters = (int)MathF.Floor(at.X * Phases + 0.5f);
-                phase = quarters & Phases - 1;
-                at = new((quarters - phase) / Phases, MathF.Round(at.Y));
+                int quarters = (int)MathF.Floor(at.X * PositionsPerPixel + 0.5f);
+                phase = quarters & PositionsPerPixel - 1;
+                at = new((quarters - phase) / PositionsPerPixel, MathF.Round(at.Y));
             }
             var key = new ShapeKey(block.Style.Face, letter.Sign, size * block.Squeeze, size, phase);
             if (!atlas.Has(key, out var spot)) {
-                var shape = Matrix3x2.CreateScale(key.Width, size) * Matrix3x2.CreateTranslation(phase / (float)Phases, 0);
+                var shape = Matrix3x2.CreateScale(key.Width, size) * Matrix3x2.CreateTranslation(phase / (float)PositionsPerPixel, 0);
                 spot = atlas.Add(key, new Mask(block.Style.Face.Outline(letter.Sign), shape));
             }
             var color = letter.Color is not { } own ? ink

@@ -6,7 +6,7 @@ sealed partial class BodyBuilder {
     /// Start of the helmet's rays, and half the width of its middle strip, which has points of its own so that the edges of a stripe stay straight.
     /// </summary>
     internal static readonly Vector3 HelmetMiddle = new(0, 914, 4);
-    internal const float Strip = 12.5f;
+    internal const float HalfStrip = 12.5f;
     /// <summary>Directions: out of the face opening, and upward at a right angle to it.</summary>
     static readonly Vector3 Out = Vector3.Normalize(new(0, -0.30f, 1)), Over = Vector3.Normalize(new(0, 1, 0.30f));
     /// <summary>Edge of the face opening, in degrees from its middle: one value every 30 degrees, from the brow around the side to the chin.</summary>
@@ -26,9 +26,9 @@ sealed partial class BodyBuilder {
     }
 
     void Helmet() {
-        int steps = detail == Detail.Fine ? 16 : By(8, 4);
-        float[] rows = By([0, 0.16f, 0.34f, 0.52f, 0.70f, 0.86f], [0, 0.30f, 0.58f, 0.84f]);
-        var aside = HelmetMiddle with { X = Strip };
+        int steps = detail == Detail.Fine ? 16 : ByDetail(8, 4);
+        float[] rows = ByDetail([0, 0.16f, 0.34f, 0.52f, 0.70f, 0.86f], [0, 0.30f, 0.58f, 0.84f]);
+        var aside = HelmetMiddle with { X = HalfStrip };
         int[][] sides = [.. rows.Select(row => Enumerable.Range(0, steps + 1).Select(step => {
             float around = step * 180f / steps, edge = Edge(around);
             return Point(Piece.Helmet, field.Exit(Piece.Helmet, aside, Polar(around, edge + (180 - edge) * row)), weights.Head);
@@ -54,10 +54,10 @@ sealed partial class BodyBuilder {
     }
 
     void Face() {
-        int steps = By(6, 3);
+        int steps = ByDetail(6, 3);
         Vector3 middle = new(0, 890, 10);
-        int[][] rings = [.. By([18f, 40, 66], [50f]).Select(away => Enumerable.Range(0, steps + 1).Select(step =>
-            Point(Piece.Face, Flat(field.Exit(Piece.Face, middle, Polar(step * 180f / steps, away)), step, steps), weights.Head)).ToArray())];
+        int[][] rings = [.. ByDetail([18f, 40, 66], [50f]).Select(away => Enumerable.Range(0, steps + 1).Select(step =>
+            Point(Piece.Face, ToMiddle(field.Exit(Piece.Face, middle, Polar(step * 180f / steps, away)), step, steps), weights.Head)).ToArray())];
         net.Join(rings, isClosed: false, _ => Piece.Face, places.Face);
         net.Close(rings[0], Point(Piece.Face, field.Exit(Piece.Face, middle, Out) with { X = 0 }, weights.Head), isClosed: false, Piece.Face, places.Face);
         Visor();
@@ -65,8 +65,8 @@ sealed partial class BodyBuilder {
     }
 
     void Visor() {
-        int steps = By(4, 2);
-        int[][] rows = [.. By([936f, 914, 894], [934f, 894]).Select(tall => Enumerable.Range(0, steps + 1).Select(step => {
+        int steps = ByDetail(4, 2);
+        int[][] rows = [.. ByDetail([936f, 914, 894], [934f, 894]).Select(tall => Enumerable.Range(0, steps + 1).Select(step => {
             var (sin, cos) = MathF.SinCos(step * 66f / steps * Degree);
             var way = new Vector3(sin / 61.5f, 0.0025f * (tall - 905) / 20, cos / 78.5f);
             return Point(Piece.Visor, new(61.5f * sin, tall, 4 + (78.5f - 0.3f * Math.Max(0, tall - 912)) * cos), weights.Head, Vector3.Normalize(way));
@@ -76,7 +76,7 @@ sealed partial class BodyBuilder {
 
     void Bars() {
         void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) =>
-            Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: !isFine);
+            Tube(piece, way, [radius], ByDetail(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: !isFine);
         if (!isFine) {
             Bar(Piece.Bars, 5.2f, new(0, 893, 108), new(54, 895, 84), new(62, 901, 38));
             Bar(Piece.Bars, 5.2f, new(0, 858, 110), new(50, 860, 82), new(58, 874, 34));

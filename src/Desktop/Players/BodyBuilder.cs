@@ -41,8 +41,8 @@ sealed partial class BodyBuilder {
         return builder.net;
     }
 
-    T By<T>(T fine, T rough) => isFine ? fine : rough;
-    float[] By(float[] fine, float[] rough) => isFine ? fine : rough;
+    T ByDetail<T>(T fine, T coarse) => isFine ? fine : coarse;
+    float[] ByDetail(float[] fine, float[] coarse) => isFine ? fine : coarse;
 
     /// <summary>A direction around an upright axis: 0 is ahead, 90 to the right.</summary>
     static Vector3 Heading(float degrees) {

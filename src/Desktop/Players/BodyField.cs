@@ -71,7 +71,7 @@ sealed class BodyField {
     }
 
     /// <summary>Direction in which the surface faces.</summary>
-    internal Vector3 Slope(Piece piece, Vector3 p, float step = 1.5f) {
+    internal Vector3 NormalAt(Piece piece, Vector3 p, float step = 1.5f) {
         // Near the body's middle plane, the other half must not reverse the slope. On the plane, both halves cancel each other out.
         if (p.X > 0.01f) p.X = MathF.Max(p.X, step);
         float Along(Vector3 way) => Distance(piece, p + way) - Distance(piece, p - way);

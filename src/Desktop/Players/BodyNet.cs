@@ -80,11 +80,11 @@ sealed class BodyNet(BodyField field) {
     internal void Finish() {
         EvenOut();
         Parallel.ForEach(Points, point => {
-            point.Normal = point.OwnNormal ?? field.Slope(point.Piece, point.Place);
+            point.Normal = point.OwnNormal ?? field.NormalAt(point.Piece, point.Place);
             point.Openness = field.Openness(point.Place, point.Normal);
             point.Weights = point.Weigh(point.Place);
         });
-        Turn();
+        FaceOutward();
         foreach (var triangle in Triangles) FindPlaces(triangle);
     }
 
@@ -119,7 +119,7 @@ sealed class BodyNet(BodyField field) {
 
     Vector3 OntoSurface(Piece piece, Vector3 p, float height) {
         bool isInMiddle = p.X < 0.01f;
-        for (int i = 0; i < 3; i++) p -= field.Slope(piece, p) * (field.Distance(piece, p) - height) * 0.9f;
+        for (int i = 0; i < 3; i++) p -= field.NormalAt(piece, p) * (field.Distance(piece, p) - height) * 0.9f;
         // Otherwise thighs that touch would pass through each other.
         return isInMiddle ? p : p with { X = MathF.Max(p.X, 1.5f) };
     }
@@ -128,7 +128,7 @@ sealed class BodyNet(BodyField field) {
     /// Makes all triangles face outward. Neighbors are turned to face the same way, and then each surface votes as a whole: one by one, triangles in armpits
     /// would be turned wrong and leave holes.
     /// </summary>
-    void Turn() {
+    void FaceOutward() {
         var edges = new Dictionary<(int, int), List<int>>();
         for (int t = 0; t < Triangles.Count; t++)
             for (int i = 0; i < 3; i++) {
@@ -223,7 +223,7 @@ sealed class BodyNet(BodyField field) {
             var pushed = OntoSurface(a.Piece, middle, height);
             if (Vector3.Distance(pushed, middle) < 0.22f * Vector3.Distance(a.Place, b.Place)) {
                 middle = pushed;
-                normal = field.Slope(a.Piece, middle);
+                normal = field.NormalAt(a.Piece, middle);
             }
         } else if (a.Tube is { } one && b.Tube is { } other) {
             // Tubes get rounder with every point.

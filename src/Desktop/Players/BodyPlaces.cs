@@ -8,19 +8,19 @@ sealed class BodyPlaces {
     /// <summary>Thousandths of a unit in a pixel of the jersey, and of the trousers.</summary>
     internal const float JerseyPixel = 1.42f, TrouserPixel = 1.45f;
     /// <summary>Top edge of the numbers, and how far from the center line the cloth below them is measured.</summary>
-    const float Top = 795, Beside = 28;
+    const float NumbersTop = 795, FromCenter = 28;
 
     readonly BodyFrames frames;
     readonly float[] chest, back;
 
     internal BodyPlaces(BodyField field) {
         frames = field.Frames;
-        chest = WaysDown(field, 1);
-        back = WaysDown(field, -1);
-        Front = new((p, side, _) => new(71 + side * MathF.Min(p.Place.X / JerseyPixel, 70), p.Place.Y < Top ? 300 + Down(chest, p.Place.Y) / JerseyPixel
+        chest = DistancesDown(field, 1);
+        back = DistancesDown(field, -1);
+        Front = new((p, side, _) => new(71 + side * MathF.Min(p.Place.X / JerseyPixel, 70), p.Place.Y < NumbersTop ? 300 + Down(chest, p.Place.Y) / JerseyPixel
             : 300 - 28 * NearCollar(p, 45)));
         Back = new((p, side, _) =>
-            new(156 + side * p.Place.X / JerseyPixel, p.Place.Y < Top ? 186 - Down(back, p.Place.Y) / JerseyPixel : 186 + 43 * NearCollar(p, 62)));
+            new(156 + side * p.Place.X / JerseyPixel, p.Place.Y < NumbersTop ? 186 - Down(back, p.Place.Y) / JerseyPixel : 186 + 43 * NearCollar(p, 62)));
         Sleeve = new((p, side, angle) => new((side > 0 ? 300 : 430) + side * 56 * angle / MathF.PI, 400 - p.Way), p => Wrap(MathF.PI - p.Angle));
         Leg = new((p, side, angle) => {
             float down = 590 - p.Place.Y, radius = down < 70 ? 82 - 0.3f * down : 61 - 0.08f * (down - 70);
@@ -39,7 +39,7 @@ sealed class BodyPlaces {
             // The texture ends below the nape, where nobody looks.
             return new(32 + side * p.Place.X, 100 + MathF.Min(angle < 0 ? angle + 360 : angle, 230));
         });
-        HelmetSide = new((p, side, _) => OnHelmet(Vector3.Normalize(p.Place - (BodyBuilder.HelmetMiddle with { X = BodyBuilder.Strip })), side));
+        HelmetSide = new((p, side, _) => OnHelmet(Vector3.Normalize(p.Place - (BodyBuilder.HelmetMiddle with { X = BodyBuilder.HalfStrip })), side));
     }
 
     internal Panel Front { get; }
@@ -83,18 +83,18 @@ sealed class BodyPlaces {
     }
 
     /// <summary>Distances over the cloth of chest or back, from the top of the numbers down to each height: one for every 5 thousandths of a unit.</summary>
-    static float[] WaysDown(BodyField field, int ahead) {
+    static float[] DistancesDown(BodyField field, int ahead) {
         float[] ways = new float[60];
-        float Z(float height) => field.Exit(Piece.Jersey, new(Beside, height, 2), new(0, 0, ahead)).Z;
+        float Z(float height) => field.Exit(Piece.Jersey, new(FromCenter, height, 2), new(0, 0, ahead)).Z;
         for (int i = 1; i < ways.Length; i++) {
-            float step = Z(Top - 5 * i) - Z(Top - 5 * (i - 1));
+            float step = Z(NumbersTop - 5 * i) - Z(NumbersTop - 5 * (i - 1));
             ways[i] = ways[i - 1] + MathF.Sqrt(step * step + 25);
         }
         return ways;
     }
 
     static float Down(float[] ways, float height) {
-        float at = (Top - height) / 5;
+        float at = (NumbersTop - height) / 5;
         int i = Math.Min((int)at, ways.Length - 2);
         return ways[i] + (ways[i + 1] - ways[i]) * (at - i);
     }

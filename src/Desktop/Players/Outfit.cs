@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>One man's clothes: his team's kit, and what is his own, such as number, skin and sleeves.</summary>
 sealed class Outfit {
     /// <summary>Where the shader finds the looks of his face and his number: behind the colors of the pieces.</summary>
-    const int Face = 14, Number = 15;
+    const int FacePlace = 14, NumberPlace = 15;
 
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
 
@@ -55,9 +55,9 @@ sealed class Outfit {
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
         // No two faces are quite alike: a beard for some, black under the eyes for others.
-        pieces[Face] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
+        pieces[FacePlace] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
         number = Math.Clamp(number, 0, 99);
-        pieces[Number] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
+        pieces[NumberPlace] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
     }
 
     /// <summary>Staff wear no gloves, and a cap of cloth.</summary>

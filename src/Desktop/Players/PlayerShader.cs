@@ -8,7 +8,8 @@ sealed class PlayerShader : IDisposable {
     internal const int Pieces = 16, Bones = 31;
 
     readonly Shader shader;
-    readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, glare, colors, bands;
+    readonly int eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation, rimFromLocation, rimColorLocation, glareLocation,
+        colorsLocation, bandsLocation;
 
     /// <summary>
     /// The pieces that each fine shader draws. Without a graphics card, every pixel costs the code of all pieces in its shader: split up like this, a man
@@ -34,8 +35,9 @@ sealed class PlayerShader : IDisposable {
             + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile on this system.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eye, sun, sunColor, sky, ground) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
-        (rimFrom, rimColor, glare, colors, bands) = (Find("rimFrom"), Find("rimColor"), Find("glare"), Find("colors"), Find("bands"));
+        (eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
+        (rimFromLocation, rimColorLocation, glareLocation, colorsLocation, bandsLocation) =
+            (Find("rimFrom"), Find("rimColor"), Find("glare"), Find("colors"), Find("bands"));
         shader.Locs[(int)ShaderLocationIndex.MapMetalness] = Find("depths");
         if (near is null) return;
         var hand = near["HandR"];
@@ -48,30 +50,30 @@ sealed class PlayerShader : IDisposable {
     internal Shader Shader => shader;
 
     internal void Use(Light light, Vector3 from, SunMap? shadows) {
-        void Set(int place, Vector3 value) => Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec3);
-        Set(eye, from);
-        Set(sun, light.Sun);
-        Set(sunColor, light.SunColor);
-        Set(sky, light.Sky);
-        Set(ground, light.Ground);
-        Set(rimFrom, light.RimFrom);
-        Set(rimColor, light.RimColor);
+        void Set(int location, Vector3 value) => Raylib.SetShaderValue(shader, location, value, ShaderUniformDataType.Vec3);
+        Set(eyeLocation, from);
+        Set(sunLocation, light.Sun);
+        Set(sunColorLocation, light.SunColor);
+        Set(skyLocation, light.Sky);
+        Set(groundLocation, light.Ground);
+        Set(rimFromLocation, light.RimFrom);
+        Set(rimColorLocation, light.RimColor);
         shadows?.Show(shader);
     }
 
     /// <summary>Sets how brightly the next man's edges shine.</summary>
     /// <param name="ahead">Direction from the camera to him.</param>
-    internal void Face(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glare, light.GlareOf(ahead), ShaderUniformDataType.Float);
+    internal void Face(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glareLocation, light.GlareOf(ahead), ShaderUniformDataType.Float);
 
     /// <summary>Sets the share of the sunlight that reaches a man.</summary>
-    internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColor, light.SunColor * share, ShaderUniformDataType.Vec3);
+    internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColorLocation, light.SunColor * share, ShaderUniformDataType.Vec3);
 
     /// <summary>
     /// Sets the linear color and gloss of each piece, and the colors of arm sleeves and arm bands as they were dyed, each with an alpha of 1 if it is worn.
     /// </summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
-        fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colors, first, ShaderUniformDataType.Vec4, Pieces);
-        fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bands, first, ShaderUniformDataType.Vec4, 2);
+        fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colorsLocation, first, ShaderUniformDataType.Vec4, Pieces);
+        fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bandsLocation, first, ShaderUniformDataType.Vec4, 2);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);

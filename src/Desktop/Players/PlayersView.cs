@@ -61,7 +61,7 @@ sealed unsafe class PlayersView : IDisposable {
         for (int i = 0; i < men.Length; i++) {
             var (outfit, level, isFine) = (men[i].Outfit, Level(details[i]), IsFine(details[i]));
             for (int part = 0; part < level.Length; part++) {
-                var shader = isFine ? Fine(part) : Plain;
+                var shader = isFine ? FineShader(part) : Plain;
                 if (isFine != isUsed) shader.Use(light, view.Eye, Shadows);
                 shader.Face(light, men[i].Position - view.Eye);
                 if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
@@ -79,10 +79,10 @@ sealed unsafe class PlayersView : IDisposable {
             room = 1;
             bones = (Matrix4x4*)Raylib.MemAlloc((uint)(skin.Count * sizeof(Matrix4x4)));
         }
-        Level(detail)[part].Draw(Fine(part).Shader, texture, default, bones, withVisor: true);
+        Level(detail)[part].Draw(FineShader(part).Shader, texture, default, bones, withVisor: true);
     }
 
-    PlayerShader Fine(int part) => ShaderFor(part);
+    PlayerShader FineShader(int part) => ShaderFor(part);
     PlayerShader ShaderFor(int? part) => shaders[(part + 1 ?? 0) + (Shadows is null ? 0 : PlayerShader.Parts.Length + 1)]
         ??= part is { } fine ? new(frames, Shadows is not null, isInStadium, PlayerShader.Parts[fine]) : new(null, Shadows is not null, isInStadium);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;

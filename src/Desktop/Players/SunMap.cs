@@ -7,9 +7,9 @@ namespace OrvoFootball.Desktop;
 /// shadow falls on the grass, on others and on himself.
 /// </summary>
 sealed class SunMap : IDisposable {
-    const int Size = 4096, Looks = 4;
+    const int Size = 4096, MostLamps = 4;
     /// <summary>Units that a lamp sees in front of the men and behind them: under a low sun, a shadow may come from the other end of the field.</summary>
-    const float Deep = 80;
+    const float SeenDepth = 80;
 
     /// <summary>
     /// Code for shaders that show the shadows. They need the values that <see cref="Show"/> sets, and <see cref="Texture"/> as "depths". A shadow is sharp
@@ -54,17 +54,17 @@ sealed class SunMap : IDisposable {
 
     readonly uint buffer = Rlgl.LoadFramebuffer();
     readonly Shader shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
-    readonly int view;
-    readonly Matrix4x4[] views = new Matrix4x4[Looks];
+    readonly int viewLocation;
+    readonly Matrix4x4[] views = new Matrix4x4[MostLamps];
     /// <summary>Middle of each lamp's part of the texture, and half its width, as shares of the whole.</summary>
-    readonly Vector3[] tiles = new Vector3[Looks];
+    readonly Vector3[] tiles = new Vector3[MostLamps];
     /// <summary>Locations of reach, views and tiles in each shader.</summary>
-    readonly Dictionary<uint, int[]> places = [];
+    readonly Dictionary<uint, int[]> locations = [];
     Vector4 reach;
 
     internal SunMap() {
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile on this system.");
-        view = Raylib.GetShaderLocation(shader, "sunView");
+        viewLocation = Raylib.GetShaderLocation(shader, "sunView");
         Texture = new() { Id = Rlgl.LoadTextureDepth(Size, Size, false), Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.CompressedPvrtRgba };
         Rlgl.EnableFramebuffer(buffer);
         Rlgl.FramebufferAttach(buffer, Texture.Id, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
@@ -80,7 +80,7 @@ sealed class SunMap : IDisposable {
     /// </summary>
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
-        int looks = isOne ? 1 : Looks, size = isOne ? Size : Size / 2;
+        int lamps = isOne ? 1 : MostLamps, size = isOne ? Size : Size / 2;
         reach = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
         // A low sun stands behind the men, so its shadows darken their bright edges.
         if (!isOne) reach.Z = 0.85f;
@@ -90,12 +90,12 @@ sealed class SunMap : IDisposable {
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        for (int i = 0; i < looks; i++) {
+        for (int i = 0; i < lamps; i++) {
             int x = i % 2, y = i / 2;
             tiles[i] = isOne ? new(0.5f) : new(x * 0.5f + 0.25f, y * 0.5f + 0.25f, 0.25f);
             views[i] = ViewFrom(light.Lamps[i], around, side, side / size);
             Rlgl.Viewport(x * size, y * size, size, size);
-            Raylib.SetShaderValueMatrix(shader, view, views[i]);
+            Raylib.SetShaderValueMatrix(shader, viewLocation, views[i]);
             draw(shader);
         }
         Rlgl.EnableBackfaceCulling();
@@ -110,7 +110,7 @@ sealed class SunMap : IDisposable {
         var (right, up) = (Middle(r), Middle(u));
         r *= 2 / side;
         u *= 2 / side;
-        f /= Deep;
+        f /= SeenDepth;
         return new(r.X, r.Y, r.Z, right, u.X, u.Y, u.Z, up, f.X, f.Y, f.Z, -Vector3.Dot(f, around), 0, 0, 0, 1);
     }
 
@@ -134,11 +134,11 @@ sealed class SunMap : IDisposable {
 
     /// <summary>Sets what <see cref="Glsl"/> needs in a shader.</summary>
     internal void Show(Shader to) {
-        if (!places.TryGetValue(to.Id, out int[]? at))
-            places[to.Id] = at = [Raylib.GetShaderLocation(to, "sunReach"), .. Enumerable.Range(0, Looks).SelectMany(i => (int[])[
+        if (!locations.TryGetValue(to.Id, out int[]? at))
+            locations[to.Id] = at = [Raylib.GetShaderLocation(to, "sunReach"), .. Enumerable.Range(0, MostLamps).SelectMany(i => (int[])[
                 Raylib.GetShaderLocation(to, $"sunViews[{i}]"), Raylib.GetShaderLocation(to, $"sunTiles[{i}]")])];
         Raylib.SetShaderValue(to, at[0], reach, ShaderUniformDataType.Vec4);
-        for (int i = 0; i < Looks; i++) {
+        for (int i = 0; i < MostLamps; i++) {
             Raylib.SetShaderValueMatrix(to, at[1 + 2 * i], views[i]);
             Raylib.SetShaderValue(to, at[2 + 2 * i], tiles[i], ShaderUniformDataType.Vec3);
         }

@@ -8,19 +8,19 @@ namespace OrvoFootball.Desktop;
 /// Keeps large slanted plates as textures, together with the still things on them, such as a light and a large logo. To draw these each time would cost more
 /// than everything else on the plate.
 /// </summary>
-sealed class StillGrounds : IDisposable {
+sealed class StillPlates : IDisposable {
     /// <summary>Drawn frames that a plate is kept after it was last seen.</summary>
-    const int PicturesKept = 120;
+    const int FramesKept = 120;
 
     /// <summary>Everything that changes how a plate looks. While it stays the same, the kept texture is used.</summary>
-    internal readonly record struct Sight(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
+    internal readonly record struct Looks(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
 
     /// <summary>The same for a thing that lies on the plate.</summary>
     readonly record struct Thing(Picture? Picture, int Version, Plate? Plate, Vector2 Position, Vector2 Size, Color Color, float Alpha, PictureFit Fit,
         bool IsOff);
 
     sealed class Kept {
-        internal Sight Sight;
+        internal Looks Looks;
         internal readonly List<Thing> Things = [];
         internal readonly Sheet Sheet = new();
         internal bool IsDrawn;
@@ -28,7 +28,7 @@ sealed class StillGrounds : IDisposable {
     }
 
     readonly Dictionary<Element, Kept> all = [];
-    long picture;
+    long frame;
 
     /// <summary>How many things on a plate, from the lowest up, are plain enough to be kept with it.</summary>
     internal static int Count(Element plate) {
@@ -43,9 +43,9 @@ sealed class StillGrounds : IDisposable {
     } && thing.Scale == Vector2.One;
 
     /// <summary>Whether a plate and the lowest things on it look as they did in the frame before.</summary>
-    internal bool IsSame(Element plate, int things, in Sight now) {
+    internal bool IsSame(Element plate, int things, in Looks now) {
         if (!all.TryGetValue(plate, out var kept)) all[plate] = kept = new();
-        bool isSame = kept.LastSeen == picture - 1 && kept.Sight == now && kept.Things.Count == things;
+        bool isSame = kept.LastSeen == frame - 1 && kept.Looks == now && kept.Things.Count == things;
         for (int i = 0; i < things; i++) {
             var on = plate.Children[i];
             var thing = new Thing(on.Picture, on.Picture?.Version ?? 0, on.Plate, on.Position, on.Size, on.Color, on.IsShown ? on.Alpha : 0, on.Fit,
@@ -54,7 +54,7 @@ sealed class StillGrounds : IDisposable {
             else if (kept.Things[i] != thing) (kept.Things[i], isSame) = (thing, false);
         }
         if (kept.Things.Count > things) kept.Things.RemoveRange(things, kept.Things.Count - things);
-        (kept.Sight, kept.LastSeen) = (now, picture);
+        (kept.Looks, kept.LastSeen) = (now, frame);
         kept.IsDrawn &= isSame;
         return isSame;
     }
@@ -71,9 +71,9 @@ sealed class StillGrounds : IDisposable {
     }
 
     internal void EndFrame() {
-        if (++picture % PicturesKept != 0) return;
+        if (++frame % FramesKept != 0) return;
         foreach (var (plate, kept) in all.ToArray()) {
-            if (kept.LastSeen > picture - PicturesKept) continue;
+            if (kept.LastSeen > frame - FramesKept) continue;
             kept.Sheet.Dispose();
             all.Remove(plate);
         }
