@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Compiles all of the game's code beside the window's thread, while the user still looks at the first screens. Otherwise it is compiled when it first runs,
-/// and each new window would wait for that.
+/// Compiles all of the game's code on another thread while the user still looks at the first screens. Otherwise it is compiled when it first runs, and each
+/// new window would wait for that.
 /// </summary>
 static class GameCode {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;

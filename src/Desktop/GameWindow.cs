@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Runs the game in a window: passes it the devices' input, lets its time pass, draws it and plays its sounds.</summary>
 sealed class GameWindow : IDisposable {
-    /// <summary>Frames that are caught up with at once. If the machine was busy for longer, the game goes on from where it was.</summary>
+    /// <summary>Most frames that the game runs at once to catch up. After a longer delay it goes on from where it was.</summary>
     const int MostFramesAtOnce = 5;
     static readonly Raylib_cs.Color Background = new(7, 11, 16, 255);
 
@@ -76,7 +76,7 @@ sealed class GameWindow : IDisposable {
         double next = 0;
         while (!IsOver()) {
             double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // Waits in small portions, or the shortest clicks would be missed. A screen that sets the pace itself is only a little early.
+            // Waits in small portions, or the shortest clicks would be missed. A screen that sets the pace itself is less than 2 ms early, and needs no wait.
             while (next - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));

@@ -29,7 +29,7 @@ sealed class Mail(MailAccount account) {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
         end.CancelAfter(Patience);
         try {
-            // Some system calls cannot be canceled. This stops waiting for them.
+            // Some system calls cannot be canceled, so this only stops waiting for them.
             await Deliver(letter, end.Token).WaitAsync(end.Token);
         } catch (Exception failure) when (!cancelled.IsCancellationRequested) {
             throw new IOException(Reason(failure));
@@ -47,7 +47,7 @@ sealed class Mail(MailAccount account) {
         // The message has arrived, whether the server says goodbye or not.
     }
 
-    /// <summary>Explains a failure. The server's own words are left out, since they may repeat the login it was sent.</summary>
+    /// <summary>A sentence on what went wrong. The server's own words are left out, since they may repeat the login it was sent.</summary>
     static string Reason(Exception failure) => failure switch {
         OperationCanceledException => "The mail server did not answer in time.",
         SslHandshakeException or NotSupportedException => "The mail server offers no secure connection.",

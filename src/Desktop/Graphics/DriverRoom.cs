@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// Helps the driver on a machine without a graphics card. There it keeps all textures in the system's heap, and clears the memory of each before it is
-/// painted. Linux hands that out in pieces of four kilobytes, which for a stadium takes longer than painting it.
+/// painted. Linux hands out this memory in pieces of four kilobytes, which for a stadium takes longer than painting it.
 /// </summary>
 static partial class DriverRoom {
     const int TrimThreshold = -1, MapThreshold = -3, Slack = 1 << 16;

@@ -9,7 +9,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;
-    // OpenGL's numbers for what the drawing library does not pass on.
+    // OpenGL's constants that the drawing library does not define.
     const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902, UnsignedInt = 0x1405;
 
     readonly RenderTexture2D flat;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Finds commands of OpenGL that the drawing library does not pass on.</summary>
+/// <summary>Finds commands of OpenGL that the drawing library does not offer.</summary>
 static partial class OpenGL {
     /// <summary>Address of a command, or 0 if there is none of that name.</summary>
     internal static nint Find(string name) {

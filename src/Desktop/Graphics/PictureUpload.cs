@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Brings painted pixels to the graphics card, with all their smaller copies. If they were painted beside the window's thread, the copies should be made
-/// there, too: the card would first finish everything drawn so far, and without a card a stadium takes a second.
+/// Brings painted pixels to the graphics card, with all their smaller copies. If they were painted on another thread, the copies should be made there, too:
+/// the card would first finish everything drawn so far, and without a card a stadium takes a second.
 /// </summary>
 static class PictureUpload {
     /// <summary>Returns the picture with its smaller copies behind it. The array may have room for them already.</summary>
@@ -28,7 +28,7 @@ static class PictureUpload {
     /// <summary>Makes a texture without smaller copies, for a picture that is always drawn at its own size.</summary>
     internal static Texture2D MakeAlone(Pixel[] pixels, int width, int height) => Make(pixels, width, height, 1, TextureFilter.Bilinear);
 
-    // OpenGL's numbers for what the drawing library does not pass on.
+    // OpenGL's constants that the drawing library does not define.
     const uint Target2D = 0x0DE1, MaxLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
 
     /// <summary>Found once, after the window has been opened.</summary>
@@ -37,7 +37,7 @@ static class PictureUpload {
             Upload = OpenGL.Find("glTexImage2D");
     }
 
-    /// <summary>Makes a texture to draw into, with room for its smaller copies. Until then its contents are random.</summary>
+    /// <summary>Makes a texture to draw into, with room for its smaller copies. At first its contents are random.</summary>
     internal static Texture2D MakeRoom(int width, int height) => Make([], width, height, Smaller.CopiesOf(width, height), TextureFilter.Trilinear);
 
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {

@@ -8,10 +8,10 @@ namespace OrvoFootball.Desktop;
 /// of its own to fade on.
 /// </summary>
 sealed class Afterimage : IDisposable {
-    /// <summary>Drawn frames that share one copy: nobody sees that it is a little old.</summary>
+    /// <summary>The screen is copied once in this many drawn frames: nobody sees that the copy is a little old.</summary>
     const int FramesPerCopy = 4;
 
-    /// <summary>Ignores the alpha of the copy: drawing may have left it uneven.</summary>
+    /// <summary>Shader that ignores the copy's alpha: drawing may have left it uneven.</summary>
     const string Fragment = """
         #version 330
         in vec2 fragTexCoord;
@@ -62,7 +62,7 @@ sealed class Afterimage : IDisposable {
         hasLatest = true;
     }
 
-    /// <summary>For a screen that moves by itself, like a match: a copy of it would stand still.</summary>
+    /// <summary>Drops the copy. On a screen that moves by itself, such as a match, it would stand still.</summary>
     internal void Forget() => hasLatest = isKept = false;
 
     public void Dispose() {

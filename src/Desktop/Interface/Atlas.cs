@@ -43,8 +43,7 @@ sealed class Atlas : IDisposable {
 
     internal uint Id => texture.Id;
     /// <summary>
-    /// Whether the next shapes are drawn at another size than their masks. Only then is a filter needed: blending four pixels into one makes all drawing half
-    /// as expensive again.
+    /// Whether the next shapes are drawn at another size than their masks. Only then is the texture filtered, which makes all drawing 50% slower.
     /// </summary>
     internal bool IsStretched {
         set {
@@ -54,7 +53,7 @@ sealed class Atlas : IDisposable {
             Raylib.SetTextureFilter(texture, value ? TextureFilter.Bilinear : TextureFilter.Point);
         }
     }
-    /// <summary>Texture coordinates where the atlas is solid, for plain areas.</summary>
+    /// <summary>A point where the atlas is solid, for drawing plain areas.</summary>
     internal static Vector2 Solid => new Vector2(2, 2) / Side;
     /// <summary>One corner of a shadow, clear at its upper left and full at its lower right. Shadows of any size are drawn from it.</summary>
     internal Texture2D Shadow { get; }

@@ -4,7 +4,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-// Drawings: lines, ovals and triangles, each with an edge of a pixel's width that fades.
+// Drawings: lines, ovals and triangles, each with a soft edge one pixel wide.
 sealed partial class Brush {
     const int OvalSides = 28;
 

@@ -24,7 +24,9 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         if (isGrained) grain.End();
     }
 
-    /// <summary>A box with a gradient from left to right, which starts and ends at two shares of its width.</summary>
+    /// <summary>
+    /// A box with a gradient from left to right. <paramref name="from"/> and <paramref name="to"/> say where it starts and ends, as shares of the width.
+    /// </summary>
     internal void SidewaysBox(float left, float top, float right, float bottom, Color first, Color second, float from, float to,
         float leanLeft, float leanRight) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
@@ -86,7 +88,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>Part of a ring. It starts and ends at two shares of a full turn, clockwise from the top.</summary>
+    /// <summary>Part of a ring, clockwise from the top. <paramref name="from"/> and <paramref name="to"/> are shares of a full turn.</summary>
     internal void Arc(Vector2 middle, float inner, float outer, float from, float to, Color color) {
         const int steps = 64;
         var clear = color.WithAlpha(0);

@@ -13,7 +13,7 @@ sealed class Clips {
 
     internal void Begin(Vector2 from, Vector2 to, Matrix3x2 placed) {
         (from, to) = Edges.Extend(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
-        // Nothing shows of an area outside the interface, even if its contents reach inside.
+        // Hides an area outside the interface, even if its contents reach inside.
         if (!Edges.Overlaps(from, to)) to = from;
         if (areas.TryPeek(out var outer)) {
             from = Vector2.Max(from, outer.Position);

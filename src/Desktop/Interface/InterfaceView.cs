@@ -39,7 +39,7 @@ sealed partial class InterfaceView : IDisposable {
 
     /// <param name="isScreenshot">Whether this frame is saved as a screenshot, and must be complete.</param>
     internal void Draw(World world, int width, int height, bool isScreenshot = false) {
-        // Behind the loader every picture is loaded at once. Otherwise large ones come later: above all, a match has no time for them.
+        // Behind the loader every picture is loaded at once. At other times large ones appear a moment later, so that no frame is late.
         bool isLoading = LoadingScreenManager.self?.IsVisible() != false;
         pictures.MostPixelsAtOnce = isScreenshot || isLoading ? int.MaxValue : 64 * 64;
         bool isMatch = world.ActiveScene.Name == Scenes.MatchScene;
@@ -195,7 +195,7 @@ sealed partial class InterfaceView : IDisposable {
             var child = element.Children[i];
             if (!child.IsShown) continue;
             var (a, b) = BoundsOf(child);
-            // Turned and growing parts stay within this room.
+            // Rotated and scaled children stay within this room.
             float room = child.Scale == Vector2.One && child.Rotation == 0 ? 0 : (b - a).Length();
             from = Vector2.Min(from, child.Position + a - new Vector2(room));
             to = Vector2.Max(to, child.Position + b + new Vector2(room));

@@ -15,7 +15,7 @@ sealed class LiveMen : IDisposable {
 
     /// <summary>Drawn frames that a man is kept after he was last seen, and drawn frames between two cleanups.</summary>
     const int FramesKept = 600, FramesBetweenCleanups = 10;
-    /// <summary>Drawn frames between new clothes and their fine cloth, so that the first of them have the processor to themselves.</summary>
+    /// <summary>Drawn frames to wait before making fine cloth for new clothes: it would take the processor from the first frames that show them.</summary>
     const int FramesBeforeFine = 3;
 
     /// <summary>Everything that changes how a man looks. While it stays the same, he is not drawn again.</summary>
@@ -34,7 +34,7 @@ sealed class LiveMen : IDisposable {
     readonly Wardrobe plain = new(hasFolds: false), fine = new(scale: 2, hasFolds: false);
     PlayersView? players;
     Figure? figure;
-    /// <summary>Time at which a man was last drawn, and the man whose turn is next because of that.</summary>
+    /// <summary>Time at which a man was last drawn, and the man who is next.</summary>
     double drawnAt;
     PreviewMan? waiting;
     long frame;
@@ -42,7 +42,7 @@ sealed class LiveMen : IDisposable {
     long dressedAt;
     int rehearsed;
 
-    /// <summary>Builds the men, then prepares one part of them with each call, so that the first frame with a man doesn't have to.</summary>
+    /// <summary>Builds the men, then prepares one part of them with each call. Otherwise the first frame with a man would have to wait for that.</summary>
     /// <param name="height">Height of the window, in pixels.</param>
     internal void Rehearse(int height) {
         players ??= new(World.Current.Motions.Skeleton);
@@ -85,7 +85,7 @@ sealed class LiveMen : IDisposable {
         }
         if (waiting == man) waiting = null;
         drawnAt = time;
-        // Dressing him took time already, so his first picture has jagged edges. It is gone before anybody sees them.
+        // Dressing him took time already, so his first picture skips smooth edges. It is gone before anybody notices.
         bool isNew = portrait.Shown?.Kit != now.Kit;
         if (isNew) dressedAt = frame;
         portrait.Shown = now with { IsSmooth = isScreenshot || !isNew };

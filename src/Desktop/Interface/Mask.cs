@@ -63,7 +63,7 @@ sealed class Mask {
         }
     }
 
-    /// <summary>Share of the pixel that ends at <paramref name="side"/> that lies right of the line.</summary>
+    /// <summary>How much of the pixel that ends at <paramref name="side"/> lies right of the line, from 0 to 1.</summary>
     static float ShareRightOf(float side, float left, float right) {
         float Until(float x) => x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
         return Until(side) - Until(side - 1);

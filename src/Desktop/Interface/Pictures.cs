@@ -72,14 +72,14 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     internal bool IsThere(Element element, Picture picture) => Get(element, picture) is { } found && held.TryGetValue(picture, out var own) && own == found
         && own.Version == picture.Version;
 
-    /// <summary>Null while another thread is still at it.</summary>
+    /// <summary>Null while another thread is still preparing the picture.</summary>
     Made? Make(Picture picture) {
         bool mayComeLater = picture.Width * picture.Height > MostPixelsAtOnce && !picture.IsOpaque;
         if (coming.TryGetValue(picture, out var begun)) {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
             coming.Remove(picture);
-            // A picture that failed there can only be made on the game's own thread.
+            // If that failed, the picture can only be made on the game's own thread.
             if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
             coming.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });

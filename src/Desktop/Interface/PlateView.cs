@@ -123,7 +123,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
     }
 
     static Outline Rounded(float w, float h, float r) {
-        // With its control points here, the curve is almost a quarter of a circle.
+        // With the control points here, the curve is almost a quarter of a circle.
         float c = r * 0.4477f, right = w - r, below = h - r, x = w - c, y = h - c;
         return Outline.Parse(FormattableString.Invariant(
             $"M {r} 0 H {right} C {x} 0 {w} {c} {w} {r} V {below} C {w} {y} {x} {h} {right} {h} H {r} C {c} {h} 0 {y} 0 {below} V {r} C 0 {c} {c} 0 {r} 0 Z"));

@@ -15,7 +15,7 @@ sealed class StillPlates : IDisposable {
     /// <summary>Everything that changes how a plate looks. While it stays the same, the kept texture is used.</summary>
     internal readonly record struct Looks(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
 
-    /// <summary>The same for a thing that lies on the plate.</summary>
+    /// <summary>Everything that changes how a thing on the plate looks.</summary>
     readonly record struct Thing(Picture? Picture, int Version, Plate? Plate, Vector2 Position, Vector2 Size, Color Color, float Alpha, PictureFit Fit,
         bool IsOff);
 

@@ -46,7 +46,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
         Stamp(spot, stretch.IsIdentity ? new(MathF.Round(at.X), MathF.Round(at.Y)) : at, stretch, ink);
     }
 
-    /// <summary>How a shape of normal size is stretched: nearly always not at all, and rounding errors in the scale don't count.</summary>
+    /// <summary>How much to stretch a shape of normal size: nearly always not at all, since rounding errors in the scale don't count.</summary>
     static Matrix3x2 Stretch(Matrix3x2 placed, float scale) {
         const float near = 1e-4f;
         var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);

@@ -31,7 +31,7 @@ sealed unsafe class BallView : IDisposable {
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
-    /// <summary>How many times its real size the ball is drawn so that the eye can follow it, however high the picture is.</summary>
+    /// <summary>How many times its real size the ball is drawn from afar, so that the eye can follow it in a picture of any height.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
         const float least = 0.017f, most = 8;
         float share = HalfLength / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
@@ -69,8 +69,8 @@ sealed unsafe class BallView : IDisposable {
     }
 
     /// <summary>
-    /// A strip on top of the ball around <paramref name="middle"/>. It reaches <paramref name="wide"/>, at least <paramref name="leastWide"/>, to each side,
-    /// and <paramref name="along"/> toward each end.
+    /// A strip on top of the ball. <paramref name="wide"/>, at least <paramref name="leastWide"/>, and <paramref name="along"/> are half its width and half
+    /// its length.
     /// </summary>
     static void Lace(Surface ball, float middle, float wide, float along, float leastWide) {
         wide = MathF.Max(wide, leastWide);

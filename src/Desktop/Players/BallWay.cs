@@ -2,9 +2,9 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the ball is drawn. The rules move it from hand to hand in no time; here it slides there, and a lost ball falls to the grass.</summary>
+/// <summary>Where the ball is drawn. The rules move it from hand to hand at once; here it slides there, and a lost ball falls to the grass.</summary>
 sealed class BallWay {
-    /// <summary>Seconds in which the ball slides most of the way, and the distance in units from which on it jumps instead.</summary>
+    /// <summary>Seconds in which the ball slides most of the way, and the longest way in units that it slides: beyond that it jumps.</summary>
     const float SlideSeconds = 0.035f, MostSlide = 0.8f;
     /// <summary>The same for kicks. The rules let a field goal begin above the line that could block it; here it rises there from the grass.</summary>
     const float KickSlideSeconds = 0.11f, MostKickSlide = 1.6f;

@@ -8,7 +8,7 @@ sealed partial class BodyBuilder {
             [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
             new (float, float, float)[] { (566, 2, 0), (620, 2, 0), (705, 4, 0), (780, 0, 22) });
         int steps = ByDetail(10, 6), collar = rows.Length;
-        // The steps and rows at the corners of the armhole.
+        // First and last step of the armhole, then its first and last row.
         var (left, right, low, high) = ByDetail((3, 7, 4, 6), (2, 4, 2, 3));
         int width = right - left, height = high - low, around = 2 * (width + height);
         (float Up, float Low)[] sleeve = ByDetail([(-12, 50), (18, 60), (46, 71), (74, 84), (100, 100)],

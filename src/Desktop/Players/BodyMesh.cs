@@ -3,7 +3,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>How finely a man is drawn: low from afar and on slow machines, high nearby, and fine in close-ups, large or small. Staff wear no armor.</summary>
 enum Detail { Low, High, Fine, FineSmall, Staff }
 
-/// <summary>Turns the net of the right half into the mesh of a whole man, for the graphics card. Runs beside the window's thread.</summary>
+/// <summary>Turns the net of the right half into the mesh of a whole man, for the graphics card. Runs on another thread.</summary>
 sealed class BodyMesh {
     readonly Dictionary<(int Point, Piece Piece, bool IsRight, Vector2 Place), ushort> known = [];
     readonly BodyNet net;
@@ -64,7 +64,7 @@ sealed class BodyMesh {
         if (known.TryGetValue(key, out ushort index)) return index;
         var point = net.Points[at];
         var side = new Vector3(isRight ? 1 : -1, 1, 1);
-        // Numbers lie above the cloth, too little for anybody to notice from the side.
+        // Numbers lie so little above the cloth that nobody notices from the side.
         float above = piece == Piece.Number ? 1.5f : 0;
         known[key] = index = body.Add(piece, (point.Place + point.Normal * above) * side / 1000, point.Normal * side, point.Openness,
             UniformAtlas.Place(piece, place));

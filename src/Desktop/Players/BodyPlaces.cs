@@ -1,8 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Places the net in the three textures of a uniform, in pixels of 512 x 512 counted from the lower left. These depend on a point's position, not on its row
-/// and column in the net, so that numbers are neither sheared nor squeezed.
+/// Places the net in the three textures of a uniform, in pixels of 512 x 512 counted from the lower left. A point's place there depends on its position, not
+/// on its row and column in the net, so that numbers are neither sheared nor squeezed.
 /// </summary>
 sealed class BodyPlaces {
     /// <summary>Thousandths of a unit in a pixel of the jersey, and of the trousers.</summary>

@@ -24,7 +24,7 @@ sealed class BodyWeights(BodyFrames frames) {
 
     static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
 
-    /// <summary>Weights between parent, helper and child. The way goes from 0 at the parent to 1 at the child.</summary>
+    /// <summary>Weights at a point on the way from the parent (0) over the helper to the child (1).</summary>
     float[] Across(float[] parent, int helper, int child, float way) {
         way = Math.Clamp(way, 0, 1);
         return way < 0.5f ? Mix(parent, Only(helper), 2 * way) : Mix(Only(helper), Only(child), 2 * way - 1);

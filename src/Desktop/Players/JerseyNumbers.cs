@@ -24,7 +24,7 @@ static class JerseyNumbers {
 
     static byte[] Paint(IReadOnlyList<Picture> digits, int scale, bool hasOuter, bool hasInner) {
         byte[] all = new byte[10 * Wide * High * scale * scale];
-        // Ink of a digit's outlines. A missing outline becomes part of the digit; outside an inner one, though, the jersey shows.
+        // Ink of the outer and the inner outline. A missing one is filled like the digit, except around an inner outline, where the jersey shows.
         var (outer, inner) = (hasOuter ? hasInner ? Outer : Inner : hasInner ? 0 : Full, hasInner ? Inner : Full);
         if (digits.Count >= 10) Parallel.For(0, 10, i => Paint(digits[i], scale, outer, inner, all, i * Wide * scale));
         return all;

@@ -5,7 +5,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A whole team's clothes: one texture for all its men, painted beside the window's thread, and colors for the pieces without a texture.</summary>
+/// <summary>A whole team's clothes: one texture for all its men, painted on another thread, and colors for the pieces without a texture.</summary>
 sealed class Kit : IDisposable {
     /// <summary>Everything that a kit's texture is made from.</summary>
     internal readonly record struct Cloth(Picture? Jersey, Picture? Trousers, Picture? Helmet, int Changes, UniformConfig? Numbers) {

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>One man's clothes: his team's kit, and what is his own, such as number, skin and sleeves.</summary>
 sealed class Outfit {
-    /// <summary>Where the shader finds the looks of his face and his number: behind the colors of the pieces.</summary>
+    /// <summary>Where the shader finds his number and the looks of his face: behind the colors of the pieces.</summary>
     const int FacePlace = 14, NumberPlace = 15;
 
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
@@ -49,7 +49,7 @@ sealed class Outfit {
 
     /// <summary>Sets the man's number and skin.</summary>
     internal void Take(int number, Color tone) {
-        // The plain tones look ashen, so blood is added to them. No skin is as light as the lightest tone, so light ones are darkened.
+        // The plain tones look ashen, so they are made redder. No skin is as light as the lightest tone, so light ones are darkened.
         var skin = Air.Linear(tone) * new Vector3(1.32f, 0.84f, 0.65f);
         skin /= 1 + 0.55f * skin.X * skin.X;
         this[Piece.Arm] = new(skin, 0.35f);

@@ -199,7 +199,7 @@ sealed class PlayerShader : IDisposable {
             sum = sum * (2.51 * sum + .03) / (sum * (2.43 * sum + .59) + .14);
             // The tone curve alone would turn orange cloth yellow.
             if (!isSkin) sum = mix(sum, bright * max(sum.r, max(sum.g, sum.b)) / max(max(bright.r, bright.g), max(bright.b, .001)), .75);
-            // Gamma 2.2, right to one level of 255, for much less than a power costs.
+            // Gamma 2.2, to within one of 255 levels, for much less than a power costs.
             vec3 root = sqrt(sum), rest = 1. - root, rest2 = rest * rest;
             color = vec4(root * (1. + rest * (.11 + .24 * rest2 * rest2)), cover);
         }

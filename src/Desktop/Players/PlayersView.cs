@@ -24,7 +24,7 @@ sealed unsafe class PlayersView : IDisposable {
 
     readonly bool isInStadium;
 
-    /// <summary>Starts to build the bodies at once, beside the window's thread.</summary>
+    /// <summary>Starts to build the bodies at once, on another thread.</summary>
     internal PlayersView(Skeleton skeleton, bool isInStadium = false) {
         this.isInStadium = isInStadium;
         frames = new(skeleton);

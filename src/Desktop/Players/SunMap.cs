@@ -75,8 +75,8 @@ sealed class SunMap : IDisposable {
     internal Texture2D Texture { get; }
 
     /// <summary>
-    /// Looks from all lamps at whatever <paramref name="draw"/> draws with the given shader, in a square with this side around a point. Call it before the
-    /// frame is begun.
+    /// Records what each lamp sees of the men: whatever <paramref name="draw"/> draws with the given shader, in a square with this side around a point. Call
+    /// it before the frame is begun.
     /// </summary>
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
