@@ -73,11 +73,11 @@ sealed class GameWindow : IDisposable {
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         var time = Stopwatch.StartNew();
-        double next = 0;
+        double nextFrame = 0;
         while (!IsOver()) {
-            double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
+            double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
             // Waits in small portions, or the shortest clicks would be missed. A screen that sets the pace itself is less than 2 ms early, and needs no wait.
-            while (next - time.Elapsed.TotalSeconds is var early and > 0.002) {
+            while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));
                 Raylib.PollInputEvents();
@@ -87,12 +87,12 @@ sealed class GameWindow : IDisposable {
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
                 Raylib.WaitTime(0.05);
                 Picture(0);
-                next = time.Elapsed.TotalSeconds;
+                nextFrame = time.Elapsed.TotalSeconds;
                 continue;
             }
-            int due = (int)Math.Round(every / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - next) / World.FrameSeconds));
-            Picture(Math.Min(due, MostFramesAtOnce));
-            next = due > MostFramesAtOnce ? time.Elapsed.TotalSeconds : next + due * World.FrameSeconds;
+            int framesDue = (int)Math.Round(interval / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - nextFrame) / World.FrameSeconds));
+            Picture(Math.Min(framesDue, MostFramesAtOnce));
+            nextFrame = framesDue > MostFramesAtOnce ? time.Elapsed.TotalSeconds : nextFrame + framesDue * World.FrameSeconds;
         }
         FranchiseManager.BookLastMatch();
     }

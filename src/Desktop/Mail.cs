@@ -25,19 +25,19 @@ sealed class Mail(MailAccount account) {
     /// <summary>The server's certificate must be valid, and belong to the host.</summary>
     internal RemoteCertificateValidationCallback Trusts { get; init; } = (_, _, _, errors) => errors == SslPolicyErrors.None;
 
-    internal Task Send(Message letter, CancellationToken cancelled) => Task.Run(async () => {
+    internal Task Send(Message message, CancellationToken cancelled) => Task.Run(async () => {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
         end.CancelAfter(Patience);
         try {
             // Some system calls cannot be canceled, so this only stops waiting for them.
-            await Deliver(letter, end.Token).WaitAsync(end.Token);
+            await Deliver(message, end.Token).WaitAsync(end.Token);
         } catch (Exception failure) when (!cancelled.IsCancellationRequested) {
             throw new IOException(Reason(failure));
         }
     }, CancellationToken.None);
 
-    async Task Deliver(Message letter, CancellationToken end) {
-        var mail = new MimeMessage { Subject = letter.Subject, Body = new TextPart("plain") { Text = letter.Body } };
+    async Task Deliver(Message message, CancellationToken end) {
+        var mail = new MimeMessage { Subject = message.Subject, Body = new TextPart("plain") { Text = message.Body } };
         mail.From.Add(MailboxAddress.Parse(account.From));
         mail.To.Add(MailboxAddress.Parse(account.To));
         using var server = new SmtpClient { ServerCertificateValidationCallback = Trusts, CheckCertificateRevocation = false };

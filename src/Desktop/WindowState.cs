@@ -19,13 +19,13 @@ sealed class WindowState {
         this.display = display;
         int monitor = Raylib.GetCurrentMonitor();
         display.WindowSizes = Offered(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        size = Actual;
+        size = ActualSize;
         // The game chose a size before it knew the screen, so it chooses again. The window takes this first size without waiting.
         PersistentData.FollowVideoSettings();
         chosen = display.Resolution;
     }
 
-    static (int Width, int Height) Actual => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    static (int Width, int Height) ActualSize => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
     /// <summary>
     /// The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.
@@ -43,9 +43,9 @@ sealed class WindowState {
         }
         if (display.IsFullScreen != isFullScreen) {
             SwitchFullScreen();
-        } else if (Actual != size) {
+        } else if (ActualSize != size) {
             // The user has resized the window, or the system gave it another size than the game asked for.
-            display.Resolution = chosen = size = Actual;
+            display.Resolution = chosen = size = ActualSize;
         } else if (!isFullScreen && display.Resolution != size) {
             if (display.Resolution != chosen) (chosen, chosenAt) = (display.Resolution, Raylib.GetTime());
             if (Raylib.GetTime() - chosenAt >= RestSeconds) TakeSize();
@@ -60,7 +60,7 @@ sealed class WindowState {
         Raylib.ToggleBorderlessWindowed();
         // Otherwise the library keeps the window above all others.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
-        if (isFullScreen) display.Resolution = size = Actual;
+        if (isFullScreen) display.Resolution = size = ActualSize;
         else TakeSize();
     }
 

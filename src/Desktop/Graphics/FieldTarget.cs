@@ -13,7 +13,7 @@ sealed unsafe class FieldTarget : IDisposable {
     const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902, UnsignedInt = 0x1405;
 
     readonly RenderTexture2D flat;
-    readonly uint smooth, colors;
+    readonly uint smoothBuffer, colorStore;
     bool isSmooth;
 
     /// <param name="hasDepths">Whether <see cref="Depths"/> are wanted.</param>
@@ -21,15 +21,15 @@ sealed unsafe class FieldTarget : IDisposable {
         flat = Raylib.LoadRenderTexture(width, height);
         if (hasDepths) KeepDepths(width, height);
         if (!isSmooth || OpenGL.Find("glRenderbufferStorageMultisample") == 0) return;
-        colors = Store(Rgba8);
-        smooth = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(smooth, colors, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-        Rlgl.FramebufferAttach(smooth, Store(Depth24), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        if (Rlgl.FramebufferComplete(smooth)) return;
+        colorStore = MakeStore(Rgba8);
+        smoothBuffer = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(smoothBuffer, colorStore, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(smoothBuffer, MakeStore(Depth24), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        if (Rlgl.FramebufferComplete(smoothBuffer)) return;
         Unload();
-        smooth = 0;
+        smoothBuffer = 0;
 
-        uint Store(uint format) {
+        uint MakeStore(uint format) {
             uint store;
             ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenRenderbuffers"))(1, &store);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, store);
@@ -61,14 +61,14 @@ sealed unsafe class FieldTarget : IDisposable {
 
     /// <param name="isQuick">Whether to leave out smooth edges this time.</param>
     internal void Begin(Color back, bool isQuick = false) {
-        isSmooth = smooth != 0 && !isQuick;
-        Raylib.BeginTextureMode(isSmooth ? flat with { Id = smooth } : flat);
+        isSmooth = smoothBuffer != 0 && !isQuick;
+        Raylib.BeginTextureMode(isSmooth ? flat with { Id = smoothBuffer } : flat);
         Raylib.ClearBackground(back);
     }
 
     internal void End() {
         Raylib.EndTextureMode();
-        if (isSmooth) FrameBuffers.Copy(smooth, flat.Id, flat.Texture.Width, flat.Texture.Height, Depths.Id != 0);
+        if (isSmooth) FrameBuffers.Copy(smoothBuffer, flat.Id, flat.Texture.Width, flat.Texture.Height, Depths.Id != 0);
     }
 
     /// <summary>Fills the window with the picture.</summary>
@@ -83,13 +83,13 @@ sealed unsafe class FieldTarget : IDisposable {
 
     void Unload() {
         // The buffer's depths are unloaded with it.
-        Rlgl.UnloadFramebuffer(smooth);
-        uint store = colors;
+        Rlgl.UnloadFramebuffer(smoothBuffer);
+        uint store = colorStore;
         ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glDeleteRenderbuffers"))(1, &store);
     }
 
     public void Dispose() {
-        if (smooth != 0) Unload();
+        if (smoothBuffer != 0) Unload();
         Raylib.UnloadRenderTexture(flat);
     }
 }

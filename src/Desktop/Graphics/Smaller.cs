@@ -11,7 +11,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 static class Smaller {
     /// <summary>How many pixels of a copy are made in one go.</summary>
-    const int AtOnce = 4;
+    const int PixelsAtOnce = 4;
 
     /// <summary>How many pixels the picture and all its copies have.</summary>
     internal static int PixelsOf(int width, int height) {
@@ -47,7 +47,7 @@ static class Smaller {
             int at = row, end = i + halfWidth;
             ref byte first = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(from));
             ref byte made = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(to));
-            for (; right > 0 && i + AtOnce <= end; i += AtOnce, at += 2 * AtOnce) {
+            for (; right > 0 && i + PixelsAtOnce <= end; i += PixelsAtOnce, at += 2 * PixelsAtOnce) {
                 ref byte upper = ref Unsafe.Add(ref first, at * 4), lower = ref Unsafe.Add(ref upper, below * 4);
                 Vector128.Narrow(Mean(ref upper, ref lower), Mean(ref Unsafe.Add(ref upper, 16), ref Unsafe.Add(ref lower, 16)))
                     .StoreUnsafe(ref made, (nuint)i * 4);

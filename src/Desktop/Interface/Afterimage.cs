@@ -54,7 +54,7 @@ sealed class Afterimage : IDisposable {
     }
 
     /// <summary>Copies the finished frame.</summary>
-    internal void Take(int width, int height) {
+    internal void CopyScreen(int width, int height) {
         if (age++ % FramesPerCopy != 1) return;
         latest.Fit(width, height);
         Rlgl.DrawRenderBatchActive();
@@ -63,7 +63,7 @@ sealed class Afterimage : IDisposable {
     }
 
     /// <summary>Drops the copy. On a screen that moves by itself, such as a match, it would stand still.</summary>
-    internal void Forget() => hasLatest = isKept = false;
+    internal void DropCopy() => hasLatest = isKept = false;
 
     public void Dispose() {
         Raylib.UnloadShader(shader);

@@ -17,15 +17,15 @@ sealed partial class InterfaceView {
         float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, inherited.Placed).X + shift,
             right = Vector2.Transform(element.Size, inherited.Placed).X + shift;
         var on = inherited with { Alpha = 1, White = 0, IsBlue = false };
-        int still = StillPlates.Count(element);
-        bool isStill = stillPlates.IsSame(element, still, new(color, plate.FillTo ?? color, inherited.Placed, element.Size, edges, inherited.IsOff));
+        int stillCount = StillPlates.Count(element);
+        bool isStill = stillPlates.IsSame(element, stillCount, new(color, plate.FillTo ?? color, inherited.Placed, element.Size, edges, inherited.IsOff));
         if (isStill && inherited.Alpha >= 1 && !groups.IsOpen && element is { Picture: null, Icon: null, Text: "", Drawing: null, IsList: false }
-            && AreThere(element, still) && AreBetweenSides(element, still)) {
+            && ArePicturesLoaded(element, stillCount) && AreBetweenSides(element, stillCount)) {
             DrawStill();
-            for (int i = still; i < element.Children.Count; i++) Draw(element.Children[i], on);
+            for (int i = stillCount; i < element.Children.Count; i++) Draw(element.Children[i], on);
         } else {
             Begin();
-            DrawOn(element, on);
+            DrawContents(element, on);
             Cut();
             groups.End(inherited.Alpha);
         }
@@ -47,7 +47,7 @@ sealed partial class InterfaceView {
             if (wide <= 0 || high <= 0) return;
             var kept = stillPlates.Get(element, wide, high, sheet => clips.PauseFor(() => {
                 Begin();
-                for (int i = 0; i < still; i++) Draw(element.Children[i], on);
+                for (int i = 0; i < stillCount; i++) Draw(element.Children[i], on);
                 Cut();
                 groups.EndInto(sheet, x, y);
             }));
@@ -85,10 +85,10 @@ sealed partial class InterfaceView {
     }
 
     /// <summary>Whether the pictures of the first things on an element have all been loaded.</summary>
-    bool AreThere(Element element, int count) {
-        bool areThere = true;
+    bool ArePicturesLoaded(Element element, int count) {
+        bool areLoaded = true;
         for (int i = 0; i < count; i++)
-            if (element.Children[i] is { IsShown: true, Alpha: > 0, Picture: { } picture } thing) areThere &= pictures.IsThere(thing, picture);
-        return areThere;
+            if (element.Children[i] is { IsShown: true, Alpha: > 0, Picture: { } picture } thing) areLoaded &= pictures.IsLoaded(thing, picture);
+        return areLoaded;
     }
 }

@@ -31,7 +31,7 @@ sealed class LiveMen : IDisposable {
 
     readonly Dictionary<PreviewMan, Portrait> portraits = [];
     /// <summary>Fine cloth takes a moment to make. Until then the man wears plain cloth, which is ready at once.</summary>
-    readonly Wardrobe plain = new(hasFolds: false), fine = new(scale: 2, hasFolds: false);
+    readonly Wardrobe plainCloth = new(hasFolds: false), fineCloth = new(scale: 2, hasFolds: false);
     PlayersView? players;
     Figure? figure;
     /// <summary>Time at which a man was last drawn, and the man who is next.</summary>
@@ -62,10 +62,10 @@ sealed class LiveMen : IDisposable {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
         if (man.uniform.upperBodyRenderer.Shared().mainTexture is null) return;
-        if (!plain.Knows(man.uniform) && !fine.Knows(man.uniform)) dressedAt = frame;
-        bool isFine = fine.IsReadyFor(man.uniform, mayBegin: frame > dressedAt + FramesBeforeFine) || isScreenshot;
+        if (!plainCloth.Knows(man.uniform) && !fineCloth.Knows(man.uniform)) dressedAt = frame;
+        bool isFine = fineCloth.IsReadyFor(man.uniform, mayBegin: frame > dressedAt + FramesBeforeFine) || isScreenshot;
         if (!isScreenshot && !players.IsReady) return;
-        var outfit = (isFine ? fine : plain).Of(man.uniform, waits: true);
+        var outfit = (isFine ? fineCloth : plainCloth).Of(man.uniform, waits: true);
         int width = (int)size.X, height = (int)size.Y;
         if (!portraits.TryGetValue(man, out var portrait) || portrait.Picture.Texture.Width != width || portrait.Picture.Texture.Height != height) {
             portrait?.Picture.Dispose();
@@ -119,14 +119,14 @@ sealed class LiveMen : IDisposable {
             portraits.Remove(man);
         }
         HashSet<UniformManager> seen = [.. portraits.Keys.Select(man => man.uniform)];
-        plain.Keep(seen);
-        fine.Keep(seen);
+        plainCloth.Keep(seen);
+        fineCloth.Keep(seen);
     }
 
     public void Dispose() {
         foreach (var portrait in portraits.Values) portrait.Picture.Dispose();
-        plain.Dispose();
-        fine.Dispose();
+        plainCloth.Dispose();
+        fineCloth.Dispose();
         players?.Dispose();
     }
 }

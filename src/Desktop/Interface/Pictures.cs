@@ -10,7 +10,7 @@ namespace OrvoFootball.Desktop;
 sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
 
-    sealed class Held {
+    sealed class Loaded {
         internal required Picture Picture;
         internal Texture2D Texture;
         internal int Version;
@@ -38,7 +38,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         internal long LastWanted;
     }
 
-    readonly Dictionary<Picture, Held> held = [];
+    readonly Dictionary<Picture, Loaded> loaded = [];
     readonly Dictionary<Picture, Coming> coming = [];
     /// <summary>The last picture of each element. It stays on screen until the next one is ready.</summary>
     readonly ConditionalWeakTable<Element, Latest> latest = [];
@@ -47,18 +47,18 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     /// <summary>Pictures with more pixels are prepared on another thread and appear a moment later, so that no frame waits for them.</summary>
     internal int MostPixelsAtOnce { get; set; } = int.MaxValue;
 
-    Held? Get(Picture picture) {
-        if (!held.TryGetValue(picture, out var found) || found.Version != picture.Version) {
+    Loaded? Get(Picture picture) {
+        if (!loaded.TryGetValue(picture, out var found) || found.Version != picture.Version) {
             if (Make(picture) is not { } made) return found;
             if (found is not null) Unload(found);
-            found = held[picture] = new() { Picture = picture, Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
+            found = loaded[picture] = new() { Picture = picture, Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
         }
         found.LastShown = frame;
         return found;
     }
 
     /// <summary>An element's picture, or its last one while the new one is being prepared.</summary>
-    Held? Get(Element element, Picture picture) {
+    Loaded? Get(Element element, Picture picture) {
         var found = Get(picture);
         if (picture.Width * picture.Height <= MostPixelsAtOnce) return found;
         var last = latest.GetOrCreateValue(element);
@@ -69,7 +69,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     /// <summary>Whether the current version of an element's picture is loaded. Asking counts as showing it.</summary>
-    internal bool IsThere(Element element, Picture picture) => Get(element, picture) is { } found && held.TryGetValue(picture, out var own) && own == found
+    internal bool IsLoaded(Element element, Picture picture) => Get(element, picture) is { } found && loaded.TryGetValue(picture, out var own) && own == found
         && own.Version == picture.Version;
 
     /// <summary>Null while another thread is still preparing the picture.</summary>
@@ -156,7 +156,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     /// <summary>Scaling a background would cost as much as drawing all that lies on it, so it is scaled once and kept.</summary>
-    void DrawBackground(Held known, Vector2 upper, Vector2 lower, Vector2 first, Vector2 last) {
+    void DrawBackground(Loaded known, Vector2 upper, Vector2 lower, Vector2 first, Vector2 last) {
         (upper, lower) = (new(MathF.Round(upper.X), MathF.Round(upper.Y)), new(MathF.Round(lower.X), MathF.Round(lower.Y)));
         int width = (int)(lower.X - upper.X), height = (int)(lower.Y - upper.Y);
         if (width <= 0 || height <= 0) return;
@@ -181,12 +181,12 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         if (++frame % 60 != 0) return;
         ForgetComing(frame - FramesKept);
         long bytes = 0;
-        foreach (var known in held.Values) bytes += known.Bytes;
+        foreach (var known in loaded.Values) bytes += known.Bytes;
         if (bytes <= BytesKept) return;
-        foreach (var (picture, old) in held.OrderBy(h => h.Value.LastShown).ToArray()) {
+        foreach (var (picture, old) in loaded.OrderBy(h => h.Value.LastShown).ToArray()) {
             if (bytes <= BytesKept || old.LastShown > frame - FramesKept) return;
             Unload(old);
-            held.Remove(picture);
+            loaded.Remove(picture);
             bytes -= old.Bytes;
         }
     }
@@ -194,10 +194,10 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     /// <summary>Frees the menus' pictures, to make room for a match.</summary>
     internal void ForgetUnseen() {
         ForgetComing(frame - 1);
-        foreach (var (picture, old) in held.ToArray()) {
+        foreach (var (picture, old) in loaded.ToArray()) {
             if (old.LastShown >= frame - 1) continue;
             Unload(old);
-            held.Remove(picture);
+            loaded.Remove(picture);
         }
     }
 
@@ -214,14 +214,14 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         return texture;
     }
 
-    static void Unload(Held old) {
+    static void Unload(Loaded old) {
         Raylib.UnloadTexture(old.Texture);
         old.Fitted.Dispose();
         old.Shadow?.Dispose();
     }
 
     public void Dispose() {
-        foreach (var old in held.Values) Unload(old);
-        held.Clear();
+        foreach (var old in loaded.Values) Unload(old);
+        loaded.Clear();
     }
 }

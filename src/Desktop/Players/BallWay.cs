@@ -15,36 +15,36 @@ sealed class BallWay {
     const float FallSeconds = 0.42f, HopSeconds = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, Rise = 0.35f, TurnsOver = 2.5f;
 
     Node? carrier;
-    Vector3 seen, offset, lostFrom;
+    Vector3 drawn, offset, lostFrom;
     double lastTime, lostAt = double.NegativeInfinity;
 
     internal Bone Follow(Node ball, Clock clock) {
         var (place, turn) = ball.Drawn(clock);
         float seconds = (float)(clock.GameTime - lastTime);
         bool hasFollowed = seconds is >= 0 and < 0.1f;
-        if (ball.Parent != carrier && ball.Parent is not null) offset = hasFollowed ? seen - place : default;
+        if (ball.Parent != carrier && ball.Parent is not null) offset = hasFollowed ? drawn - place : default;
         bool isKick = ball.Parent is null && Game.BS_IsKick;
-        if (isKick && carrier is not null) offset = hasFollowed ? seen - place : default;
+        if (isKick && carrier is not null) offset = hasFollowed ? drawn - place : default;
         offset = offset.Length() > (isKick ? MostKickSlide : MostSlide) ? default
             : offset * MathF.Exp(-MathF.Max(seconds, 0) / (isKick ? KickSlideSeconds : SlideSeconds));
         // A ball that was in a hand and lies on the grass a moment later was dropped.
-        if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(seen, place) < 2 * MostSlide)
-            (lostAt, lostFrom) = (clock.GameTime, seen);
+        if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(drawn, place) < 2 * MostSlide)
+            (lostAt, lostFrom) = (clock.GameTime, drawn);
         if (ball.Parent is not null || !Game.BS_IsOnGround) lostAt = double.NegativeInfinity;
         (carrier, lastTime) = (ball.Parent, clock.GameTime);
         if (clock.GameTime - lostAt is >= 0 and < FallSeconds + HopSeconds and var since) return Tumble(place, turn, (float)since);
-        seen = place + offset;
-        return new(seen, turn);
+        drawn = place + offset;
+        return new(drawn, turn);
     }
 
     /// <summary>A dropped ball rises a little, falls to the grass, and hops to where it lies.</summary>
     Bone Tumble(Vector3 rest, Quaternion turn, float since) {
         float fallen = MathF.Min(since / FallSeconds, 1), hopped = Math.Clamp((since - FallSeconds) / HopSeconds, 0, 1);
-        seen = Vector3.Lerp(lostFrom, rest, fallen * ShareOfFall + hopped * (1 - ShareOfFall));
-        seen.Y = hopped > 0 ? rest.Y + 4 * HopHeight * hopped * (1 - hopped)
+        drawn = Vector3.Lerp(lostFrom, rest, fallen * ShareOfFall + hopped * (1 - ShareOfFall));
+        drawn.Y = hopped > 0 ? rest.Y + 4 * HopHeight * hopped * (1 - hopped)
             : rest.Y + (lostFrom.Y - rest.Y) * (1 - fallen * fallen) + Rise * fallen * (1 - fallen);
         var way = rest - lostFrom;
         var axis = Vector3.Normalize(new(way.Z + 0.01f, 0, -way.X));
-        return new(seen, Quaternion.CreateFromAxisAngle(axis, TurnsOver * MathF.Tau * (1 - since / (FallSeconds + HopSeconds))) * turn);
+        return new(drawn, Quaternion.CreateFromAxisAngle(axis, TurnsOver * MathF.Tau * (1 - since / (FallSeconds + HopSeconds))) * turn);
     }
 }

@@ -32,7 +32,8 @@ sealed class BodyMesh {
         foreach (bool isRight in (ReadOnlySpan<bool>)[true, false]) {
             var places = isRight ? triangle.Right : triangle.Left;
             var on = Array.ConvertAll(places, JerseyNumbers.Place);
-            if (on.All(p => p.X < 0) || on.All(p => p.X > 2 * JerseyNumbers.Wide) || on.All(p => p.Y < 0) || on.All(p => p.Y > JerseyNumbers.High)) continue;
+            if (on.All(p => p.X < 0) || on.All(p => p.X > 2 * JerseyNumbers.DigitWidth) || on.All(p => p.Y < 0)
+                || on.All(p => p.Y > JerseyNumbers.DigitHeight)) continue;
             foreach (int i in (ReadOnlySpan<int>)(isRight ? [0, 1, 2] : [0, 2, 1])) body.Indices.Add(Vertex(triangle, i, isRight, Piece.Number));
         }
     }

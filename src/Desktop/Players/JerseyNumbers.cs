@@ -10,8 +10,8 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 static class JerseyNumbers {
     /// <summary>A digit's cell in pixels of a jersey of 512 x 512.</summary>
-    internal const int Wide = 50, High = 104;
-    const int Outer = 1, Inner = 2, Full = 4, SamplesAcross = 4;
+    internal const int DigitWidth = 50, DigitHeight = 104;
+    const int OuterInk = 1, InnerInk = 2, FullInk = 4, SamplesAcross = 4;
 
     /// <summary>Finished digits, by the first digit of their typeface: most changes to a uniform leave its numbers as they are.</summary>
     static readonly ConditionalWeakTable<Picture, ConcurrentDictionary<(int, bool, bool), byte[]>> Painted = [];
@@ -23,25 +23,25 @@ static class JerseyNumbers {
         : Painted.GetOrCreateValue(digits[0]).GetOrAdd((scale, hasOuter, hasInner), _ => Paint(digits, scale, hasOuter, hasInner));
 
     static byte[] Paint(IReadOnlyList<Picture> digits, int scale, bool hasOuter, bool hasInner) {
-        byte[] all = new byte[10 * Wide * High * scale * scale];
+        byte[] all = new byte[10 * DigitWidth * DigitHeight * scale * scale];
         // Ink of the outer and the inner outline. A missing one is filled like the digit, except around an inner outline, where the jersey shows.
-        var (outer, inner) = (hasOuter ? hasInner ? Outer : Inner : hasInner ? 0 : Full, hasInner ? Inner : Full);
-        if (digits.Count >= 10) Parallel.For(0, 10, i => Paint(digits[i], scale, outer, inner, all, i * Wide * scale));
+        var (outer, inner) = (hasOuter ? hasInner ? OuterInk : InnerInk : hasInner ? 0 : FullInk, hasInner ? InnerInk : FullInk);
+        if (digits.Count >= 10) Parallel.For(0, 10, i => Paint(digits[i], scale, outer, inner, all, i * DigitWidth * scale));
         return all;
     }
 
     /// <summary>The masks have hard edges, so each pixel takes the average of the area around it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Paint(Picture digit, int scale, int outer, int inner, byte[] into, int first) {
-        byte[] ink = Array.ConvertAll(digit.Pixels, mask => (byte)(mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? Full : 0));
-        int[] columns = Samples(Wide, digit.Width), rows = Samples(High, digit.Height);
-        for (int y = 0; y < High * scale; y++) {
-            for (int x = 0; x < Wide * scale; x++) {
+        byte[] ink = Array.ConvertAll(digit.Pixels, mask => (byte)(mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? FullInk : 0));
+        int[] columns = Samples(DigitWidth, digit.Width), rows = Samples(DigitHeight, digit.Height);
+        for (int y = 0; y < DigitHeight * scale; y++) {
+            for (int x = 0; x < DigitWidth * scale; x++) {
                 int sum = 0;
                 foreach (int row in rows.AsSpan(y * SamplesAcross, SamplesAcross))
                     foreach (int column in columns.AsSpan(x * SamplesAcross, SamplesAcross))
                         if (row >= 0 && column >= 0) sum += ink[row * digit.Width + column];
-                into[y * 10 * Wide * scale + first + x] = (byte)(sum * 255 / (Full * SamplesAcross * SamplesAcross));
+                into[y * 10 * DigitWidth * scale + first + x] = (byte)(sum * 255 / (FullInk * SamplesAcross * SamplesAcross));
             }
         }
 
@@ -60,7 +60,8 @@ static class JerseyNumbers {
     }
 
     /// <summary>Converts a point on the jersey to one in the two cells of a number. On the chest, the jersey's texture is upside down.</summary>
-    internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250 ? new(jersey.X - 156 + Wide, jersey.Y - 82) : new(71 + Wide - jersey.X, 404 - jersey.Y);
+    internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250 ? new(jersey.X - 156 + DigitWidth, jersey.Y - 82)
+        : new(71 + DigitWidth - jersey.X, 404 - jersey.Y);
 
     /// <summary>
     /// Code for the players' shader: where a digit is in the atlas, and how much ink there is at a point. "number" holds how many digits there are, and

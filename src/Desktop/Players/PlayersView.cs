@@ -18,9 +18,9 @@ sealed unsafe class PlayersView : IDisposable {
     readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
     readonly Task<Surface[]> building;
     /// <summary>Meshes of each level of detail: one for a whole man, or for a fine man one for each of his shaders.</summary>
-    readonly PlayerMesh[][] levels = new PlayerMesh[Enum.GetValues<Detail>().Length][];
+    readonly PlayerMesh[][] meshes = new PlayerMesh[Enum.GetValues<Detail>().Length][];
     Matrix4x4* bones;
-    int room;
+    int capacity;
 
     readonly bool isInStadium;
 
@@ -39,9 +39,9 @@ sealed unsafe class PlayersView : IDisposable {
 
     /// <summary>Poses the men for this frame. They stay posed for the drawing and for their shadows.</summary>
     internal void Pose(ReadOnlySpan<Man> men) {
-        if (men.Length > room) {
-            room = men.Length;
-            bones = (Matrix4x4*)Raylib.MemRealloc(bones, (uint)(room * skin.Count * sizeof(Matrix4x4)));
+        if (men.Length > capacity) {
+            capacity = men.Length;
+            bones = (Matrix4x4*)Raylib.MemRealloc(bones, (uint)(capacity * skin.Count * sizeof(Matrix4x4)));
         }
         for (int i = 0; i < men.Length; i++)
             skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, new(bones + i * skin.Count, skin.Count));
@@ -75,8 +75,8 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>Draws a part of a man, shrunk to a point, so that the graphics card has prepared it before a man is drawn.</summary>
     /// <param name="texture">A texture like those that men wear, but of any size.</param>
     internal void Rehearse(int part, Detail detail, Texture2D texture) {
-        if (room == 0) {
-            room = 1;
+        if (capacity == 0) {
+            capacity = 1;
             bones = (Matrix4x4*)Raylib.MemAlloc((uint)(skin.Count * sizeof(Matrix4x4)));
         }
         Level(detail)[part].Draw(FineShader(part).Shader, texture, default, bones, withVisor: true);
@@ -95,14 +95,14 @@ sealed unsafe class PlayersView : IDisposable {
     }
 
     PlayerMesh[] Level(Detail detail) {
-        if (levels[(int)detail] is { } known) return known;
+        if (meshes[(int)detail] is { } known) return known;
         var body = building.GetAwaiter().GetResult()[(int)detail];
         Surface[] parts = IsFine(detail) ? Array.ConvertAll(PlayerShader.Parts, body.Only) : [body];
-        return levels[(int)detail] = Array.ConvertAll(parts, part => new PlayerMesh(part, frames.Count));
+        return meshes[(int)detail] = Array.ConvertAll(parts, part => new PlayerMesh(part, frames.Count));
     }
 
     public void Dispose() {
-        foreach (var level in levels) foreach (var part in level ?? []) part.Dispose();
+        foreach (var level in meshes) foreach (var part in level ?? []) part.Dispose();
         Raylib.MemFree(bones);
         foreach (var shader in shaders) shader?.Dispose();
     }

@@ -65,11 +65,11 @@ static class UniformAtlas {
                 byte shade = Feature(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f, (y + 0.5f) / scale / 0.75f + 840);
                 pixels[(FaceY * scale + y) * Width * scale + FaceX * scale + x] = new(shade, shade, shade);
             }
-        int wide = 10 * JerseyNumbers.Wide * scale;
+        int wide = 10 * JerseyNumbers.DigitWidth * scale;
         for (int y = 0; y < Legs.Height * scale; y++)
             for (int x = 0; x < Legs.Width * scale; x++) {
                 ref var pixel = ref pixels[(Legs.ToY * scale + y) * Width * scale + Legs.ToX * scale + x];
-                pixel = pixel with { A = x < wide && y < JerseyNumbers.High * scale ? digits[y * wide + x] : (byte)0 };
+                pixel = pixel with { A = x < wide && y < JerseyNumbers.DigitHeight * scale ? digits[y * wide + x] : (byte)0 };
             }
     }
 
