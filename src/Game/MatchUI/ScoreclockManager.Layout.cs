@@ -9,7 +9,7 @@ public partial class ScoreclockManager {
 
     protected override void BuildLayout(Layout ui) {
         Root.FadesByParts = true;
-        // The stands behind the clock are a little darker than the rest.
+        // Darkens the stands behind the clock a little.
         ui.Box(new Plate(Theme.Bar.WithAlpha(0.55f)) { FillTo = Theme.Bar.WithAlpha(0) }).Sized(Theme.Screen.X, 150);
         ui.Place(new((Theme.Screen.X - Width) / 2, 20), new(Width, High), clock => {
             away = new(clock, isHome: false);
@@ -21,14 +21,14 @@ public partial class ScoreclockManager {
         });
     }
 
-    /// <summary>What belongs to one team: its bar, and under it what is told of the side that has the ball.</summary>
+    /// <summary>One team's part of the clock: its bar, and below it the situation if the team has the ball.</summary>
     sealed class ClockSide {
         internal readonly Element Bar, Logo_Img, Team_Txt, Score_Txt, Timeouts, Possession, PlayClock_Txt, Situation, Personnel_Txt, Yardline_Txt, Arrow_Img,
             DownAndDistance_Txt;
         internal readonly Notice Timeout, Penalty, ScorePopup;
 
         internal ClockSide(Layout clock, bool isHome) {
-            // The home side is the other's mirror image, except that all is read from left to right.
+            // The home side is a mirror image of the other, but its texts still read from left to right.
             float From(float inner, float width) => isHome ? TeamWidth - inner - width : inner;
             var outer = isHome ? Align.End : Align.Start;
 
@@ -36,9 +36,9 @@ public partial class ScoreclockManager {
             var under = new Layout(clock.Column(_ => { }).Gap(Gap).Items(Align.Start, outer)
                 .At(isHome ? Width - TeamWidth - 15 : -15, FactsBelow).Wide(TeamWidth));
             var facts = new Layout(under.Row(_ => { }).Gap(Gap));
-            // Beside the down: whoever calls the next play must know it, and a screen on which he does begins right below.
+            // Beside the down, not below it: there the play-calling screen begins, which must not cover a timeout.
             Timeout = new(facts, "TIMEOUT", width: 116);
-            // A try has them, too, and no down.
+            // Not part of the situation: a try shows its personnel, but no down.
             Fact(facts, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
             var spot = new Layout(situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));

@@ -3,27 +3,27 @@ namespace OrvoFootball;
 public partial class GUI_PrePlayWindow {
     const float width = 364, headHeight = 36, margin = 24, row = 34, textLeft = 14, textBesideLogo = 50;
 
-    /// <summary>A thing to do: the signs of what does it, and what a click does.</summary>
+    /// <summary>Something that the user can do: the signs of its keys, its name, and the action.</summary>
     readonly record struct Deed(Hint Hint, string Text, Action Do);
 
     Element panel, ground, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
-    /// <summary>The offense's own view where it kicks, and the word of either view for what begins the play.</summary>
+    /// <summary>The view for kicks, and the labels that say "Snap" or "Kick" in the two views of the offense.</summary>
     Element kickControls_CG, snap_Txt, kick_Txt;
-    /// <summary>All that is left to do before the computer kicks off.</summary>
+    /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
-    /// <summary>The word of each home view for having the men come to the line, where the computer snaps.</summary>
+    /// <summary>In each home view, the cell and label that hurry the men to the line if the computer snaps.</summary>
     readonly List<(Element Cell, Element Word)> hurries = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
-    /// <summary>Of the view that is open.</summary>
+    /// <summary>Title of the open view.</summary>
     string title = "";
-    /// <summary>The words of the home views that show the play on the grass: lit while it is shown.</summary>
+    /// <summary>Labels in the home views for showing the play on the grass. They are lit while it is shown.</summary>
     readonly List<Element> artWords = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
     public GUI_TeamStrategy teamStrategyOffense, teamStrategyDefense;
-    /// <summary>All views, with what stands over them.</summary>
+    /// <summary>All views, each with its title and the word that closes it.</summary>
     readonly List<(Element View, string Title, string Close)> views = [];
 
     protected override void BuildLayout(Layout ui) {
@@ -49,14 +49,14 @@ public partial class GUI_PrePlayWindow {
         foreach (var (view, _, _) in views) view.Close(0);
     }
 
-    /// <summary>Each player sees the signs of what he holds.</summary>
+    /// <summary>Shows this user the signs of his own device.</summary>
     Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
     Deed Can(UserAction action, string text, Action what, string? key = null) {
         var hint = ControlHints.Of(action);
         return new(Own(key is null ? hint : hint with { Key = key }), text, what);
     }
 
-    /// <summary>What a defender is told to do.</summary>
+    /// <summary>Button and title for giving a defender a new assignment.</summary>
     const string coverage = "Coverage";
     const string hurryUp = "Hold: hurry";
 
@@ -70,7 +70,7 @@ public partial class GUI_PrePlayWindow {
         var (position, shift) =
             (Can(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
         var (attackWords, kickWords) = (new Element[6], new Element[3]);
-        // Of two players, one snaps whenever he likes.
+        // In a two-player match, the user on offense snaps whenever he likes.
         Deed[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
             : [Can(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =
@@ -103,7 +103,7 @@ public partial class GUI_PrePlayWindow {
         const string cancel = "Cancel";
         Deed Group(UserAction action, int index, string text) =>
             new(Own(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
-        // A coach steers nobody.
+        // A coach controls no man.
         Deed[] own = Game.UserDoesNotControlPlayers ? []
             : [new(Own(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
         defensivePlayerPositionSelect_CG = List(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),
@@ -116,7 +116,7 @@ public partial class GUI_PrePlayWindow {
         Shifts(all);
     }
 
-    /// <summary>A group that is held, and the way in which it goes. With the mouse one press is enough.</summary>
+    /// <summary>Shifts: hold the button of a group, and push in a direction. With the mouse, one click is enough.</summary>
     void Shifts(Layout all) {
         const float first = 104, step = 62;
         var shifts = DefensiveShiftsManager.self;
@@ -165,7 +165,7 @@ public partial class GUI_PrePlayWindow {
         return view;
     }
 
-    /// <param name="first">How much of the room the first of two columns takes: a long word in the other one may need more than half.</param>
+    /// <param name="first">Share of the width for the first of two columns. A long word in the other one may need more than half.</param>
     Element List(Layout all, string title, string close, int columns, Deed[] deeds, Element[]? words = null, float first = 0.5f) =>
         View(all, title, close, (deeds.Length + columns - 1) / columns * row + 18, view => {
             const float room = width - 16;
@@ -185,7 +185,7 @@ public partial class GUI_PrePlayWindow {
             }
         });
 
-    /// <summary>The head lies on the view that is open, or alone below.</summary>
+    /// <summary>Puts the panel's head on top of the open view, or at the bottom if none is open.</summary>
     void PlaceHead() {
         var (height, title, close) = (0f, "", "Show");
         foreach (var (view, name, end) in views) if (view.IsOpen) (height, title, close) = (view.Size.Y, name, end);

@@ -11,13 +11,13 @@ public sealed partial class PlayGraphicManager {
     public Element playGraphicSection;
     Element sign = null!, kickSign = null!, playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
     Drawing drawing = null!;
-    /// <summary>From the diagram's measure to that of its place, and where the line of scrimmage lies there.</summary>
+    /// <summary>The ball's usual spot on the card, in pixels.</summary>
     readonly Vector2 origin;
     readonly float height, usualScale;
     Vector2 scale;
 
-    /// <param name="hint">What takes the play, and among kicks another.</param>
-    /// <param name="isSmall">Two players share the screen.</param>
+    /// <param name="hint">The button that picks the play. Kicks have another one.</param>
+    /// <param name="isSmall">Whether two users share the screen.</param>
     public PlayGraphicManager(Layout ui, int slot, Hint hint, Hint kickHint, Action<int> chosen, bool isSmall) {
         var size = isSmall ? new Vector2(288, 244) : new Vector2(284, 400);
         float top = isSmall ? 36 : 52, foot = isSmall ? 48 : 80;
@@ -43,13 +43,13 @@ public sealed partial class PlayGraphicManager {
 
     public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
 
-    /// <summary>A point of the diagram in its place.</summary>
+    /// <summary>Where a point of the diagram lies on the card.</summary>
     Vector2 Placed(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
 
-    /// <summary>The deeper a side lines up behind its line, the higher that lies.</summary>
+    /// <summary>Moves the line of scrimmage up for a side that lines up deep.</summary>
     float baseLineShift;
 
-    /// <summary>The ways of an offense are short: they are drawn larger, as far as there is room for all of them.</summary>
+    /// <summary>Sets the scale. The routes of an offense are short, so they are drawn larger if there is room for all of them.</summary>
     void Fit() {
         const float margin = 12;
         float deepest = 0, widest = 1, highest = 1;
@@ -105,7 +105,7 @@ public sealed partial class PlayGraphicManager {
         for (int i = 1; i < man.points.Count; i++) {
             (before, last) = (last, Placed(man.points[i]));
             drawing.Line(before, last, width, man.color);
-            // The outer side of a turn is round.
+            // Rounds the outer side of a turn.
             if (i < man.points.Count - 1) drawing.Disc(last, width / 2, man.color);
         }
         var ahead = last == before ? -Vector2.UnitY : Vector2.Normalize(last - before);

@@ -8,9 +8,9 @@ public partial class PlaybookManager {
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
     internal readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
     Drawing formationField;
-    /// <summary>Where the eleven of a formation stand: from its upper edge to the zero of their diagram, and how large that is drawn.</summary>
+    /// <summary>The diagram of a formation: the height of its zero point below the upper edge, its scale, and its size.</summary>
     (float Top, float Scale, Vector2 Size) formationPlace;
-    /// <summary>Two players share the screen, each with half of it.</summary>
+    /// <summary>Whether two users share the screen, each with one half.</summary>
     bool isHalf;
 
     protected override void BuildLayout(Layout ui) {
@@ -28,7 +28,7 @@ public partial class PlaybookManager {
 
     float screenWidth => isHalf ? Theme.Screen.X / 2 : Theme.Screen.X;
 
-    /// <summary>The match stays in sight above, and is dark behind the plays.</summary>
+    /// <summary>Darkens the match behind the plays, and leaves it visible above them.</summary>
     void Shade(Layout all) {
         static Color Dark(float alpha) => Theme.Bar.WithAlpha(alpha);
         all.Place(out veil, default, new(screenWidth, Theme.Screen.Y), shade => {
@@ -100,7 +100,7 @@ public partial class PlaybookManager {
         });
     }
 
-    /// <summary>Each player sees the signs of what he holds.</summary>
+    /// <summary>Shows this user the signs of his own device.</summary>
     Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
 
     static void Tools(Layout select, float top, Action<Layout> inside) =>
@@ -128,7 +128,7 @@ public partial class PlaybookManager {
     }
 
     /// <param name="value">1 is the top.</param>
-    /// <param name="size">Which share of all is seen.</param>
+    /// <param name="size">The share of the list that is visible.</param>
     static void Scroll(Element bar, float value, float size) {
         float way = bar.Parent!.Size.Y, length = Math.Clamp(size, 0.05f, 1) * way;
         bar.Value = value;

@@ -7,7 +7,7 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     protected override bool FadesInRealTime => false;
 
-    /// <summary>A scenario begins with its first play, unless it wants the toss.</summary>
+    /// <summary>A scenario starts with its first play, unless it asks for the coin toss.</summary>
     public void Init() {
         var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
         (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());
@@ -20,7 +20,7 @@ public sealed partial class GUI_MatchupWindow : Window {
         if (!PersistentData.startedFromGameScene || PersistentData.instance.scenarioDoCoinToss) ShowWindow();
     }
 
-    /// <summary>What the team has won and lost in this season.</summary>
+    /// <summary>The team's wins and losses this season.</summary>
     static string TellRecord(TeamData team) =>
         Game.IsQuickMatch ? "0-0" : $"{team.CurrentSeasonStats.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
 
@@ -32,7 +32,7 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     public Routine StartGameCoroutine() => StartRoutine(ShowBriefly());
 
-    /// <summary>Its time begins when the loader has gone.</summary>
+    /// <summary>The time counts from when the loading screen has gone.</summary>
     IEnumerator<Wait> ShowBriefly() {
         yield return Wait.Until(() => !LoadingScreenManager.self.IsVisible());
         yield return Wait.Seconds(secondsShown);

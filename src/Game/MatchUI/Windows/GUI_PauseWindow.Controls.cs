@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What the devices do in a match, a page for each situation.</summary>
+// The controls of a match, with a page for each situation.
 public sealed partial class GUI_PauseWindow {
     static readonly string[] controlLayoutTitles =
         ["OFFENSE - BEFORE SNAP", "OFFENSE - RUN CONTROLS", "OFFENSE - PASS CONTROLS", "DEFENSE - BEFORE SNAP", "DEFENSE - ACTIVE PLAY"];
@@ -43,7 +43,7 @@ public sealed partial class GUI_PauseWindow {
         controlLayoutTitle_Txt.Text = controlLayoutTitles[index];
         controlLayoutIndicator_GO.Value = index;
         controlLayoutContainer_GO.Move(new(-index * ContentWidth, 0), IsVisible() ? Theme.WindowSeconds : 0, realTime: true);
-        // Who plays alone has all devices.
+        // A single user has all devices, so there is nothing to assign.
         controllers_Btn.IsShown = Game.Is2PMatch;
     }
 

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>What the window tells of the match so far.</summary>
+// The summary of the match so far.
 public sealed partial class GUI_PauseWindow {
-    /// <summary>Who lost the ball with the end of a half reads what he had done with it, and not that the others have done nothing yet.</summary>
+    /// <summary>At halftime, shows the drive that has just ended if the next one has no plays yet.</summary>
     public void SetDriveStats() {
         var (stats, drive) = (MatchStatsManager.instance, MatchStatsManager.instance.CurrentDrive);
         bool isOver = pauseWindowState == PauseWindowState.Halftime && drive.Plays == 0 && stats.LastDrive is not null;

@@ -3,9 +3,9 @@ namespace OrvoFootball;
 public partial class GUI_Penalties {
     const float PanelWidth = 584, HeadHeight = 72;
 
-    // What the foul was, and whose.
+    // The foul, and the player who committed it.
     Element penaltyCommitted_Txt, playerName_Txt, playerNumber_Txt, playerPosition_Txt, playerPortrait_Img, infoLogoBackground_Img, infoLogo_Img, waiting_Txt;
-    // What the other side can choose.
+    // The choices of the other team.
     Element penaltySummary_Txt, acceptDownAndDistance_Txt, declineDownAndDistance_Txt, decideLogoBackground_Img, decideLogo_Img, choose_Txt;
     public Element accept_Btn, decline_Btn;
 

@@ -24,14 +24,14 @@ public partial class GUI_SubstitutionWindow {
         }
     }
 
-    /// <summary>The guests' notice lies on the left.</summary>
+    /// <summary>The away team's notice is on the left.</summary>
     void Dress(TeamData team) {
         teamBackground_Img.On(TeamColor.Of(isHomeTeam).Ground);
         teamLogo_Img.Picture = team.GetMediumLogo();
         notice.At(isHomeTeam ? Theme.Screen.X - Theme.Margin - Width : Theme.Margin, ScoreclockManager.Below);
     }
 
-    /// <summary>One who comes in, or one who goes out.</summary>
+    /// <summary>A player who comes in, or one who goes out.</summary>
     sealed class PlayerLine {
         readonly Element number_Txt, position_Txt, name_Txt;
 
