@@ -2,12 +2,12 @@ using Bexa;
 
 namespace OrvoFootball;
 
-/// <summary>Turns something around its upright axis, for as long as it is there.</summary>
+/// <summary>Turns a node around its vertical axis for as long as it exists.</summary>
 public sealed class EndlessRotation : CachedComponent {
     /// <summary>How fast it turns, in degrees a second.</summary>
     public float rotationSpeed;
     public required Node trans;
-    /// <summary>The direction that was given last, in degrees.</summary>
+    /// <summary>The direction that was set last, in degrees.</summary>
     public float y;
 
     protected override void Frame() {

@@ -1,16 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Stops a match when a player's controller is gone, and says so. The match goes on when it is back, or when he takes something else in his
-/// hands: nobody waits for a device that is not there.
+/// Pauses a match when a user's controller is disconnected, and says so. The match resumes when it is back, or when the user picks up another device.
 /// </summary>
 public sealed partial class LostDeviceWindow : MenuWindow {
-    /// <summary>Real seconds in which he takes hold of it again.</summary>
+    /// <summary>Real seconds before the match resumes, so that the user can get a grip on the controller.</summary>
     const float secondsToGrip = 1;
 
-    /// <summary>The controller that the only player had in his hands, and the one that he lost.</summary>
+    /// <summary>The controller that a single user last used, and the one that he lost.</summary>
     int inHand, lost;
-    /// <summary>He lets this play go on without him.</summary>
+    /// <summary>Whether the user lets the current play go on without him.</summary>
     bool isPutOff;
     Routine? goingOn;
 
@@ -25,7 +24,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
             message_Txt.Text = "Go!";
             goingOn = StartRoutine(GoOn());
         } else {
-            // What happens behind a menu is told when it closes.
+            // A loss while a menu is open is reported when it closes.
             if (Game.IsNot2PMatch && inHand > 0 && !IsThere(inHand)) lost = inHand;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) inHand = Devices.LastUsed;
             isPutOff &= Game.IsPlayActive;
@@ -35,14 +34,14 @@ public sealed partial class LostDeviceWindow : MenuWindow {
 
     static bool IsThere(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
-    /// <summary>The player who has nothing in his hands; none when the match can go on.</summary>
+    /// <summary>The user who has no device; null if the match can go on.</summary>
     Player? WhoWaits() {
         if (Game.Is2PMatch) {
             foreach (var player in (ReadOnlySpan<Player>)[Player.One, Player.Two])
                 if (UserManager.instance.GetUser((int)player) is { lost: not null, devices.Count: 0 }) return player;
             return null;
         }
-        // Alone he may go on with anything.
+        // A single user may go on with any device.
         if (lost == 0 || IsThere(lost) || Devices.WentDownNow.Count > 0) lost = 0;
         return lost == 0 ? null : Player.One;
     }
@@ -67,7 +66,9 @@ public sealed partial class LostDeviceWindow : MenuWindow {
         World.Current.Clock.Resume(this);
     }
 
-    /// <summary>Who cannot go on lets the play run out, and can leave the match in the pause. After each he is asked again.</summary>
+    /// <summary>
+    /// Lets the current play run on without the user, or else opens the pause menu, where he can leave. After the play the window comes back.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
         Close();
         isPutOff = Game.IsPlayActive;
