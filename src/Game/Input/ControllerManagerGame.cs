@@ -33,12 +33,12 @@ public partial class ControllerManagerGame : Component {
         World.Current.Interface.IsForPointerOnly = isOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
         ShowPointer(isOnField);
         // On the field, the button that goes back in menus controls the men instead.
-        if (!isOnField && IsAsked(menu, GoesBack)) gui.ReturnToPreviousMenu();
+        if (!isOnField && IsRequested(menu, GoesBack)) gui.ReturnToPreviousMenu();
         // The buttons that open the pause menu also close it.
         else if (menu == gui.pauseWindow) {
-            if (IsAsked(menu, AsksForPause)) gui.pauseWindow.ResumeByButton();
+            if (IsRequested(menu, AsksForPause)) gui.pauseWindow.ResumeByButton();
         } else if (menu == gui.gameStatsWindow) {
-            if (IsAsked(menu, AsksForPause)) gui.ReturnToPreviousMenu();
+            if (IsRequested(menu, AsksForPause)) gui.ReturnToPreviousMenu();
         }
         // The match can also be paused while a foul or the coin toss waits for an answer.
         else if (isOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
@@ -51,15 +51,15 @@ public partial class ControllerManagerGame : Component {
 
     /// <summary>Hides a resting pointer during a play, because it would often cover the runner. It stays while it aims a pass.</summary>
     void ShowPointer(bool isOnField) {
-        const double rest = 2;
+        const double secondsUntilHidden = 2;
         var (world, men) = (World.Current, PlayersManager.instance);
         if (world.Input.PointerMoved) pointerMovedAt = world.Clock.RealTime;
-        bool aims = Game.IsPass && Game.BallIsNotThrownOrKicked && men.IsOffenseUsingAimedPassing();
-        world.Display.IsCursorVisible = !isOnField || !Game.IsPlayActive || aims || world.Clock.RealTime < pointerMovedAt + rest;
+        bool isAiming = Game.IsPass && Game.BallIsNotThrownOrKicked && men.IsOffenseUsingAimedPassing();
+        world.Display.IsCursorVisible = !isOnField || !Game.IsPlayActive || isAiming || world.Clock.RealTime < pointerMovedAt + secondsUntilHidden;
     }
 
     /// <summary>Whether the user who controls the menu asks for this; any user, if both control it.</summary>
-    static bool IsAsked(IMenu? menu, Func<Player, bool> asks) => menu?.WorkedBy is { } player ? asks(player) : asks(Player.One) || asks(Player.Two);
+    static bool IsRequested(IMenu? menu, Func<Player, bool> asks) => menu?.WorkedBy is { } player ? asks(player) : asks(Player.One) || asks(Player.Two);
 
     static bool GoesBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);
 

@@ -8,10 +8,10 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     const float secondsToGrip = 1;
 
     /// <summary>The controller that a single user last used, and the one that he lost.</summary>
-    int inHand, lost;
+    int controllerInUse, lostController;
     /// <summary>Whether the user lets the current play go on without him.</summary>
-    bool isPutOff;
-    Routine? goingOn;
+    bool isPostponed;
+    Routine? resuming;
 
     static Input Devices => World.Current.Input;
 
@@ -20,33 +20,33 @@ public sealed partial class LostDeviceWindow : MenuWindow {
 
     protected override void Frame() {
         if (IsOpen) {
-            if (goingOn is { IsRunning: true } || WhoWaits() is not null) return;
+            if (resuming is { IsRunning: true } || UserWithoutDevice() is not null) return;
             message_Txt.Text = "Go!";
-            goingOn = StartRoutine(GoOn());
+            resuming = StartRoutine(ResumeSoon());
         } else {
             // A loss while a menu is open is reported when it closes.
-            if (Game.IsNot2PMatch && inHand > 0 && !IsThere(inHand)) lost = inHand;
-            if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) inHand = Devices.LastUsed;
-            isPutOff &= Game.IsPlayActive;
-            if (ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isPutOff && WhoWaits() is { } who) Tell(who);
+            if (Game.IsNot2PMatch && controllerInUse > 0 && !IsThere(controllerInUse)) lostController = controllerInUse;
+            if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
+            isPostponed &= Game.IsPlayActive;
+            if (ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isPostponed && UserWithoutDevice() is { } who) Announce(who);
         }
     }
 
     static bool IsThere(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
     /// <summary>The user who has no device; null if the match can go on.</summary>
-    Player? WhoWaits() {
+    Player? UserWithoutDevice() {
         if (Game.Is2PMatch) {
             foreach (var player in (ReadOnlySpan<Player>)[Player.One, Player.Two])
                 if (UserManager.instance.GetUser((int)player) is { lost: not null, devices.Count: 0 }) return player;
             return null;
         }
         // A single user may go on with any device.
-        if (lost == 0 || IsThere(lost) || Devices.WentDownNow.Count > 0) lost = 0;
-        return lost == 0 ? null : Player.One;
+        if (lostController == 0 || IsThere(lostController) || Devices.WentDownNow.Count > 0) lostController = 0;
+        return lostController == 0 ? null : Player.One;
     }
 
-    void Tell(Player who) {
+    void Announce(Player who) {
         World.Current.Clock.Pause(this);
         GUIManager.instance.menuPlayer = Game.Is2PMatch && who == Player.One ? Player.Two : Player.One;
         title_Txt.Text = Game.Is2PMatch ? $"Player {(int)who + 1}: controller disconnected" : "Controller disconnected";
@@ -54,14 +54,14 @@ public sealed partial class LostDeviceWindow : MenuWindow {
         ShowWindow();
     }
 
-    IEnumerator<Wait> GoOn() {
+    IEnumerator<Wait> ResumeSoon() {
         yield return Wait.RealSeconds(secondsToGrip);
-        if (WhoWaits() is { } who) Tell(who);
+        if (UserWithoutDevice() is { } who) Announce(who);
         else Close();
     }
 
     void Close() {
-        (inHand, lost) = (Devices.LastUsed, 0);
+        (controllerInUse, lostController) = (Devices.LastUsed, 0);
         HideAtOnce();
         World.Current.Clock.Resume(this);
     }
@@ -71,7 +71,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     /// </summary>
     public override void ReturnToPreviousMenu() {
         Close();
-        isPutOff = Game.IsPlayActive;
-        if (!isPutOff) GUIManager.instance.pauseWindow.ShowWindow();
+        isPostponed = Game.IsPlayActive;
+        if (!isPostponed) GUIManager.instance.pauseWindow.ShowWindow();
     }
 }

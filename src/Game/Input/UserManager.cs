@@ -8,7 +8,7 @@ public partial class UserManager : Component {
     public static UserManager instance { get => Door<UserManager>.Value; private set => Door<UserManager>.Value = value; }
 
     readonly List<User> users = [];
-    bool twoPlay;
+    bool isTwoPlayerMatch;
 
     static Input Devices => World.Current.Input;
 
@@ -25,27 +25,27 @@ public partial class UserManager : Component {
 
     void Assign() {
         Devices.IgnoresControllers = SavedGameManager.self.gameSettings.ignoreControllers;
-        if (users.Count == 0 || twoPlay != PersistentData.Is2PMatch) {
-            twoPlay = PersistentData.Is2PMatch;
+        if (users.Count == 0 || isTwoPlayerMatch != PersistentData.Is2PMatch) {
+            isTwoPlayerMatch = PersistentData.Is2PMatch;
             users.Clear();
             users.Add(new User(Player.One));
-            if (twoPlay) {
+            if (isTwoPlayerMatch) {
                 users[0].devices.Add(Devices.LastUsed);
                 users.Add(new User(Player.Two));
             }
         }
-        if (!twoPlay) {
+        if (!isTwoPlayerMatch) {
             users[0].devices.Clear();
             for (int i = 0; i < Devices.Devices.Count; i++) if (Devices.IsHeard(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
             return;
         }
-        foreach (var user in users) KeepPlace(user);
+        foreach (var user in users) UpdateDevice(user);
         foreach (var (device, _) in Devices.WentDownNow)
             if (!users.Exists(u => u.devices.Contains(device)) && users.Find(u => u.devices.Count == 0) is { } waiting) waiting.devices.Add(device);
     }
 
     /// <summary>A user who loses his device may take another one, and gets his own back when it is connected again.</summary>
-    static void KeepPlace(User user) {
+    static void UpdateDevice(User user) {
         if (user.lost is { } own && IsThere(own)) {
             user.lost = null;
             user.devices.Clear();
@@ -73,7 +73,7 @@ public partial class UserManager : Component {
 
     /// <summary>Switches the teams of the two users.</summary>
     public void SwapUsersRealIndex() {
-        if (!twoPlay) return;
+        if (!isTwoPlayerMatch) return;
         foreach (var user in users) user.AssignController(1 - user.realUserIndex);
     }
 }

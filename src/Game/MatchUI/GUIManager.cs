@@ -80,14 +80,14 @@ public sealed partial class GUIManager : Component {
     /// <summary>Closes what is open, or opens the pause menu if nothing is. Does nothing during a play.</summary>
     public void HandleEscapePress() {
         if (!ControllerManagerGame.IsOnField) ReturnToPreviousMenu();
-        else if (IsOwners(IsChangingPlay) || IsOwners(CloseAudible)) return;
+        else if (IsTrueForEscapeUser(IsChangingPlay) || IsTrueForEscapeUser(CloseAudible)) return;
         else Pause(UserManager.instance.KeyboardHolder ?? Player.One);
     }
 
     /// <summary>Whether this is true of a user who owns the Escape key: the one with the keyboard, or both if neither has it.</summary>
-    static bool IsOwners(Func<Player, bool> does) {
+    static bool IsTrueForEscapeUser(Func<Player, bool> condition) {
         var owner = UserManager.instance.KeyboardHolder;
-        return owner != Player.Two && does(Player.One) || Game.Is2PMatch && owner != Player.One && does(Player.Two);
+        return owner != Player.Two && condition(Player.One) || Game.Is2PMatch && owner != Player.One && condition(Player.Two);
     }
 
     /// <summary>Whether the user is in a panel that changes the play. Such a panel closes itself on Escape.</summary>
@@ -125,7 +125,7 @@ public sealed partial class GUIManager : Component {
         pauseWindow.SetEndOfGameDisplay();
     }
 
-    public bool IsTellingOfSubstitutions => substitutionWindowP1.IsOpen || substitutionWindowP2.IsOpen;
+    public bool AreSubstitutionsShown => substitutionWindowP1.IsOpen || substitutionWindowP2.IsOpen;
 
     void ClearForMenu() {
         popupStats.HideWindow();

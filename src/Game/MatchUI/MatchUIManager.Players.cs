@@ -65,7 +65,7 @@ public partial class MatchUIManager {
             name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(isAbove ? at.Y - name.Size.Y : at.Y + 8));
             // Nobody can influence a field goal in the air, so its kicker may leave the screen.
             if (Game.IsPlayActive && Game.UserControlsPlayers && IsSteered(player) && !(Game.IsFG && Game.BallIsThrownOrKicked)) {
-                KeepInPicture(lens, feet, name, pointer);
+                KeepOnScreen(lens, feet, name, pointer);
                 isSeen = true;
             }
         }
@@ -75,7 +75,7 @@ public partial class MatchUIManager {
     static bool IsSteered(PlayerAI man) => man == playersManager.userPlayerScript || Game.Is2PMatch && man == playersManager.userPlayerScriptP2;
 
     /// <summary>Keeps a name on the screen. If the man himself isn't on it, an arrow beside his name points to him.</summary>
-    static void KeepInPicture(in Lens lens, Vector3 feet, Element name, Element pointer) {
+    static void KeepOnScreen(in Lens lens, Vector3 feet, Element name, Element pointer) {
         const float waist = 0.5f, edge = 12, belowClock = 120;
         var (least, most) = (new Vector2(edge, belowClock), Theme.Screen - new Vector2(edge) - name.Size);
         bool isAhead = lens.ToScreen(feet + new Vector3(0, waist, 0), out var at);
@@ -96,7 +96,7 @@ public partial class MatchUIManager {
     }
 
     /// <summary>Moves the second name below the first where the two overlap, as in a tackle.</summary>
-    void PartNames() {
+    void SeparateNames() {
         const float gap = 2;
         var (first, second) = (playerName_Txt, playerNameP2_Txt);
         float line = first.Size.Y + gap;

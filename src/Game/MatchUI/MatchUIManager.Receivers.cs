@@ -57,7 +57,7 @@ public partial class MatchUIManager {
                 if (!other.IsVisible()) continue;
                 var (aside, off) = (button.mainGO.Position.X - other.mainGO.Position.X, button.mainGO.Position.Y - other.mainGO.Position.Y);
                 // Names that would cover each other stand one above the other.
-                if (aside != 0 && button.DoesNameMeet(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - apart };
+                if (aside != 0 && button.DoNamesOverlap(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - apart };
                 else if (aside == 0 && MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
                 // Buttons of men side by side are moved apart, so that both can be read.
                 else if (aside != 0 && MathF.Abs(aside) < beside && MathF.Abs(off) < beside)

@@ -33,9 +33,9 @@ public sealed partial class MatchUIManager : Window {
 
     /// <summary>Stops in a pause, so that the quarterback stays silent.</summary>
     protected override void Frame() {
-        const int last = 98;
+        const int lastFrame = 98;
         if (PersistentData.inLabScene || Game.IsPlayActive || World.Current.Clock.IsPaused) return;
-        if (visibleTimer <= last) visibleTimer++;
+        if (visibleTimer <= lastFrame) visibleTimer++;
         if (isCadenceDue && Game.IsRunOrPass && Game.PlayIsNotOver && matchManager.IsSnapAllowed) CallCadence();
     }
 
@@ -52,7 +52,7 @@ public sealed partial class MatchUIManager : Window {
         MoveReceiverButtons();
         MoveName(playerStatus, playerName_Txt, pointer);
         MoveName(playerStatusP2, playerNameP2_Txt, pointerP2);
-        PartNames();
+        SeparateNames();
     }
 
     public void SetVisibleTimer(int frames) => (visibleTimer, isCadenceDue) = (frames, frames < quietTimer);

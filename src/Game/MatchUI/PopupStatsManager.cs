@@ -38,7 +38,7 @@ public sealed partial class PopupStatsManager : Window {
         Place();
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
         if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
-            || windows.IsTellingOfSubstitutions || Game.OffensivePlayers.Any(IsHidden)
+            || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsHidden)
             || Game.DefensivePlayers.Any(IsHidden)) HideWindow();
     }
 

@@ -65,8 +65,8 @@ public sealed class ReceiverButton {
         if (lens.ToScreen(place + new Vector3(0, waist, 0), out var at)) over.X = at.X;
         // A man behind the camera has his button at the bottom, on his side.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
-        float named = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - side : 0;
-        var middle = over - new Vector2(0, side / 2 + gap + named);
+        float nameHeight = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - side : 0;
+        var middle = over - new Vector2(0, side / 2 + gap + nameHeight);
         var kept = Vector2.Clamp(middle, from, to);
         mainGO.Position = new(MathF.Round(kept.X - side / 2), MathF.Round(kept.Y - side / 2));
         if (playerName_Txt.IsShown)
@@ -75,11 +75,11 @@ public sealed class ReceiverButton {
                 Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), nameTop);
         (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left, new Vector2(-tailSide + 6, (side - tailSide) / 2))
             : middle.X > to.X ? (Icon.Right, new(side - 6, (side - tailSide) / 2))
-            : (Icon.Down, new((side - tailSide) / 2, side - 6 + named));
+            : (Icon.Down, new((side - tailSide) / 2, side - 6 + nameHeight));
     }
 
     /// <summary>Whether the names below two buttons overlap by more than their edges.</summary>
-    internal bool DoesNameMeet(ReceiverButton other) {
+    internal bool DoNamesOverlap(ReceiverButton other) {
         if (!playerName_Txt.IsShown || !other.playerName_Txt.IsShown) return false;
         var (mine, its) = (mainGO.Position + playerName_Txt.Position, other.mainGO.Position + other.playerName_Txt.Position);
         return mine.X < its.X + other.playerName_Txt.Size.X - 3 && its.X < mine.X + playerName_Txt.Size.X - 3 && MathF.Abs(mine.Y - its.Y) < side + 18;

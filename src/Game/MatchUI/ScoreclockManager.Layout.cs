@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class ScoreclockManager {
     const float Width = 820, TeamWidth = 348, High = 56, FactHigh = 34, FactsBelow = 60, Gap = 3;
-    static readonly Shadow Fall = new(6, 10, 0.45f);
+    static readonly Shadow BarShadow = new(6, 10, 0.45f);
 
     ClockSide home, away;
     Element gameClock_Txt, quarter_Txt;
@@ -63,7 +63,7 @@ public partial class ScoreclockManager {
         internal void Dress(TeamData team, Color color) {
             var (ground, ink) = Theme.TextOn(color);
             var plate = new Plate(Color.Lerp(ground, Theme.White, 0.12f)) { FillTo = Color.Lerp(ground, Color.Black, 0.18f), IsSlanted = true };
-            Bar.On(plate with { Shadow = Fall });
+            Bar.On(plate with { Shadow = BarShadow });
             foreach (var text in (Element[])[Team_Txt, Score_Txt, Possession, Timeouts]) text.Color = ink;
             Timeout.Dress(plate, ink);
             ScorePopup.Dress(plate, ink);
@@ -75,7 +75,7 @@ public partial class ScoreclockManager {
     /// <summary>A banner that slides out from under the clock.</summary>
     sealed class Notice {
         const float SlideSeconds = 0.15f;
-        static readonly Vector2 Under = new(24 * Theme.Slant, -24);
+        static readonly Vector2 HiddenPosition = new(24 * Theme.Slant, -24);
 
         readonly Element room, banner;
 
@@ -92,7 +92,7 @@ public partial class ScoreclockManager {
 
         internal void Show() {
             room.Open(SlideSeconds, realTime: false);
-            banner.Position = Under;
+            banner.Position = HiddenPosition;
             banner.Move(default, SlideSeconds);
         }
 

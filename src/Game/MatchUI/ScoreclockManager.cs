@@ -5,9 +5,9 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class ScoreclockManager : Window {
     const float NoticeSeconds = 3;
-    const int Hurry = 5;
+    const int HurrySeconds = 5;
     /// <summary>Where other notices may begin, in pixels from the top of the screen.</summary>
-    public const float Below = 150;
+    public const float NoticeTop = 150;
 
     /// <summary>Routines that will hide the current notices. A new notice stops them, so that it gets its full time.</summary>
     Routine? timeoutEnd, popupEnd;
@@ -104,10 +104,10 @@ public sealed partial class ScoreclockManager : Window {
 
     /// <summary>Shows how a kick ended, after a moment in which everybody can see it.</summary>
     public void ShowKickResult(Side side, string message) {
-        const float seen = 0.7f;
+        const float secondsBefore = 0.7f;
         StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            yield return Wait.Seconds(seen);
+            yield return Wait.Seconds(secondsBefore);
             ShowScorePopup(side, message);
         }
     }
@@ -131,7 +131,7 @@ public sealed partial class ScoreclockManager : Window {
     public void DisplayPlayClock() {
         int left = TimeManager.GetPlayClockTime();
         SetPlayClock($":{left:00}");
-        if (left is <= Hurry and > 0 && Offense.PlayClock_Txt is { IsShown: true } clock)
+        if (left is <= HurrySeconds and > 0 && Offense.PlayClock_Txt is { IsShown: true } clock)
             World.Current.Tween(0.6f, t => clock.Scale = new(1.08f - 0.08f * t), Ease.OutQuad);
     }
 

@@ -63,8 +63,8 @@ public partial class GUI_PrePlayWindow {
     }
 
     void ShowChangedPlay() {
-        lastLook?.Stop();
-        lastLook = StartRoutine(Steps());
+        showingChange?.Stop();
+        showingChange = StartRoutine(Steps());
 
         IEnumerator<Wait> Steps() {
             ShowArt();
@@ -72,7 +72,7 @@ public partial class GUI_PrePlayWindow {
             if (!isAdjusting && IsVisible()) HideArt();
         }
     }
-    Routine? lastLook;
+    Routine? showingChange;
 
     /// <summary>Called when the panel closes in the middle of a change, because of a flag, a timeout or another play.</summary>
     void GiveUpAdjustment() {

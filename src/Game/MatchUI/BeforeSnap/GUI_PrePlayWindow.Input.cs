@@ -36,11 +36,11 @@ public partial class GUI_PrePlayWindow {
         else if (IsMotionReceiverSelectControlVisible()) ManageMotionReceiverSelectInput();
         else if (IsMotionControlVisible()) ManageMotionInput();
         bool isArtShown = IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme;
-        foreach (var word in artWords) word.Color = isArtShown ? Theme.Sky : Theme.White;
+        foreach (var word in artLabels) word.Color = isArtShown ? Theme.Sky : Theme.White;
         // Shows the play's name along with its routes: the coach may have picked it, not the user.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) TellWhatSnapDoes();
-        else foreach (var (cell, word) in hurries) {
+        else foreach (var (cell, word) in hurryLabels) {
             cell.IsShown = PlayersManager.CanHurry;
             word.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
         }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user give one receiver another route before the snap: first the man, then the route.</summary>
 public sealed class HotRouteManager : Component {
-    const float push = 0.5f;
+    const float stickThreshold = 0.5f;
 
     public RouteData[] hotRoutes = [];
     public string[] hotRouteNames = [];
@@ -36,7 +36,7 @@ public sealed class HotRouteManager : Component {
         var (users, user) = (UserManager.instance, (int)UserOnOffense);
         for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
         var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
-        return x < -push ? 0 : y > push ? 1 : x > push ? 2 : y < -push ? 3
+        return x < -stickThreshold ? 0 : y > stickThreshold ? 1 : x > stickThreshold ? 2 : y < -stickThreshold ? 3
             : users.Action1WasPressed(user) ? 4 : users.Action2WasPressed(user) ? 5 : users.Action3WasPressed(user) ? 6 : -1;
     }
 

@@ -45,13 +45,13 @@ public partial class KickMeterManager {
 
             void Say(Hint hint, out Element word, string text, float x) {
                 var row = new Layout(plate.Row(_ => { }).Gap(10).Items(Align.Start, Align.Middle).At(x, 0).High(52));
-                row.Hint(Own(hint));
+                row.Hint(ForUser(hint));
                 row.Text(out word, text, "c17");
             }
         }).Sized(362, 52);
     }
 
-    static Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad(Kicker) };
+    static Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad(Kicker) };
 
     void ShowLogo(TeamData team) {
         logoBackground_Img.Plate = TeamColor.Here(team).Ground;

@@ -44,7 +44,7 @@ public sealed partial class PlayGraphicManager {
     public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
 
     /// <summary>Where a point of the diagram lies on the card.</summary>
-    Vector2 Placed(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
+    Vector2 ToCard(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
 
     /// <summary>Moves the line of scrimmage up for a side that lines up deep.</summary>
     float baseLineShift;
@@ -73,37 +73,37 @@ public sealed partial class PlayGraphicManager {
         Fit();
         float right = origin.X * 2;
         for (int i = -3; i <= 6; i++) {
-            float y = Placed(new(0, baseLine + i * yardLine)).Y;
+            float y = ToCard(new(0, baseLine + i * yardLine)).Y;
             if (y > 2 && y < height - 2)
                 drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }
         for (int i = 0; i < zones.Length; i++) {
             if (!zoneImages[i]) continue;
-            var (middle, radii, color) = (Placed(zones[i].Middle + new Vector2(0, baseLine)), zones[i].Radii * scale, RouteGraphic.ColorOf((ZoneType)i));
+            var (middle, radii, color) = (ToCard(zones[i].Middle + new Vector2(0, baseLine)), zones[i].Radii * scale, RouteGraphic.ColorOf((ZoneType)i));
             drawing.Oval(middle, radii, color.WithAlpha(0.24f));
             drawing.Ring(middle, radii, 2, color.WithAlpha(0.6f));
         }
-        foreach (var man in routeGraphics) DrawWay(man);
+        foreach (var man in routeGraphics) DrawPath(man);
         foreach (var man in routeGraphics) {
             if (!man.isShown) continue;
-            var place = Placed(man.position);
+            var place = ToCard(man.position);
             drawing.Disc(place, dot + edge / 2, Theme.Night);
             drawing.Disc(place, dot - edge / 2, man.circleColor);
         }
     }
 
-    void DrawWay(RouteGraphic man) {
+    void DrawPath(RouteGraphic man) {
         const float width = RouteGraphic.lineWidth * 2;
         if (man.points.Count < 2) return;
         var shade = Color.FromBytes(17, 28, 41);
-        Vector2 before = default, last = Placed(man.points[0]);
+        Vector2 before = default, last = ToCard(man.points[0]);
         for (int i = 1; i < man.points.Count; i++) {
-            (before, last) = (last, Placed(man.points[i]));
+            (before, last) = (last, ToCard(man.points[i]));
             drawing.Line(before, last, width + 3.5f, shade);
         }
-        last = Placed(man.points[0]);
+        last = ToCard(man.points[0]);
         for (int i = 1; i < man.points.Count; i++) {
-            (before, last) = (last, Placed(man.points[i]));
+            (before, last) = (last, ToCard(man.points[i]));
             drawing.Line(before, last, width, man.color);
             // Rounds the outer side of a turn.
             if (i < man.points.Count - 1) drawing.Disc(last, width / 2, man.color);

@@ -236,9 +236,9 @@ public partial class PlaybookManager {
 
     /// <summary>Fits the title's width to its text, so that the number of plays follows right after it.</summary>
     void SetTitle(string title) {
-        const float room = 284;
+        const float mostWidth = 284;
         titleText_Txt.Text = title;
-        titleText_Txt.Wide(room).Wide(MathF.Ceiling(titleText_Txt.TextWidth));
+        titleText_Txt.Wide(mostWidth).Wide(MathF.Ceiling(titleText_Txt.TextWidth));
     }
 
     void ShowTitle(FormationData listed) {

@@ -69,19 +69,19 @@ public partial class PlaybookManager {
             Tool(row, out formationSubsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
         });
         Legend(select, row => {
-            row.Hint(Own(new("^v", "^v")));
+            row.Hint(ForUser(new("^v", "^v")));
             row.Text("Formation", "legend").Colored(Theme.Soft);
             variantLegend = row.Row(variant => {
-                variant.Hint(Own(new("<>", "<>")));
+                variant.Hint(ForUser(new("<>", "<>")));
                 variant.Text("Variant", "legend").Colored(Theme.Soft);
             }).Gap(12);
-            row.Hint(Own(ControlHints.Of(UserAction.Action1)));
+            row.Hint(ForUser(ControlHints.Of(UserAction.Action1)));
             row.Text("Show plays", "legend").Colored(Theme.Soft);
         });
     }
 
     void Pages(Layout select, float top) {
-        Hint Sign(UserAction[] buttons, int slot) => Own(ControlHints.Of(buttons[slot], slot + 1));
+        Hint Sign(UserAction[] buttons, int slot) => ForUser(ControlHints.Of(buttons[slot], slot + 1));
         select.Place(new(0, top), new(select.Into.Size.X, 500), cards => {
             for (int i = 0; i < playGraphicManagers.Length; i++)
                 playGraphicManagers[i] = new(cards, i, Sign(playButtons, i), Sign(kickButtons, i), SelectPlay, isHalf);
@@ -95,20 +95,20 @@ public partial class PlaybookManager {
         });
         returnToFormation_Txt = returnToFormationBtn_GO[1];
         Legend(select, row => {
-            row.Hint(Own(new("^v", "^v")));
+            row.Hint(ForUser(new("^v", "^v")));
             row.Text(out pages_Txt, "", "legend").Colored(Theme.Soft);
         });
     }
 
     /// <summary>Shows this user the signs of his own device.</summary>
-    Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
+    Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
 
     static void Tools(Layout select, float top, Action<Layout> inside) =>
         select.Row(inside).Gap(8).Items(Align.End, Align.Middle).At(0, top).Wide(select.Into.Size.X);
 
     void Tool(Layout row, out Element button, UserAction action, string text, Action pressed) {
         row.Row(out button, inside => {
-            inside.Hint(Own(ControlHints.Of(action)));
+            inside.Hint(ForUser(ControlHints.Of(action)));
             inside.Text(text, isHalf ? "c15" : "c18");
         }, text).Gap(isHalf ? 8 : 12).Padded(isHalf ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isHalf ? 34 : 40).Dressed(toolLook);
         (button.Pressed, button.IsAside) = (pressed, true);

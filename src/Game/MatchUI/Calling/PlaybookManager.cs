@@ -101,9 +101,9 @@ public sealed partial class PlaybookManager : Window {
 
     /// <summary>Ignores input for a moment, so that a button still pressed from the last play doesn't call the next one.</summary>
     public void ShowAfterPlay() {
-        const float late = 0.4f;
+        const float ignoreSeconds = 0.4f;
         ShowWindow();
-        if (IsOpen) Root.Rest(late);
+        if (IsOpen) Root.Rest(ignoreSeconds);
     }
 
     /// <summary>Lets the match run on, in case it waited for an audible on this screen.</summary>

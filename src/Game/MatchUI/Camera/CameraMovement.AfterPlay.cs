@@ -17,7 +17,7 @@ public sealed partial class CameraMovement {
     /// <summary>The man for whom the last pass was meant.</summary>
     PlayerAI? lastReceiver;
     /// <summary>If no man is within this many units, the ball lies alone, or the shot shows only grass.</summary>
-    const float company = 5, picture = 2.6f;
+    const float aloneRadius = 5, emptyShotRadius = 2.6f;
 
     public Node? afterPlayFaceTarget;
     /// <summary>The camera's position, relative to the place that it frames.</summary>
@@ -89,15 +89,15 @@ public sealed partial class CameraMovement {
             bool hasScored = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
             isOnArc = hasScored || MatchManager.instance.isDecided;
             if (isOnArc) FrameScorer(man);
-            else Frame(man);
+            else FrameMan(man);
             // Starts a little to one side, because the camera slowly circles the man.
-            if (isOnArc) afterPlayView = Round(afterPlayView, -2.5f * arcSpeed);
+            if (isOnArc) afterPlayView = RotateView(afterPlayView, -2.5f * arcSpeed);
             tag.SetPlayerDisplay(man);
         } else if (!ofBall && Game.PET_IsIncomplete && lastReceiver is { } receiver) {
             FrameFromHere(receiver.trans, isNear: true);
             tag.Hide();
         } else if (lastInPlay is { } last && IsBallAlone) {
-            Frame(last);
+            FrameMan(last);
             tag.Hide();
         } else {
             // Follow the man who had the ball: the ball itself may already lie at the spot of the next play.
@@ -123,7 +123,7 @@ public sealed partial class CameraMovement {
     /// the start stay out, too.
     /// </summary>
     void ChooseCast(bool all) {
-        const float near = 0.65f, wide = 0.5f, beside = 0.1f, around = 2;
+        const float nearShare = 0.65f, halfWidth = 0.5f, inFront = 0.1f, behindHero = 2;
         unseen.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
         var (men, eye) = (PlayersManager.instance, Node.Position);
@@ -138,8 +138,8 @@ public sealed partial class CameraMovement {
                 if (man.trans == framed || !isBeaten && (man == men.ballHolderScript || man == men.tackler)) continue;
                 var from = (man.trans.Position - eye) with { Y = 0 };
                 float along = Vector3.Dot(from, way);
-                bool isInTheWay = along < near * far || isBeaten && along < far + around
-                    || along < far - beside && (hero is not null || (from - along * way).Length() < wide);
+                bool isInTheWay = along < nearShare * far || isBeaten && along < far + behindHero
+                    || along < far - inFront && (hero is not null || (from - along * way).Length() < halfWidth);
                 if (isInTheWay || framedMan is not null && !IsInPicture(man)) unseen.Add(man);
             }
     }
@@ -165,18 +165,18 @@ public sealed partial class CameraMovement {
     /// Finds the camera's place: as close to the wanted direction as it can be without a man in front of the target, and without standing in the seats.
     /// </summary>
     Vector3 FreeView(Vector3 way, float distance) {
-        const float wide = 0.7f, beside = 0.1f, behind = 1;
+        const float halfWidth = 0.7f, inFront = 0.1f, behindCamera = 1;
         var men = PlayersManager.instance;
         var (best, least) = (way, float.MaxValue);
         foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
-            var (tried, hidden) = (Round(way, aside), 0.25f * MathF.Abs(aside));
+            var (tried, hidden) = (RotateView(way, aside), 0.25f * MathF.Abs(aside));
             hidden += Vector3.Distance(framedPlace + distance * tried, InsideTheStands(framedPlace + distance * tried));
             foreach (var side in Sides.All)
                 foreach (var man in side.Men) {
                     var from = man.trans.Position - framedPlace;
                     float along = Vector3.Dot(from, tried);
-                    if (along < beside || along > distance + behind) continue;
-                    hidden += MathF.Max(0, 1 - (from - along * tried).Length() / wide);
+                    if (along < inFront || along > distance + behindCamera) continue;
+                    hidden += MathF.Max(0, 1 - (from - along * tried).Length() / halfWidth);
                 }
             if (hidden < least) (best, least) = (tried, hidden);
         }
@@ -204,7 +204,7 @@ public sealed partial class CameraMovement {
         return inside - place + Vector3.UnitY * (rise * Vector3.Distance(eye, inside));
     }
 
-    void Frame(PlayerAI man) {
+    void FrameMan(PlayerAI man) {
         afterPlayFaceTarget = man.trans;
         framedPlace = man.trans.Position;
         afterPlayPlayerViewZoom = views.Float(4, 5);
@@ -214,28 +214,28 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Whether nobody is near the ball. After a kick that scored it already lies at the next spot, and a shot of it shows only grass.</summary>
-    bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
+    bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), aloneRadius);
 
-    bool IsAlone(Vector3 place, float company, bool onlySeen = false) {
+    bool IsAlone(Vector3 place, float radius, bool onlySeen = false) {
         foreach (var side in Sides.All)
-            foreach (var man in side.Men) if (Vector3.Distance(man.trans.Position, place) < company && (!onlySeen || IsSeen(man))) return false;
+            foreach (var man in side.Men) if (Vector3.Distance(man.trans.Position, place) < radius && (!onlySeen || IsSeen(man))) return false;
         return true;
     }
 
     /// <summary>Whether a man is so close to the camera that little else can be seen. A cut is fine then, while the next play is called.</summary>
     bool IsCrowded => !IsAlone(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
 
-    static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
+    static Vector3 RotateView(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
     /// <summary>Circles a scorer. Otherwise the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
     void GoOnAfterPlay(float seconds) {
         // Takes a new shot if everybody has left for the ball's new spot, or if the camera has followed a man into a crowd.
-        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture, onlySeen: true) && !IsBallAlone;
+        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
         if (isLost || !isWide && !isOnArc && Game.IsPlaybookVisible && IsCrowded) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;
-            afterPlayView = Round(afterPlayView, arcSpeed * seconds);
+            afterPlayView = RotateView(afterPlayView, arcSpeed * seconds);
             destination = framedPlace + BeforeTheStands(framedPlace, afterPlayView);
         } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
     }

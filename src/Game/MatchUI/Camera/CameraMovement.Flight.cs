@@ -6,7 +6,7 @@ public sealed partial class CameraMovement {
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
     /// <summary>Share of that room in the narrower view from the sideline.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
-    const float flightSmooth = 2.6f, lag = 0.5f, passLag = 0.3f, headHeight = 1.1f, nearCatch = 0.7f;
+    const float flightSmooth = 2.6f, kickLag = 0.5f, passLag = 0.3f, headHeight = 1.1f, catchViewScale = 0.7f;
 
     static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
 
@@ -17,7 +17,7 @@ public sealed partial class CameraMovement {
         Vector3 at = ball.GetPosition(), goal = ball.passDestination with { Y = 0 };
         bool isPass = Game.BS_IsInAirPass;
         // A pass is decided where it comes down: the camera must be there in time, and near enough to show who catches it.
-        if (isPass) (at, view) = (PlaceSoon(ball, goal), view * nearCatch);
+        if (isPass) (at, view) = (PlaceSoon(ball, goal), view * catchViewScale);
         var below = at with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
@@ -27,7 +27,7 @@ public sealed partial class CameraMovement {
         var up = Vector3.Cross(right, back);
         Fit(at);
         // The camera trails, so it aims for where the ball will be.
-        if (!isPass) Fit(ball.PlaceIn(lag));
+        if (!isPass) Fit(ball.PlaceIn(kickLag));
         Fit(goal);
         Fit(goal with { Y = headHeight });
         if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);

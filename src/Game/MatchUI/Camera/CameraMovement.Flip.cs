@@ -36,13 +36,13 @@ public sealed partial class CameraMovement {
         float share = (float)(World.Current.Clock.RealTime - flipStart) / flipJourneyTime, even = Math.Clamp(share, 0, 1), way = even * even * (3 - 2 * even);
         Node.JumpTo(centerPan + Swing(panStartPos - centerPan, panEndPos - centerPan, way));
         var angles = Vector2.Lerp(startAng, endAng, way);
-        Node.Rotation = Turned(angles.X, angles.Y);
+        Node.Rotation = RotationOf(angles.X, angles.Y);
         if (share > 0.9f && Game.IsKickoff) World.Current.Clock.Resume(this);
         if (share >= 1) EndCameraFlip();
     }
 
     void EndCameraFlip() {
-        Stand();
+        StopMoving();
         cameraType = CameraMoveType.Normal;
         cameraDirection = -cameraDirection;
         World.Current.Clock.Resume(this);
@@ -67,7 +67,7 @@ public sealed partial class CameraMovement {
         }
         cameraDirection = Game.OffensiveFieldDirection;
         target = LookPoint;
-        Stand();
+        StopMoving();
         Node.JumpTo(target + Zoom(preSnapView));
         FaceTarget();
     }

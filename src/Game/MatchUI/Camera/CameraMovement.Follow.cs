@@ -60,7 +60,7 @@ public sealed partial class CameraMovement {
             else if (cameraType == CameraMoveType.AfterPlay) GoOnAfterPlay(seconds);
             else ChooseView(ball);
         }
-        GoOn(seconds);
+        Glide(seconds);
         if (cameraType == CameraMoveType.AfterPlay) shot = (Node.Position, Node.Rotation, speed, turnSpeed);
         if (Jubilation is { } scene) scene.GoOn(seconds);
         else if (jubilation is not null) {
@@ -70,7 +70,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Moves like a camera on a cable: it trails what it follows, and neither starts nor stops with a jerk.</summary>
-    void GoOn(float seconds) {
+    void Glide(float seconds) {
         float pull = 2 * smooth;
         speed += ((destination - Node.Position) * pull - 2 * speed) * (pull * seconds);
         Node.Position += speed * seconds;
@@ -83,7 +83,7 @@ public sealed partial class CameraMovement {
         var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
         turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
         now += turnSpeed * seconds;
-        Node.Rotation = Turned(now.X, now.Y);
+        Node.Rotation = RotationOf(now.X, now.Y);
     }
 
     /// <summary>How far the camera may turn from the field's length, in radians. Any further, it would show the crowd instead of the field.</summary>
@@ -153,30 +153,30 @@ public sealed partial class CameraMovement {
     /// back. A user who changes the play has a wider view anyway.
     /// </summary>
     static float RoomForOffense(BallManager ball) {
-        const float beside = 1.045f, below = 0.42f, usual = 0.96f, least = 0.78f, most = 1.6f;
+        const float beside = 1.045f, below = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
-        float near = preSnapView.Length() * usual, distance = near * least;
+        float near = preSnapView.Length() * usualScale, distance = near * leastScale;
         var (back, down) = (Vector3.Normalize(preSnapView), Vector3.Normalize(new(0, preSnapView.Z, -preSnapView.Y)));
         foreach (var man in Game.OffensivePlayers) {
             var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };
             way.Z *= ahead;
             distance = MathF.Max(distance, MathF.Max(MathF.Abs(way.X) / beside, Vector3.Dot(way, down) / below) + Vector3.Dot(way, back));
         }
-        return MathF.Min(distance / near, most);
+        return MathF.Min(distance / near, mostScale);
     }
 
     /// <summary>How far the view moves back before the snap, in units, so that no man stands behind a panel at the bottom of the screen.</summary>
     float RoomAbovePanel() {
-        const float most = 2.6f, shoes = 14;
+        const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
         var lens = Lens.At(eye, target, followDegrees, followShift);
-        float room = 0;
+        float shift = 0;
         foreach (var man in Game.OffensivePlayers) See(man.playStartPosition with { Y = 0 });
         // The spots to which a man in motion can be sent must be visible, too.
         var motion = GUIManager.instance.motionManager;
         if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) See(new(spot.X, 0, spot.Y));
-        return MathF.Min(room, most);
+        return MathF.Min(shift, mostShift);
 
         void See(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
@@ -187,32 +187,32 @@ public sealed partial class CameraMovement {
 
             // Moves the view back until the place is seen just above the panel.
             void Raise(float top) {
-                var ray = lens.ToRay(new(feet.X, top - shoes));
+                var ray = lens.ToRay(new(feet.X, top - pixelsBelowFeet));
                 float seen = eye.Z - ray.Z * eye.Y / ray.Y;
-                room = MathF.Max(room, (seen - place.Z) * Game.OffensiveFieldDirection);
+                shift = MathF.Max(shift, (seen - place.Z) * Game.OffensiveFieldDirection);
             }
         }
     }
 
     /// <summary>Scale of the passing view: while the passer waits, the camera comes as near as it can with all his receivers in the picture.</summary>
     float RoomForReceivers() {
-        const float beside = 0.98f, nearest = 0.74f;
-        float usual = passView.Length(), distance = usual * nearest;
+        const float beside = 0.98f, leastScale = 0.74f;
+        float usualDistance = passView.Length(), distance = usualDistance * leastScale;
         var back = Vector3.Normalize(passView with { Z = passView.Z * cameraDirection });
         foreach (var man in Game.OffensivePlayers) {
             var way = man.trans.Position - target;
             distance = MathF.Max(distance, MathF.Abs(way.X) / beside + Vector3.Dot(way, back));
         }
-        return MathF.Min(distance / usual, 1);
+        return MathF.Min(distance / usualDistance, 1);
     }
 
     /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays in the picture.</summary>
     static float NearSide(BallManager ball) {
-        const float seen = 4.1f, most = 4;
+        const float unitsSeen = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
-        float nearest = 0;
-        foreach (var man in Game.OffensivePlayers) nearest = MathF.Max(nearest, ball.GetPosition().X - man.playStartPosition.X);
-        return Math.Clamp(nearest - seen, 0, most);
+        float farthest = 0;
+        foreach (var man in Game.OffensivePlayers) farthest = MathF.Max(farthest, ball.GetPosition().X - man.playStartPosition.X);
+        return Math.Clamp(farthest - unitsSeen, 0, mostShift);
     }
 
     /// <summary>Whether a user is changing the play at the line, or looking at its routes, and must see everybody in it.</summary>

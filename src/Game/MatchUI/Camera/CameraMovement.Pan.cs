@@ -31,7 +31,7 @@ public sealed partial class CameraMovement {
         cameraType = CameraMoveType.Pan;
     }
 
-    Quaternion PanTurn(int point) => Turned(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
+    Quaternion PanTurn(int point) => RotationOf(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
 
     void HeadFor(int point) {
         (panIndex, panTime) = (point, 0);

@@ -76,7 +76,7 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Puts the camera at once where its mode wants it.</summary>
     public void ForceCameraIntoPosition() {
         target = LookPoint;
-        Stand();
+        StopMoving();
         Node.JumpTo(cameraType switch {
             CameraMoveType.Coach => target + CoachZoom(coachModeAdj),
             CameraMoveType.AfterPlay => framedPlace + afterPlayView,
@@ -85,19 +85,19 @@ public sealed partial class CameraMovement : Component {
         FaceTarget();
     }
 
-    void Stand() => (speed, turnSpeed) = (default, default);
+    void StopMoving() => (speed, turnSpeed) = (default, default);
 
     public void FaceTarget() {
         if (target == Node.Position) return;
         var angles = AnglesOf(Vector3.Normalize(target - Node.Position));
-        Node.Rotation = Turned(angles.X, angles.Y);
+        Node.Rotation = RotationOf(angles.X, angles.Y);
     }
 
     /// <summary>Pitch, down from the horizon, and yaw from the north, in radians.</summary>
     static Vector2 AnglesOf(Vector3 way) => new(-MathF.Asin(Math.Clamp(way.Y, -1, 1)), MathF.Atan2(way.X, way.Z));
 
     /// <summary>The horizon always stays level.</summary>
-    static Quaternion Turned(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
+    static Quaternion RotationOf(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
 
     /// <summary>Chooses the view for the next play: the one that the user prefers, except that kicks are always seen from behind.</summary>
     public void RestoreCameraType() {

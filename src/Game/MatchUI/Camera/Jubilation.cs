@@ -12,8 +12,8 @@ public sealed class Jubilation {
         public required Vector3 Goal;
         /// <summary>Gestures that he makes in turn at his goal, and the seconds for which he stands still in between.</summary>
         public required int[] Gestures;
-        public float Rest;
-        public int Done;
+        public float RestSeconds;
+        public int GesturesDone;
     }
 
     // Positions relative to the scorer, in units: to the side, and away from the camera.
@@ -61,10 +61,10 @@ public sealed class Jubilation {
 
     /// <summary>The scorer's place: in the end zone in front of the posts, with room for those who join him.</summary>
     static Vector3 SpotOf(PlayerAI scorer, int end) {
-        const float side = FieldManager.OUT_OF_BOUNDS - 4, first = 0.9f, last = 2.6f;
+        const float side = FieldManager.OUT_OF_BOUNDS - 4, leastDepth = 0.9f, mostDepth = 2.6f;
         float line = end > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE;
         var place = scorer.trans.Position;
-        return new(Math.Clamp(place.X, -side, side), 0, line + Math.Clamp((place.Z - line) * end, first, last) * end);
+        return new(Math.Clamp(place.X, -side, side), 0, line + Math.Clamp((place.Z - line) * end, leastDepth, mostDepth) * end);
     }
 
     /// <param name="heading">For a man who stands still: where he faces, in degrees from the camera's direction.</param>
@@ -76,27 +76,27 @@ public sealed class Jubilation {
         root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
         var body = new Animator(root, World.Current.Motions, "player") { Height = man.anim.Height };
         body.SetFloat(HashIDs.self.speedFloat, way == default ? 0 : 2);
-        actors[number] = new() { Body = body, Man = man, Goal = to, Gestures = gestures, Rest = 0.25f * (number % 3) };
+        actors[number] = new() { Body = body, Man = man, Goal = to, Gestures = gestures, RestSeconds = 0.25f * (number % 3) };
     }
 
     /// <summary>Called in each step while the scene is on the screen.</summary>
     public void GoOn(float seconds) {
-        const float there = 0.35f, turn = 5;
+        const float arrivalDistance = 0.35f, turnSpeed = 5;
         var ids = HashIDs.self;
         foreach (var actor in actors) {
             var (body, root) = (actor.Body, actor.Body.Root);
             var way = actor.Goal - root.Position;
             bool runs = body.GetFloat(ids.speedFloat) > 0;
-            if (runs && way.Length() < there) body.SetFloat(ids.speedFloat, 0);
+            if (runs && way.Length() < arrivalDistance) body.SetFloat(ids.speedFloat, 0);
             if (runs || !body.IsIn(ids.idleState)) continue;
             // A teammate who has arrived turns to the scorer.
-            if (actor.Done == 0 && actor != actors[0] && Array.IndexOf(actors, actor) <= mates.Length) {
+            if (actor.GesturesDone == 0 && actor != actors[0] && Array.IndexOf(actors, actor) <= mates.Length) {
                 var to = Scorer.Position - root.Position;
-                root.Rotation = Quaternion.Slerp(root.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(to.X, to.Z)), turn * seconds);
+                root.Rotation = Quaternion.Slerp(root.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(to.X, to.Z)), turnSpeed * seconds);
             }
-            if ((actor.Rest -= seconds) > 0) continue;
-            body.SetInteger(ids.celebrationTypeInt, actor.Gestures[actor.Done++ % actor.Gestures.Length]);
-            actor.Rest = 0.2f;
+            if ((actor.RestSeconds -= seconds) > 0) continue;
+            body.SetInteger(ids.celebrationTypeInt, actor.Gestures[actor.GesturesDone++ % actor.Gestures.Length]);
+            actor.RestSeconds = 0.2f;
         }
     }
 

@@ -52,7 +52,7 @@ public sealed partial class GUI_DepthChartWindow {
     void ListPlayers(Position position) {
         playerList.Clear();
         for (int slot = 0; slot < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER; slot++)
-            if (teamData.GetPlayer(slot) is not null && MayPlay(slot, position)) playerList.Add(slot);
+            if (teamData.GetPlayer(slot) is not null && IsListed(slot, position)) playerList.Add(slot);
         var first = StartersOf(position);
         numberOfStarters = first.Length;
         for (int rank = 0; rank < first.Length; rank++) {
@@ -66,7 +66,7 @@ public sealed partial class GUI_DepthChartWindow {
     }
 
     /// <summary>Anybody may return kicks, except the men who block for the returner. At other positions, starters of another position aren't listed.</summary>
-    bool MayPlay(int slot, Position position) => position switch {
+    bool IsListed(int slot, Position position) => position switch {
         Position.KR => slot == Chart.GetStartingKickReturnerIndex() || !Chart.kickRetPlayers.Contains(slot),
         Position.PR => slot == Chart.GetStartingPuntReturnerIndex() || !Chart.puntRetPlayers.Contains(slot),
         _ => Chart.GetStartingPosition_Generic(slot) is var starts && (starts == Position.None || starts == position),

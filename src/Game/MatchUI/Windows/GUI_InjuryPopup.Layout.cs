@@ -21,7 +21,7 @@ public partial class GUI_InjuryPopup {
 
     static Element Notice(Layout ui, float left, float height, out Element background, out Element logo, out Element number, out Element name,
         Action<Layout> more) {
-        var notice = ui.Make("notice").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).At(left, ScoreclockManager.Below)
+        var notice = ui.Make("notice").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).At(left, ScoreclockManager.NoticeTop)
             .Sized(Width, height).Hidden();
         var inside = new Layout(notice);
         background = inside.Make("background").Sized(LogoWidth, height);

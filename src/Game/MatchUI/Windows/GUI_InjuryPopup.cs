@@ -17,23 +17,23 @@ public sealed partial class GUI_InjuryPopup : Window {
 
     public void ShowInjuredPlayer(PlayerData player, bool isUserTeam) {
         if (player.CurrentInjury is not { } injury) return;
-        Tell(player, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt);
-        Wear(isUserTeam, injuredPlayerBackground_Img, injuredPlayerLogo_Img);
+        ShowPlayer(player, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt);
+        ShowTeam(isUserTeam, injuredPlayerBackground_Img, injuredPlayerLogo_Img);
         injuredPlayerInjury_Txt.Text = injury.injuryCategory;
         injuredExpectedReturn_Txt.Text = injury.weeksRemaining < 1 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN";
         Show(ref injuredNotice, injuredPlayerPopup_GO);
     }
 
     public void ShowReturningPlayer(PlayerData player, bool isUserTeam) {
-        Tell(player, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt);
-        Wear(isUserTeam, returningPlayerBackground_Img, returningPlayerLogo_Img);
+        ShowPlayer(player, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt);
+        ShowTeam(isUserTeam, returningPlayerBackground_Img, returningPlayerLogo_Img);
         Show(ref returningNotice, returningPlayerPopup_GO);
     }
 
-    static void Tell(PlayerData player, Element number, Element name) =>
+    static void ShowPlayer(PlayerData player, Element number, Element name) =>
         (number.Text, name.Text) = ($"{player.PlayerPosition} #{player.Number}", player.FirstInitalAndLastName);
 
-    static void Wear(bool isUserTeam, Element background, Element logo) {
+    static void ShowTeam(bool isUserTeam, Element background, Element logo) {
         background.On(TeamColor.Of(Sides.Of(isUserTeam).IsHome).Ground);
         logo.Picture = Sides.Of(isUserTeam).Team.GetSmallLogo();
     }
@@ -50,7 +50,7 @@ public sealed partial class GUI_InjuryPopup : Window {
         yield return Wait.Seconds(secondsBefore);
         for (double left = secondsShown; left > 0;) {
             var windows = GUIManager.instance;
-            bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.IsTellingOfSubstitutions
+            bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.AreSubstitutionsShown
                 && (notice.IsOpen || !IsTelling);
             if (isFree && !notice.IsOpen) notice.Open();
             else if (!isFree && notice.IsOpen) {

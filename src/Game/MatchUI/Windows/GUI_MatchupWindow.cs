@@ -11,7 +11,7 @@ public sealed partial class GUI_MatchupWindow : Window {
     public void Init() {
         var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
         (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());
-        (homeRecord_Txt.Text, awayRecord_Txt.Text) = (TellRecord(home), TellRecord(away));
+        (homeRecord_Txt.Text, awayRecord_Txt.Text) = (RecordText(home), RecordText(away));
         Dress();
         week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION" : PersistentData.seasonWeek <= weeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
         if (PersistentData.stadiumSet is { } stadium)
@@ -21,7 +21,7 @@ public sealed partial class GUI_MatchupWindow : Window {
     }
 
     /// <summary>The team's wins and losses this season.</summary>
-    static string TellRecord(TeamData team) =>
+    static string RecordText(TeamData team) =>
         Game.IsQuickMatch ? "0-0" : $"{team.CurrentSeasonStats.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
 
     public override void ShowWindow() {

@@ -19,7 +19,7 @@ public sealed partial class GUI_PauseWindow {
         boxScore.SetData(Sides.Home.Team, Sides.Away.Team, Sides.Home.Stats, Sides.Away.Stats);
         boxScore.SetPossession(Game.IsHomeTeamOnOffense);
         gameStatusSummary_Txt.Text = pauseWindowState switch {
-            PauseWindowState.NormalPause => TellSituation(),
+            PauseWindowState.NormalPause => SituationText(),
             PauseWindowState.Halftime => "HALFTIME",
             _ => "",
         };
@@ -28,7 +28,7 @@ public sealed partial class GUI_PauseWindow {
     /// <summary>
     /// The clock, down and distance, and where the ball lies: "2:07 4TH QTR  /  HOU 2nd &amp; 7  /  BALL ON MIA 29". At a kickoff there is no down.
     /// </summary>
-    static string TellSituation() {
+    static string SituationText() {
         var clock = GUIManager.instance.scoreClock;
         string offense = PersistentData.GetOffensiveTeamData().GetAbbreviation(), defense = PersistentData.GetDefensiveTeamData().GetAbbreviation();
         string down = clock.GetDownAndDistance();

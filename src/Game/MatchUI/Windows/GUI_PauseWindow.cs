@@ -28,7 +28,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public override Player? WorkedBy => Game.Is2PMatch && pauseWindowState == PauseWindowState.NormalPause ? GUIManager.instance.menuPlayer : null;
 
     /// <summary>While both users control the menu, the last one to press counts, also for the windows that he opens from here.</summary>
-    void FollowWhoPressed() {
+    void UpdateMenuPlayer() {
         if (Game.Is2PMatch && WorkedBy is null && UserManager.instance.LastToPress is { } player) GUIManager.instance.menuPlayer = player;
     }
 
@@ -166,7 +166,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        FollowWhoPressed();
+        UpdateMenuPlayer();
         var (users, player) = (UserManager.instance, (int)GUIManager.instance.menuPlayer);
         int turn = users.PageTurn(player);
         if (turn > 0) SelectNextCategory();
@@ -210,7 +210,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     /// <summary>Opens the other window first: it pauses, too, so the match never runs on in between.</summary>
     void GoTo(Window other) {
         Sounds.PlayButtonClick();
-        FollowWhoPressed();
+        UpdateMenuPlayer();
         other.ShowWindow();
         HideWindow();
     }

@@ -48,14 +48,14 @@ public partial class GUI_Penalties {
 
     /// <summary>The team that committed the foul on the left, the one that chooses on the right.</summary>
     void Dress() {
-        Wear(IsAgainstHomeTeam, infoLogoBackground_Img, infoLogo_Img, waiting_Txt);
-        Wear(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);
+        ShowTeam(IsAgainstHomeTeam, infoLogoBackground_Img, infoLogo_Img, waiting_Txt);
+        ShowTeam(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);
         bool isUsers = penalty.teamIndex == PersistentData.GetUserTeamIndex();
         playerPortrait_Img.Picture = PortraitManager.self.GetPlayerPortrait(penalty.penalizedPlayer, isUsers);
         playerPortrait_Img.On(TeamColor.Of(IsAgainstHomeTeam).Ground);
     }
 
-    static void Wear(bool isHome, Element head, Element logo, Element title) {
+    static void ShowTeam(bool isHome, Element head, Element logo, Element title) {
         var color = TeamColor.Of(isHome);
         head.On(color.Lit);
         logo.Picture = (isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetMediumLogo();

@@ -73,10 +73,10 @@ public sealed partial class GUI_Penalties : MenuWindow {
 
     /// <summary>Shows the foul, and who committed it.</summary>
     public void SetInformationWindow() {
-        var (sinner, yards) = (penalty.penalizedPlayer, Math.Abs(penalty.yards));
+        var (offender, yards) = (penalty.penalizedPlayer, Math.Abs(penalty.yards));
         penaltyCommitted_Txt.Text = $"{penalty.text} {(yards == 0 ? "" : $"{yards} yards - ")}against the {penalty.offenseOrDefense}".ToUpperInvariant();
         (playerName_Txt.Text, playerNumber_Txt.Text, playerPosition_Txt.Text) =
-            (sinner.FullName.ToUpperInvariant(), $"{sinner.Number}", $"{sinner.PlayerPosition}");
+            (offender.FullName.ToUpperInvariant(), $"{offender.Number}", $"{offender.PlayerPosition}");
         waiting_Txt.Text = $"{(IsAgainstHomeTeam ? PersistentData.GetHomeTeamAbbreviation() : PersistentData.GetAwayTeamAbbreviation())} WAITING";
     }
 

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>A team's most active players in one category of stats: a line of titles, and a line for each player.</summary>
 public sealed class GameStatsCategory {
     const int mostColumns = 9;
-    const float Width = 584, headHeight = 32, lineHeight = 30, columnWidth = 46, inset = 12, right = 8;
+    const float Width = 584, headHeight = 32, lineHeight = 30, columnWidth = 46, inset = 12, rightMargin = 8;
     static readonly Plate even = new(Theme.Panel.WithAlpha(0.92f)), odd = new(Theme.Raised.WithAlpha(0.92f));
 
     readonly StatCategory category;
@@ -27,7 +27,7 @@ public sealed class GameStatsCategory {
 
     /// <summary>Columns are lined up from the right.</summary>
     Element Cell(Layout block, int column, float top, float height, string style) =>
-        block.Text("", style).At(Width - right - (stats.Length - column) * columnWidth, top).Sized(columnWidth, height).Aligned(Align.Middle);
+        block.Text("", style).At(Width - rightMargin - (stats.Length - column) * columnWidth, top).Sized(columnWidth, height).Aligned(Align.Middle);
 
     /// <summary>Shows the players who did most in a match, with the names they had at the time.</summary>
     public void Show(GameSummary summary) {

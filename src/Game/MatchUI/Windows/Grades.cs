@@ -4,10 +4,10 @@ namespace OrvoFootball;
 static class Grades {
     /// <summary>Writes the grade into a badge. The same grade always has the same color.</summary>
     internal static void Grade(this Element badge, int ability) =>
-        badge.On(new Plate(OrvoFootballColors.GetBarColor(Typical(ability))) { IsSlanted = true }).Text = TeamData.GetAttributeGradeFromNumber(ability);
+        badge.On(new Plate(OrvoFootballColors.GetBarColor(MiddleOfGrade(ability))) { IsSlanted = true }).Text = TeamData.GetAttributeGradeFromNumber(ability);
 
     /// <summary>A rating from the middle of the grade, because within some grades the color for bars changes.</summary>
-    static int Typical(int ability) => ability switch {
+    static int MiddleOfGrade(int ability) => ability switch {
         >= 91 => 95,
         >= 81 => 85,
         >= 66 => 75,
