@@ -50,7 +50,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
         World.Current.Clock.Pause(this);
         GUIManager.instance.menuPlayer = Game.Is2PMatch && who == Player.One ? Player.Two : Player.One;
         title_Txt.Text = Game.Is2PMatch ? $"Player {(int)who + 1}: controller disconnected" : "Controller disconnected";
-        message_Txt.Text = "Connect it again, or press a button of another device.";
+        message_Txt.Text = "Reconnect it, or press a button on another device.";
         ShowWindow();
     }
 

@@ -163,7 +163,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Shows the list of defenders, and later the list of receivers whom the chosen one may cover.</summary>
     public void ShowDefensiveHotRouteReceiverSelect() {
-        defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null ? "Press the button of a player." : "Press the button of a receiver.";
+        defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null ? "Press a player's button." : "Press a receiver's button.";
         Show(defensiveHotRouteReceiverSelect_CG);
     }
 

@@ -58,7 +58,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Button and title for giving a defender a new assignment.</summary>
     const string coverage = "Coverage";
-    const string hurryUp = "Hold: hurry";
+    const string hurryUp = "Hold to hurry";
 
     void HomeViews(Layout all) {
         const string title = "Before the snap", close = "Hide";
@@ -79,7 +79,7 @@ public partial class GUI_PrePlayWindow {
             [CommandOf(UserAction.Action1, "Kick", SnapFromButton, "Space"), strategy, new(ForUser(new("L", "WASD")), "Aim and height", () => { })], kickWords);
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
-            [CommandOf(UserAction.Action1, "Next man", () => CycleDefender(1)), CommandOf(UserAction.Action2, "Previous", () => CycleDefender(-1)),
+            [CommandOf(UserAction.Action1, "Next player", () => CycleDefender(1)), CommandOf(UserAction.Action2, "Previous", () => CycleDefender(-1)),
             position, shift, scheme, strategy, .. hurry, audible], first: 0.6f);
         offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
         defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], first: 0.43f);
@@ -89,14 +89,14 @@ public partial class GUI_PrePlayWindow {
 
     void OffensiveViews(Layout all) {
         const string route = "Hot route", motion = "Motion", cancel = "Cancel";
-        hotRouteReceiverSelectControls_CG = MessageView(all, route, "Press the button of a receiver.", out _);
+        hotRouteReceiverSelectControls_CG = MessageView(all, route, "Press a receiver's button.", out _);
         string[] signs = ["<", "^", ">", "v", "A", "B", "X"];
         hotRouteControls_CG = List(all, route, cancel, 3,
             [.. signs.Select((sign, i) => new Command(ForUser(new(sign, $"{i + 1}")), "", () => SelectHotRoute(i)))], hotRouteNames_Txt);
-        motionReceiverSelectControls_CG = MessageView(all, motion, "Press the button of a player.", out _);
+        motionReceiverSelectControls_CG = MessageView(all, motion, "Press a player's button.", out _);
         motionControls_CG = List(all, motion, "Send", 2, [
             new(ForUser(new("<", "<")), "Left", SelectMotionLeft), new(ForUser(new(">", ">")), "Right", SelectMotionRight),
-            new(ForUser(new("R <", "")), "First spot", SelectFarMotionLeft), new(ForUser(new("R >", "")), "Last spot", SelectFarMotionRight)]);
+            new(ForUser(new("R <", "")), "Far left", SelectFarMotionLeft), new(ForUser(new("R >", "")), "Far right", SelectFarMotionRight)]);
     }
 
     void DefensiveViews(Layout all) {
@@ -108,7 +108,7 @@ public partial class GUI_PrePlayWindow {
             : [new(ForUser(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
         defensivePlayerPositionSelect_CG = List(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),
             Group(UserAction.Action3, 1, "Linebackers"), Group(UserAction.Action4, 2, "Backs"), .. own]);
-        defensiveHotRoutePlayerSelect_CG = MessageView(all, coverage, "Press the button of a player.", out _);
+        defensiveHotRoutePlayerSelect_CG = MessageView(all, coverage, "Press a player's button.", out _);
         defensiveHotRouteReceiverSelect_CG = MessageView(all, coverage, "", out defensiveReceiver_Txt);
         Command Does(string pad, int index, string text) => new(ForUser(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
         defensiveHotRouteControls_CG = List(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),

@@ -46,7 +46,7 @@ public sealed partial class FeedbackManager : MenuWindow {
         } else {
             string? reason = done.Exception?.InnerException?.Message;
             World.Current.Log.Warning($"The feedback was not sent. {reason}");
-            WarningWindowManager.instance.ShowWindow($"Your feedback was not sent. {reason} Your text is still here.");
+            WarningWindowManager.instance.ShowWindow($"Your feedback could not be sent. {reason} Your message is still here.");
         }
         ShowState();
     }
@@ -55,7 +55,7 @@ public sealed partial class FeedbackManager : MenuWindow {
     void ShowState() {
         fields.IsInteractable = sending is null;
         send_Btn.IsInteractable = sending is null && feedback.Text != "";
-        state_Txt.Text = "Leave name and e-mail empty if you like.";
+        state_Txt.Text = "Name and email are optional.";
     }
 
     /// <summary>Replaces the form with the thank-you message.</summary>
