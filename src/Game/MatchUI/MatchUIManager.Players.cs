@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// The rings under the men whom users steer, and under the other side's carrier or kicker, with their names.
+// The rings under the men whom users control, and under the other side's carrier or kicker, with their names.
 public partial class MatchUIManager {
     static readonly Color OwnRing = Color.FromBytes(52, 205, 240), SecondRing = Color.FromBytes(240, 74, 74), OtherRing = Color.FromBytes(195, 200, 205, 210);
 
-    /// <summary>Called in each fixed step.</summary>
+    /// <summary>Called in each step.</summary>
     public void UpdatePlayerNamesAndStatuses(bool userOnOffense) {
         var (men, windows) = (playersManager, GUIManager.instance);
         if (windows.playbookP1.IsVisible() || windows.playbookP2.IsVisible()) return;

@@ -119,7 +119,8 @@ public partial class GUI_PrePlayWindow {
     // ---- what is being changed
 
     /// <summary>
-    /// Escape belongs to the user with the keyboard, or to both if neither has it. The snap key cancels, too, because the match waits for this choice.
+    /// Whether the user canceled. Escape belongs to the one with the keyboard, or to both if neither has it. The snap key cancels, too, because the match waits
+    /// for this choice.
     /// </summary>
     bool WasCancelled => Users.LeftBumperWasPressed(User) || Users.KeyWentDown(User, Keys.Space)
         || World.Current.Input.WentDown(0, Keys.Escape) && (Users.HasKeyboard(User) || Users.KeyboardHolder is null);

@@ -103,7 +103,7 @@ public partial class GUI_PrePlayWindow {
         const string cancel = "Cancel";
         Command Group(UserAction action, int index, string text) =>
             new(ForUser(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
-        // A coach controls no man.
+        // A coach has no player of his own to pick.
         Command[] own = Game.UserDoesNotControlPlayers ? []
             : [new(ForUser(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
         defensivePlayerPositionSelect_CG = List(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),

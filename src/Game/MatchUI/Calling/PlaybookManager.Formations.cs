@@ -57,7 +57,7 @@ public partial class PlaybookManager {
         SetPlayersInForm(shown);
     }
 
-    /// <summary>Lays the highlight on the first formation for the open field: the books begin with those for the goal line.</summary>
+    /// <summary>Highlights the first formation for the open field, because the books begin with those for the goal line.</summary>
     public void BeginInOpenField() {
         var entries = onOffense ? baseFormationsList : defPlaybook;
         int entry = entries.TakeWhile(formation => !Plays.IsForOpenField(formation.GetFormationPositions()!)).Count();
@@ -112,7 +112,7 @@ public partial class PlaybookManager {
         SetFormationNames();
     }
 
-    /// <summary>The list moves under the highlight; at its ends the highlight moves on.</summary>
+    /// <summary>Scrolls the list under the highlight. At the ends of the list, the highlight moves instead.</summary>
     void TurnWheel(bool isUp) {
         int start = formationListStartIndex, slot = baseFormationIndex - start;
         if (isUp) ScrollFormationListUp();

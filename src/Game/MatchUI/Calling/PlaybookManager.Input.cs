@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the user's stick, buttons and keys do, and the short locks after a press.
+// The user's stick, buttons and keys, and the short locks after a press.
 public partial class PlaybookManager {
     const float threshold = 0.5f;
 

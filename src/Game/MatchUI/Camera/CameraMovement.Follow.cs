@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Normal and Coach: behind the ball or beside it.
 public sealed partial class CameraMovement {
     const float followDegrees = 66, followShift = 0.145f;
-    /// <summary>Narrower, because from the sideline everything is further away.</summary>
+    /// <summary>A narrower view, because from the sideline everything is further away.</summary>
     const float coachDegrees = 50;
 
     // The camera's position relative to what it looks at: across the field, up, and along the view's direction.

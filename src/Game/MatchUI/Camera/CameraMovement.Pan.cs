@@ -7,7 +7,7 @@ public sealed partial class CameraMovement {
     /// <summary>Fast enough to show the whole stadium while the two teams are presented.</summary>
     const float panPace = 2.5f;
 
-    /// <summary>The angles are in degrees.</summary>
+    /// <summary>The points of the flight, and the camera's angles there, in degrees.</summary>
     public Vector3[] panPoints = [], panAngles = [];
     public int panIndex;
     public float panJourneyTime = 40;

@@ -20,7 +20,7 @@ public sealed partial class CameraMovement : Component {
     public Lens Lens {
         get {
             var (place, turn) = Node.Drawn(World.Current.Clock);
-            // The shift puts the action into the lower half of the picture, because what matters next lies ahead of it.
+            // followShift puts the action into the lower half of the picture, because what matters next lies ahead of it.
             if (!isFollowing) return new(place, Ahead(turn), freeDegrees);
             return cameraType switch {
                 CameraMoveType.Pan => new(place, Ahead(turn), 66),
@@ -96,7 +96,7 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Pitch, down from the horizon, and yaw from the north, in radians.</summary>
     static Vector2 AnglesOf(Vector3 way) => new(-MathF.Asin(Math.Clamp(way.Y, -1, 1)), MathF.Atan2(way.X, way.Z));
 
-    /// <summary>The horizon always stays level.</summary>
+    /// <summary>A rotation that keeps the horizon level.</summary>
     static Quaternion RotationOf(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
 
     /// <summary>Chooses the view for the next play: the one that the user prefers, except that kicks are always seen from behind.</summary>

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class PlayArtManager : Component {
     public static PlayArtManager instance { get => Door<PlayArtManager>.Value; private set => Door<PlayArtManager>.Value = value; }
 
-    /// <summary>Whether the play may be shown. Set by its set-up, cleared by the snap.</summary>
+    /// <summary>Whether the play may be shown: from its set-up until the snap.</summary>
     public bool allowShowPlayArt;
     public bool showingOffense, showingDefense;
     /// <summary>One of each for every man of a side: path and end for the offense; path, end, circle and zone for the defense.</summary>
@@ -89,7 +89,7 @@ public sealed class PlayArtManager : Component {
     }
 }
 
-/// <summary>What a line on the grass stands for, which gives its color.</summary>
+/// <summary>The meaning of a line on the grass, which decides its color.</summary>
 public enum ArtRole { Blocking, Receiver, PrimaryReceiver, Runner, ManCoverage, Blitz, DeepZone, MidZone, FlatZone }
 
 /// <summary>A line, a circle or a disc on the grass.</summary>
@@ -117,7 +117,7 @@ public sealed class PlayArtLines(PlayerAI player) {
     int Slot => player.indexInFormation;
     Vector3 Start => player.playStartPosition with { Y = lineHeight };
 
-    /// <param name="path">The code of his assignment, and three values for each point of his way.</param>
+    /// <param name="path">The code of his assignment, then three values for each point of his path.</param>
     public void DrawOffRoute(PlayType play, int assignment, float[] path) {
         var (line, cap, match) = (Art.offLines[Slot], Art.offEndCaps[Slot], MatchManager.instance);
         bool isRoute = assignment == (int)OffensiveAssignment.PassRoute;

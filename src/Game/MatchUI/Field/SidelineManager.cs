@@ -18,7 +18,7 @@ public sealed class SidelineManager : Component {
 }
 
 /// <summary>A player beside the field.</summary>
-/// <param name="indexOnTeam">His slot of the roster.</param>
+/// <param name="indexOnTeam">His roster slot.</param>
 public sealed class SidelinePlayer(int indexOnTeam) : Bexa.CachedComponent {
     public int indexOnTeam { get; } = indexOnTeam;
 }

@@ -14,7 +14,7 @@ public partial class GUI_PauseWindow {
     Tabs tabs;
     Element game_Btn, stats_Btn, settings_Btn, controls_Btn, statsTitle_GO, settingsTitle_GO, controlsTitle_GO, sectionContainer_GO;
     public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, feedback_Btn, quitGame_Btn, startSecondHalf_Txt, gameStatusSummary_Txt;
-    /// <summary>The question whether the user really wants to quit.</summary>
+    /// <summary>The pop-up that asks whether the user really wants to quit.</summary>
     Element confirmQuit_CG, yes_Btn, no_Btn;
     Element gameStats_Btn, playerStats_Btn, audio_Btn, video_Btn, gameOptions_Btn, penalty_Btn;
     // Stats of the drive.

@@ -13,7 +13,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
     /// <summary>The computer's decision, while it is pending.</summary>
     Routine? decision;
 
-    /// <summary>There is nothing to press while the computer decides.</summary>
+    /// <summary>Only if a user decides: while the computer does, there is nothing to press.</summary>
     public override bool HasBottomBar => userDecides;
     public override int Legend => BottomBarManager.AnswerLegend;
     public override CornerButton? Corner => CornerButton.None;
