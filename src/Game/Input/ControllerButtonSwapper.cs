@@ -16,7 +16,7 @@ public sealed class ControllerButtonSwapper : Component {
 
     protected override void Started() => ChangeToStyle(SavedGameManager.self.gameSettings.ControllerIconStyle);
 
-    /// <summary>Sets the type of controller: 1 has letters on its buttons, 2 has shapes.</summary>
+    /// <summary>Chooses the family of controllers: 1 has letters on its buttons, 2 has shapes.</summary>
     public void ChangeToStyle(int style) => World.Current.Interface.HasSymbols = style == 2;
 
     protected override void Frame() {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A hint for users with a keyboard.</summary>
+/// <summary>A hint for those who play with the keyboard.</summary>
 public sealed class KeyboardButtonManager(Element hint) {
     sealed class Statics { public List<KeyboardButtonManager>? controllerButtons; }
     public static ref List<KeyboardButtonManager>? controllerButtons => ref Shared<Statics>.Value.controllerButtons;

@@ -26,7 +26,7 @@ public sealed class PlatformEnabler : Component {
     }
 }
 
-/// <summary>Turns its own node off on some operating systems.</summary>
+/// <summary>Switches its own node off on some systems.</summary>
 public sealed class PlatformDisabler : Component {
     public bool disableOnWindows, disableOnLinux, disableOnMac;
 

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A person who plays, and the devices that he holds.</summary>
+/// <summary>Somebody who plays, and the devices that he holds.</summary>
 public sealed class User(Player index) {
-    /// <summary>The player index under which he is found.</summary>
+    /// <summary>The player index that he answers to.</summary>
     public int realUserIndex = (int)index;
     /// <summary>The devices that he holds. Device 0 is keyboard and mouse.</summary>
     public readonly List<int> devices = [];

@@ -9,7 +9,7 @@ public partial class ScoreclockManager {
 
     protected override void BuildLayout(Layout ui) {
         Root.FadesByParts = true;
-        // Darkens the stands behind the clock a little.
+        // The stands behind the clock are a little darker than the rest.
         ui.Box(new Plate(Theme.Bar.WithAlpha(0.55f)) { FillTo = Theme.Bar.WithAlpha(0) }).Sized(Theme.Screen.X, 150);
         ui.Place(new((Theme.Screen.X - Width) / 2, 20), new(Width, High), clock => {
             away = new(clock, isHome: false);

@@ -42,7 +42,7 @@ public sealed partial class ScoreclockManager : Window {
     public void UpdateScores() => Array.ForEach(Sides.All, UpdateScore);
     void UpdateScore(Side side) => Of(side).Score_Txt.Text = $"{side.Stats.score}";
 
-    /// <summary>Marks the team that has the ball.</summary>
+    /// <summary>Marks who has the ball.</summary>
     public void SetMatchState() => MarkPossession(isLost: false);
 
     void MarkPossession(bool isLost) {

@@ -6,7 +6,7 @@ public partial class GUI_PrePlayWindow {
         public int openAdjustments;
         public bool wasClockRunning;
     }
-    /// <summary>How many users are changing something. The clocks and the snap wait for all of them.</summary>
+    /// <summary>How many users are changing something: the clocks and the snap wait for the last of them.</summary>
     static ref int openAdjustments => ref Shared<Statics>.Value.openAdjustments;
     /// <summary>Whether the game clock ran when the first user stopped it.</summary>
     public static ref bool wasClockRunning => ref Shared<Statics>.Value.wasClockRunning;

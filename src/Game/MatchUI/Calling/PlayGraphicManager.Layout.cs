@@ -105,7 +105,7 @@ public sealed partial class PlayGraphicManager {
         for (int i = 1; i < man.points.Count; i++) {
             (before, last) = (last, ToCard(man.points[i]));
             drawing.Line(before, last, width, man.color);
-            // Rounds the outer side of a turn.
+            // The outer side of a turn is round.
             if (i < man.points.Count - 1) drawing.Disc(last, width / 2, man.color);
         }
         var ahead = last == before ? -Vector2.UnitY : Vector2.Normalize(last - before);

@@ -29,7 +29,7 @@ public sealed partial class CameraMovement {
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
-                // The ball itself is soon moved to the spot of the next play.
+                // The ball is soon brought to where the next play begins.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
                     // The final score is shown below the winners.
                     : framed.Position + new Vector3(0, Jubilation is null ? chest : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);

@@ -11,7 +11,7 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Which way the camera looks: 1 is north, -1 south. The directions of a user's stick depend on it.</summary>
     public int cameraDirection = 1;
     public bool userPrefersCoachView;
-    /// <summary>False while a debug camera has taken over.</summary>
+    /// <summary>Whether the camera follows the match, and no debug camera has taken over.</summary>
     public bool isFollowing = true;
     /// <summary>How much of the scene's height a free camera sees, in degrees.</summary>
     public float freeDegrees = followDegrees;
@@ -56,7 +56,7 @@ public sealed partial class CameraMovement : Component {
 
     public void SetPosition(Vector3 p) => Node.JumpTo(p);
     public CameraMoveType GetCameraType() => cameraType;
-    /// <summary>Seen from the sideline, north is on the left.</summary>
+    /// <summary>From the sideline, north is on the left.</summary>
     public bool IsOffenseOnRight => cameraType == CameraMoveType.Coach && Game.OffenseGoingNorth;
     public void SetCameraDirection(int direction) => cameraDirection = direction;
     public int GetCameraDirection() => cameraDirection;

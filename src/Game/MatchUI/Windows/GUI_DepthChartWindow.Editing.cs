@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class GUI_DepthChartWindow {
     const float HelpSeconds = 2;
 
-    /// <summary>The roster slot of the player who was picked first; -1 for none.</summary>
+    /// <summary>The slot of the roster that was picked first; -1 for none.</summary>
     public int selectedPlayerIndex = -1;
 
     public void SelectPlayer(int lineIndex) {

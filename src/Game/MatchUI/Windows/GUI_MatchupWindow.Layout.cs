@@ -18,7 +18,7 @@ public partial class GUI_MatchupWindow {
         }).Gap(16).Items(Align.Middle, Align.Middle).On(TeamColor.Neither).At(406, 600).Sized(444, 48);
     }
 
-    /// <summary>The home team's half is a mirror image of the other.</summary>
+    /// <summary>The home team's half is the other's mirror image.</summary>
     static Element Side(Layout ui, float left, bool isHome, out Element logo, out Element name, out Element record) {
         float From(float outer, float width) => isHome ? SideWidth - outer - width : outer;
         var align = isHome ? Align.End : Align.Start;

@@ -7,13 +7,13 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public Penalty penalty;
     public bool userDecides;
     public PlayerData? penalizedPlayer;
-    /// <summary>The team that may accept or decline.</summary>
+    /// <summary>The team that was not penalized.</summary>
     public int decidingTeamIndex;
 
-    /// <summary>The computer's decision, while it is pending.</summary>
+    /// <summary>The computer's answer, while it thinks.</summary>
     Routine? decision;
 
-    /// <summary>Only if a user decides: while the computer does, there is nothing to press.</summary>
+    /// <summary>While the computer thinks there is nothing to press.</summary>
     public override bool HasBottomBar => userDecides;
     public override int Legend => BottomBarManager.AnswerLegend;
     public override CornerButton? Corner => CornerButton.None;

@@ -9,7 +9,7 @@ public partial class GUI_PlayerStatsWindow {
 
     Element currentTeam_Txt, statDuration_Txt, careerStats_Btn;
     Tabs categoryTabs;
-    /// <summary>A list for each category, because each has its own columns.</summary>
+    /// <summary>Each category has columns of its own.</summary>
     readonly Table<int>[] lists = new Table<int>[categories.Length];
     PlayerPanel playerPanel;
 

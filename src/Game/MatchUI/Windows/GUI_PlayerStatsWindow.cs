@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A team's players and their stats in one category: of this match, or of the season in a franchise.</summary>
 public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
-    /// <summary>Opens a player's career stats. Only a franchise has them.</summary>
+    /// <summary>Shows a player's career; only a franchise has one.</summary>
     public Action<PlayerData, TeamData>? showCareer;
     public bool sortingDescOrder = true;
     public StatCategory statCategory;
@@ -104,7 +104,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
         return (inTitleScreen ? player.CurrentSeasonStats : player.CurrentGameStats)!;
     }
 
-    /// <summary>Shows the player in this line beside the list.</summary>
+    /// <summary>Shows the player of that line beside the list.</summary>
     public void SetPlayer(int lineIndex) {
         if (lineIndex >= sortedPlayers.Length) return;
         activePlayer = teamData.GetPlayer(sortedPlayers[lineIndex])!;

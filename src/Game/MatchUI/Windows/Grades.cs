@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Shows a player's rating as a letter grade on a colored badge.</summary>
 static class Grades {
-    /// <summary>Writes the grade into a badge. The same grade always has the same color.</summary>
+    /// <summary>Writes the grade into a badge. The same letter always has the same color.</summary>
     internal static void Grade(this Element badge, int ability) =>
         badge.On(new Plate(OrvoFootballColors.GetBarColor(MiddleOfGrade(ability))) { IsSlanted = true }).Text = TeamData.GetAttributeGradeFromNumber(ability);
 
