@@ -11,7 +11,7 @@ public partial class DraftManager {
         [BottomBarManager.Page, (BottomBarManager.Scroll, "Scroll")],
         [BottomBarManager.Page, (BottomBarManager.Teams, "Round")],
     ];
-    /// <summary>For the class while it is not the user's turn.</summary>
+    /// <summary>Legend of the player list while it is not the user's turn.</summary>
     static readonly (Hint, string)[] browsingLegend = legends[PlayersSection][..^1];
 
     Element title_Txt, roundAndPick_Txt, live_Tab, sections_Trans;
@@ -118,7 +118,7 @@ public partial class DraftManager {
         }).Gap(0).Items(Align.Middle, Align.Middle).On(Tile).At(590, 92).Sized(160, 120);
     }
 
-    // ---- the class
+    // ---- the draft class
 
     internal PlayerTable players;
     PlayerCard activePlayerCard;
@@ -136,9 +136,9 @@ public partial class DraftManager {
         }).On(Theme.Card);
     }
 
-    // ---- the guide
+    // ---- the team guide
 
-    /// <summary>The user's team, with its mark.</summary>
+    /// <summary>Logo, city and name of the user's team.</summary>
     sealed class TeamTitle {
         readonly Element logo_Img, city_Txt, name_Txt;
 

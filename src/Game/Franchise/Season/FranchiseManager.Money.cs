@@ -7,13 +7,13 @@ public enum FinancialCategory {
 
 // The money of the user's team.
 public partial class FranchiseManager {
-    // What a game earns, before the players' spirits add their part.
+    // Dollars that a game earns before morale adds to them.
     const float TicketsOfGame = 16_000_000, MerchandiseOfGame = 1_000_000, FoodOfGame = 2_000_000, BonusOfPlayoffGame = 5_000_000;
     const float MoralePart = 0.03f;
-    /// <summary>What the league pays in a year, of which each team has a share.</summary>
+    /// <summary>Dollars that the league pays out each year. Each team gets a share.</summary>
     const float MoneyOfLeague = 250_000_000;
     const float ShareOfChampion = 0.15f;
-    /// <summary>What a team that owes money at the end of the year is given to go on with.</summary>
+    /// <summary>Dollars. A team in debt at the end of the year starts the next one with a random amount in this range.</summary>
     const int LeastRescue = 14_000_000, MostRescue = 17_000_000;
 
     /// <summary>Earns or spends, and books it. The franchise is always marked for saving.</summary>
@@ -34,7 +34,9 @@ public partial class FranchiseManager {
         int Earn(float money) => (int)MathF.Round(money + spirits * money);
     }
 
-    /// <summary>Pays out the season that ends, and pays for the one that comes: its books open here, and every contract is a year shorter.</summary>
+    /// <summary>
+    /// Books the league's payment for the old season. Then opens next year's books, shortens every contract by a year, and pays the new year's costs.
+    /// </summary>
     public void CalculateEndOfYearFinancialData() {
         ChangeFunds((int)MathF.Round(ShareOfLeague() * MoneyOfLeague), FinancialCategory.LeagueShare, false);
         franchiseData.seasonNumber++;

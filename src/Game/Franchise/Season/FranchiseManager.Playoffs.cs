@@ -2,14 +2,14 @@ namespace OrvoFootball;
 
 // The playoffs, and how the season ends.
 public partial class FranchiseManager {
-    /// <summary>Who plays whom in the first round, by rank from 0: in tier 1, and in the two below.</summary>
+    /// <summary>First-round pairings, by rank from 0: for tier 1, and for the two tiers below.</summary>
     static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5], fourSeeds = [0, 3, 1, 2];
-    /// <summary>The same for a conference, whose first has no game yet.</summary>
+    /// <summary>The same for a conference, whose top seed has a bye.</summary>
     static readonly int[] sevenSeeds = [3, 4, 2, 5, 1, 6];
-    /// <summary>Where the winners of those games go, round the two teams that wait for them.</summary>
+    /// <summary>Slots of those winners in the second round. The two top seeds have slots 0 and 4.</summary>
     static readonly int[] placesAfterBye = [1, 2, 3, 5, 6, 7];
 
-    /// <summary>Ends the regular season: who plays on, and against whom. A place that is still open is -1.</summary>
+    /// <summary>Fills the playoff brackets after the regular season. A slot that is still open is -1.</summary>
     public void SetPlayoffBrackets() {
         SortTeams(true);
         if (franchiseData.UsesTierSystem) SetBrackets_Tier();
@@ -48,11 +48,11 @@ public partial class FranchiseManager {
         else UserMadePlayoffs();
         if (seed != 0) return;
         league.seasonOverForUser = league.userReceivesFirstRoundBye = true;
-        // The hub tells how the season stands for the user, and knew only how the last one ended.
+        // Replaces last year's result, which the hub would still show.
         league.SetEndOfYearText("FIRST ROUND BYE");
     }
 
-    /// <summary>The winners of the divisions, and behind them the best of the others.</summary>
+    /// <summary>The division winners, best first, then the wildcard teams.</summary>
     int[] FindSeeds(int conference) {
         var wildcards = franchiseScheduleManager.FindWildcardTeams(conference);
         int[] winners = [.. Enumerable.Range(1, franchiseData.NumberOfDivisions).Select(division => GetSortedTeamsInDivision(conference, division)[0])];
@@ -84,7 +84,7 @@ public partial class FranchiseManager {
     // ---- a round
 
     public void SimulatePlayoffRound_Tier(bool simUserGame) {
-        // His game against the champion of the tier below comes next.
+        // The user's game against the champion of the tier below comes next.
         if (IsSecondRoundOfTierPlayoffs() && franchiseData.waitingOnDemotionGame) franchiseData.seasonOverForUser = false;
         for (int tier = 1; tier <= franchiseData.NumberOfConferences; tier++) SimulateBracket(tier, simUserGame);
     }
@@ -150,7 +150,7 @@ public partial class FranchiseManager {
         });
     }
 
-    /// <summary>Closes the season: what the user's team has won, or lost, and all that a year changes.</summary>
+    /// <summary>Closes the season: titles and tier changes, stats, draft order, retirements, money and player progress.</summary>
     public void SetPlayoffResults() {
         var league = franchiseData;
         string text = !league.UsesTierSystem ? CreditLeagueTitle()
@@ -163,7 +163,7 @@ public partial class FranchiseManager {
         UpdateInjuries(true);
         FinalizeStatsForSeason();
         draftManager.SetDraftPickOrder();
-        // Who retires now has played today, too, and is in no team any more when the week ends.
+        // Records are checked before men retire: afterward they are on no team.
         hallOfRecordsManager.CheckForBrokenRecords();
         DetermineRetirees();
         CalculateEndOfYearFinancialData();
@@ -200,7 +200,7 @@ public partial class FranchiseManager {
         return text;
     }
 
-    /// <summary>What the game between two tiers means for the user's team; nothing when others played it.</summary>
+    /// <summary>Result of the game between two tiers as a text, and its effect on morale. Empty if the user's team did not play in it.</summary>
     string TellTierGame(int upperTier, int[] game, int winner) {
         int user = franchiseData.UserTeamIndex;
         if (!game.Contains(user)) return "";

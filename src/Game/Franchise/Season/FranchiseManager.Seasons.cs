@@ -54,7 +54,7 @@ public partial class FranchiseManager {
         league.SaveFreeAgency(freeAgents);
 
         _ = league.UsersConference switch { 1 => league.seasonsInTier1++, 2 => league.seasonsInTier2++, _ => league.seasonsInTier3++ };
-        // The first season's statistics came with the teams.
+        // In the first season the teams already have their stats.
         if (league.seasonNumber > 0) {
             foreach (int index in league.TeamIndexMasterList) {
                 var team = GetTeamData(index);
@@ -72,7 +72,7 @@ public partial class FranchiseManager {
         else SetNFLStyleSchedule();
     }
 
-    /// <summary>All tiers play by one template, each with its teams in an order of its own that is drawn every year.</summary>
+    /// <summary>All tiers share one schedule template. Each fills it with its teams in random order, drawn anew every year.</summary>
     void SetTierSchedule() {
         var league = franchiseData;
         (league.schedule_tier1, league.schedule_tier2, league.schedule_tier3) = (Draw(1), Draw(2), Draw(3));
@@ -111,7 +111,7 @@ public partial class FranchiseManager {
 
     public void SetCurrentWeek(int weekNum) => PersistentData.seasonWeek = franchiseData.currentWeek = weekNum;
 
-    /// <summary>Lets the best start everywhere, as after a draft.</summary>
+    /// <summary>Makes the best players start on every team, as after a draft.</summary>
     public void ReorderAllDepthCharts() {
         foreach (int index in franchiseData.TeamIndexMasterList) GetTeamData(index).TeamDepthChart.SetBestStartersForAllPositions();
     }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-// How a franchise begins, and what begins anew each year.
+// Setting up a league, and what is reset each year.
 public sealed partial class SGD_FranchiseData {
     const int WeeksInSeason = 16, DraftRounds = 7, YearsInBooks = 3;
     const float MoraleAtStart = 0.6f;
@@ -21,7 +21,7 @@ public sealed partial class SGD_FranchiseData {
         NumberOfTeamsPerDivision = NumberOfTeamsPerConference / NumberOfDivisions;
         (NumberOfWeeksInSeason, numberOfDraftRounds) = (WeeksInSeason, DraftRounds);
         (difficultyPref, quarterPref) = ("PRO", 1);
-        // The first game's figures are lower.
+        // Above anything possible, so that the first game sets these records.
         lowestPassYards = lowestRushYards = lowestTotalYards = 999;
         teamMoraleValue = previousWeekTeamMoraleValue = MoraleAtStart;
         (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (NoPicks(), NoPicks(), NoPicks());
@@ -43,7 +43,7 @@ public sealed partial class SGD_FranchiseData {
         ];
     }
 
-    /// <summary>A table of picks of which none is taken, or traded.</summary>
+    /// <summary>A table of draft picks. -1 means not made yet, or not traded.</summary>
     int[,] NoPicks() {
         var picks = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int team = 0; team < NumberOfTeamsInFranchise; team++)
@@ -52,8 +52,7 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>
-    /// Deals out the teams: by chance, or else by strength to the tiers and as they belong together to the conferences. With tiers the user
-    /// starts in the lowest.
+    /// Assigns the teams at random, or else to tiers by strength and to conferences by the built-in list. With tiers the user starts in the lowest.
     /// </summary>
     public void AssignTeamsToConferences(bool randomize) {
         TeamsInConferences = [[], .. Enumerable.Range(0, NumberOfConferences).Select(_ => new int[NumberOfTeamsPerConference])];
@@ -78,7 +77,7 @@ public sealed partial class SGD_FranchiseData {
         } else {
             for (int c = 0; c < BuiltInConferences.Length; c++) BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
         }
-        // A team that the league leaves out, or that is not built in, takes another's place.
+        // If the league leaves the user's team out, it takes the first slot of another.
         if (!TeamsInConferences.Any(teams => teams.Contains(UserTeamIndex))) TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
         TeamIndexMasterList = new int[NumberOfTeamsInFranchise];
 
@@ -93,11 +92,11 @@ public sealed partial class SGD_FranchiseData {
         }
     }
 
-    /// <summary>The best first. The way of sorting decides between equals.</summary>
+    /// <summary>Best first. The sorting method decides ties.</summary>
     static void SortByStrength(List<int> teams) =>
         TeamRanking.Sort(CollectionsMarshal.AsSpan(teams), team => TeamDataCache.GetTeam(team).GetTeamRating_OVR());
 
-    /// <summary>Opens the next draft: nobody is chosen, and the traded picks are a year closer.</summary>
+    /// <summary>Resets the draft: no one is picked yet, and traded picks move a year closer.</summary>
     public void ClearDraftData() {
         (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (NoPicks(), [], false, false);
         draftOrder = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];

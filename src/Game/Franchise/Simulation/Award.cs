@@ -18,7 +18,7 @@ public sealed partial class Award(AwardType awardType) {
     public string[] statHighlights = [];
     public float statScore;
 
-    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    /// <summary>Used when a file is read: fields that an older file lacks keep their defaults.</summary>
     Award() : this(default(AwardType)) { }
 
     /// <summary>Honors the player of that roster slot.</summary>

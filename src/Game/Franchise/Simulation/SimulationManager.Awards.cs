@@ -3,14 +3,14 @@ namespace OrvoFootball;
 // The players of the week and of the year.
 public static partial class SimulationManager {
     sealed class Statics { public Award offense = new(AwardType.Offensive_Player_Of_The_Week), defense = new(AwardType.Defensive_Player_Of_The_Week); }
-    /// <summary>The best so far in the games of the week that is played.</summary>
+    /// <summary>The best player so far in this week's games.</summary>
     public static ref Award offensivePlayerOfTheWeek => ref Shared<Statics>.Value.offense;
     public static ref Award defensivePlayerOfTheWeek => ref Shared<Statics>.Value.defense;
 
     public static void ResetWeeklyAwardData() => (offensivePlayerOfTheWeek, defensivePlayerOfTheWeek) =
         (new(AwardType.Offensive_Player_Of_The_Week), new(AwardType.Defensive_Player_Of_The_Week));
 
-    /// <summary>Begins the week with the best of the match that the user has played.</summary>
+    /// <summary>Starts the week with the best players of the user's own match.</summary>
     public static void SetPlayersOfWeekFromUserGame() {
         if (PersistentData.offPlayerOfTheGame is { } offense) offensivePlayerOfTheWeek = offense;
         if (PersistentData.defPlayerOfTheGame is { } defense) defensivePlayerOfTheWeek = defense;
@@ -23,7 +23,7 @@ public static partial class SimulationManager {
             defensivePlayerOfTheWeek.CopyAwardData(defense, AwardType.Defensive_Player_Of_The_Week);
     }
 
-    /// <summary>Honors the two in this week of the regular season, unless better ones stand there.</summary>
+    /// <summary>Makes them players of this week of the regular season, unless better ones are already stored.</summary>
     public static void StorePlayersOfWeek(Award? offense, Award? defense) {
         Store(League.offPlayersOfTheWeek, offense);
         Store(League.defPlayersOfTheWeek, defense);
@@ -49,11 +49,11 @@ public static partial class SimulationManager {
         foreach (int index in League.TeamIndexMasterList) {
             var team = Franchise.GetTeamData(index);
             var roster = team.MainRoster;
-            // Of the three highest awards a team wins one at most in its turn.
+            // In its turn, a team can win only one of the three highest awards.
             int best = PlayerStats.GetOverallMVP(roster, season, -1);
             var challenger = new Award(AwardType.League_MVP) { statScore = mvp.statScore };
             if (Raise(challenger, team, best, overall)) {
-                // Whom he displaces becomes the best of his side of the ball.
+                // The MVP he replaces becomes offensive or defensive player of the year.
                 if (mvp.IsOffensivePlayer()) offense.CopyAwardData(mvp, AwardType.Offensive_Player_Of_The_Year);
                 else defense.CopyAwardData(mvp, AwardType.Defensive_Player_Of_The_Year);
                 mvp = challenger;

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// The games of a season.
+// Simulated games of a franchise, and what follows from them.
 public static partial class SimulationManager {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
     /// <summary>Plays a game of the league and books all that comes of it; true when the home team won.</summary>
     /// <param name="homeSlot">The home team's place in the schedule or the bracket, as <paramref name="awaySlot"/> is the other's.</param>
-    /// <param name="conference">In the playoffs the one in whose bracket the game stands.</param>
+    /// <param name="conference">In the playoffs, the one whose bracket holds the game.</param>
     public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
         TeamData home = Franchise.GetTeamData(homeIndex), away = Franchise.GetTeamData(awayIndex);
         var results = SimulateGame(home, away);
@@ -41,7 +41,7 @@ public static partial class SimulationManager {
         (PersistentData.userGameSummary, PersistentData.compGameSummary) = (own, other);
     }
 
-    /// <summary>Of a hundred teams, five lose a starter in a game, and five lose two.</summary>
+    /// <summary>In 5% of its games a team loses one starter, and in another 5% two.</summary>
     static void Injure(TeamData team) {
         for (int injuries = Dice.Int(0, 100) switch { < 5 => 2, < 10 => 1, _ => 0 }; injuries > 0; injuries--) {
             int slot = FindInjuredStarter(team);

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Plays a whole game by figures alone: what the units of both teams are worth decides yards, turnovers and score, and these are then
-/// shared out among the players who would have made them. The teams' and players' game statistics are replaced.
+/// Simulates a whole game from ratings: the units of both teams decide yards, turnovers and score, which are then shared out among the players who would
+/// have made them. Replaces the game stats of teams and players.
 /// </summary>
 public static partial class SimulationManager {
-    /// <summary>So many field goals, or punts into the end zone, can go wrong in a game, however bad the kicker is.</summary>
+    /// <summary>Most field goals missed, or punts into the end zone, in a game, however bad the kicker is.</summary>
     const int mostMisses = 5;
-    /// <summary>Even the weakest defense brings a passer down now and then: no team goes through a season without a sack.</summary>
+    /// <summary>Sacks are drawn below this number at least: even the weakest defense gets one now and then.</summary>
     const int sacksBelowAtLeast = 2;
 
     static Dice Dice => World.Current.Dice;
@@ -18,7 +18,7 @@ public static partial class SimulationManager {
         public readonly DepthChart Chart = team.TeamDepthChart;
         public readonly int[] Runners = [.. BuildRunnerList(team)], Receivers = [.. BuildReceiverList(team)], RushDefense = [.. BuildRushDefList(team)],
             PassDefense = [.. BuildPassDefList(team)];
-        /// <summary>What pass and run offense, pass and run defense and the special teams are worth: 0 is the average.</summary>
+        /// <summary>Ratings of pass offense, run offense, pass defense, run defense and special teams. 0 is average.</summary>
         public readonly int[] Units = [.. GetTeamRating(team).Select(rating => Round((rating - 72) / 5f))];
         public TeamGameStats Stats => Team.CurrentGameStats;
 
@@ -35,7 +35,7 @@ public static partial class SimulationManager {
         public PlayerStats Of(int slot) => Team.GetPlayer(slot)?.CurrentGameStats ?? nobody;
         public PlayerStats Any(int[] list) => Of(list[Dice.Int(0, list.Length)]);
         public PlayerStats Quarterback => Of(Chart.GetStartingQBIndex());
-        /// <summary>Where a place is empty, what its man does counts for nobody.</summary>
+        /// <summary>Collects the stats of empty places, and is never read.</summary>
         readonly PlayerStats nobody = new();
     }
 
@@ -183,7 +183,7 @@ public static partial class SimulationManager {
             for (int i = 0; i < other.ThrownInts; i++) {
                 var player = own.Any(own.PassDefense);
                 player.Interceptions++;
-                // The touchdown that was counted belongs to the first who can have scored it.
+                // A defensive touchdown is already in the score: the first man who can have scored it gets it.
                 if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnDraw <= 49 || other.LostFumbles == 0)) player.DefensiveTDs++;
             }
         }
@@ -210,7 +210,7 @@ public static partial class SimulationManager {
             (kicker.XPAttempted, kicker.XPMade) = (own.Touchdowns, extraPoints);
         }
         foreach (var (own, other) in both) {
-            // Who has scored kicks off.
+            // The team that scored kicks off to the other.
             var returner = own.Of(own.Chart.GetStartingKickReturnerIndex());
             int returns = Math.Max(Round((other.Touchdowns + other.FieldGoals + 1) * 0.5f), own.KickReturnTDs);
             for (int i = 0; i < returns; i++) {
@@ -245,7 +245,7 @@ public static partial class SimulationManager {
         (punter.Punts, punter.PuntsInside20, punter.PuntTouchbacks, punter.PuntYards) = (side.Punts, inside, touchbacks, yards);
     }
 
-    /// <summary>No game is a tie, and all points belong to a quarter.</summary>
+    /// <summary>Breaks a tie with a field goal, and spreads the points over the quarters.</summary>
     static void Finish(Side h, Side a) {
         if (h.Stats.score == a.Stats.score) {
             h.Stats.score += 3;

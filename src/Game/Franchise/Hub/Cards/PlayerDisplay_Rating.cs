@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A player who could join, with his grade.</summary>
+/// <summary>A player who could join the team, with his grade.</summary>
 sealed class PlayerDisplay_Rating {
     const float FaceHeight = 116;
 
@@ -20,7 +20,7 @@ sealed class PlayerDisplay_Rating {
         (face, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (his, title, name, info, overall);
     }
 
-    /// <param name="slot">His place in the roster; below 0 there is nobody to show.</param>
+    /// <param name="slot">His place in the roster. Below 0 the display is hidden.</param>
     internal void SetData(string title, RosterData? roster, int slot) {
         var player = slot < 0 ? null : roster?.GetPlayer(slot);
         mainWindow_GO.IsShown = player is not null;
