@@ -39,7 +39,7 @@ public partial class FinancialReportsManager {
         value = made;
     }
 
-    /// <summary>The lines of a kind, each with its three years.</summary>
+    /// <summary>A table of revenue or expenses: a line for each category, with three years.</summary>
     void Block(Layout ui, string title, float x, IReadOnlyList<(string Name, FinancialCategory Category)> lines) {
         ui.Text(title, "t22").Colored(Theme.Sky).At(x, 304);
         Vector2 Column(int year) => new(BlockWidth - 16 - (Years - year) * YearWidth, YearWidth);

@@ -6,10 +6,10 @@ namespace OrvoFootball;
 public static class ContractCalculator {
     public const int leagueMinimumSalary = 500_000;
 
-    /// <summary>The share of his position's maximum, in percent, that a man of 99 asks for, of 98, and so on.</summary>
+    /// <summary>Percent of the position's maximum salary that a player asks for, by his overall rating from 99 down.</summary>
     public static readonly IReadOnlyList<int> salaryDistribution =
         [100, 99, 97, 95, 93, 90, 87, 84, 80, 75, 70, 64, 58, 52, 46, 40, 35, 30, 26, 22, 18, 15, 12, 10, 9, 8, 7, 6, 5, 4, 4, 3, 3, 2, 1];
-    /// <summary>What is left of that share in a rookie's first contract, by the round in which he was drafted.</summary>
+    /// <summary>Factor for a rookie's first contract, by the round in which he was drafted; 0 is undrafted.</summary>
     public static readonly IReadOnlyList<float> salaryAdjustmentByDraftRound = [1, 0.65f, 0.55f, 0.5f, 0.45f, 0.4f, 0.35f, 0.35f];
 
     static int Round(float value) => (int)MathF.Round(value);

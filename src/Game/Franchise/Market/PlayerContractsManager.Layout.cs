@@ -76,7 +76,7 @@ public partial class PlayerContractsManager {
         foreach (var button in (Element[])[release_Btn, careerStats_Btn, cancel_Btn]) button.Styled("c17").Aligned(Align.Middle);
     }
 
-    // ---- all at once
+    // ---- sign or release all
 
     static readonly System.Numerics.Vector2 PopupSize = new(720, 592);
 

@@ -68,7 +68,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         World.Current.Focus = listed.Count > 0 ? players.Rows[0] : FirstFocus;
     }
 
-    /// <summary>A man with the contract that he has or might have.</summary>
+    /// <summary>A line of a table: a player with his contract, or the one he asks for.</summary>
     internal sealed record Line(PlayerData Player, string Name, int Salary, string Years);
 
     void ShowActivePlayer(int line) {
@@ -84,9 +84,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
         result.Show(Theme.Good, what);
     }
 
-    // ---- the talks with one of them
+    // ---- negotiations
 
-    /// <summary>Each time he is asked, a player wants something else.</summary>
+    /// <summary>Opens negotiations. His demand is drawn again each time.</summary>
     public void ShowContractSection() {
         if (activeMember is not { } member) return;
         var player = member.Player;
@@ -131,7 +131,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         else buyoutPanel.Refuse("You do not have enough money to release this player at this time.");
     }
 
-    // ---- all at once
+    // ---- sign or release all
 
     public void InitContractSimulation() {
         proposed = SimulateContracts();

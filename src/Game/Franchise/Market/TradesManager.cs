@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Players and picks for players and picks.</summary>
+/// <summary>The trade window: players and draft picks in exchange for others.</summary>
 public sealed partial class TradesManager : HubWindow {
     enum Section { Summary, Menu, Players, Picks }
 
@@ -13,10 +13,10 @@ public sealed partial class TradesManager : HubWindow {
         pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
 
     TradeSide user = null!, comp = null!;
-    /// <summary>The team and the place for which something is chosen.</summary>
+    /// <summary>The side of the trade for which an item is being chosen.</summary>
     TradeSide choosing = null!;
     int highlightedSlotIndex;
-    /// <summary>The place of the other team among all by their cities.</summary>
+    /// <summary>Index of the other team in the list sorted by city.</summary>
     int compTeamIndexInList;
     PlayerData? activePlayer;
     Section section;
@@ -80,7 +80,7 @@ public sealed partial class TradesManager : HubWindow {
         if (users.Action3WasPressed((int)Player.One) && FindItem(World.Current.Focus) is var (side, slot)) DeleteItem(side == user, slot);
     }
 
-    /// <summary>Whose place of the trade has the focus, and which.</summary>
+    /// <summary>The side and slot of the trade that has the focus.</summary>
     (TradeSide Side, int Slot)? FindItem(Element? focus) {
         for (int slot = 0; slot < TradeSide.Places; slot++) {
             if (userTradeList[slot].Button == focus) return (user, slot);
@@ -100,7 +100,7 @@ public sealed partial class TradesManager : HubWindow {
         SetTradeSummaryDisplay();
     }
 
-    /// <summary>Goes to the next team that is not the user's own. Its items stay behind.</summary>
+    /// <summary>Goes to the next team that is not the user's. The items of the old one are dropped.</summary>
     void StepTeam(int way) {
         int[] teams = League.TeamIndexMasterListAZ;
         do compTeamIndexInList = (compTeamIndexInList + way + teams.Length) % teams.Length;
@@ -112,7 +112,7 @@ public sealed partial class TradesManager : HubWindow {
 
     // ---- the items
 
-    /// <summary>Shows what lies in the trade, and its money.</summary>
+    /// <summary>Shows the items of both teams, and the money.</summary>
     public void SetTradeSummaryDisplay() {
         for (int slot = 0; slot < TradeSide.Places; slot++) {
             userTradeList[slot].Show(user.Team, user.Items[slot]);
@@ -142,7 +142,7 @@ public sealed partial class TradesManager : HubWindow {
         ShowTradeSummaryWindow();
     }
 
-    /// <summary>Those with a contract who are well, and do not lie in the trade yet.</summary>
+    /// <summary>Players with a contract who are healthy and not in the trade yet.</summary>
     IEnumerable<PlayerData> FindPlayersToTrade(Position position) => choosing.Team.MainRoster.GetPlayers().OfType<PlayerData>()
         .Where(player => player.PlayerPosition == position && player.YearsRemainingOnContract > 0 && player.CurrentInjury is null
             && !choosing.Items.Contains(TradeItem.Of(player.IndexOnTeam)));
@@ -194,7 +194,7 @@ public sealed partial class TradesManager : HubWindow {
         comp.Clear();
         userBanner.Show(user.Team);
         compBanner.Show(comp.Team);
-        // The next trade begins like this one.
+        // The next trade starts with the user's first slot, too.
         (choosing, highlightedSlotIndex) = (user, 0);
         ShowTradeSummaryWindow();
         Answer(Theme.Good, "TRADE ACCEPTED",

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class BadgeManager {
-    /// <summary>How many badges are shown; who earns more of them in one game has them all the same.</summary>
+    /// <summary>Number of badges shown. Coaches keep any more that were earned in one game.</summary>
     const int Displays = 3;
     static readonly Vector2 CardSize = new(384, 504);
 

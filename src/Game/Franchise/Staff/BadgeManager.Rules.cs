@@ -4,17 +4,17 @@ using static CoachBadgeName;
 using static CoachPositions;
 using static PracticeDrills;
 
-// How the user's coaches earn badges: by a good game, if the week's practice had to do with it, and with some luck.
+// How the user's coaches earn badges: the team plays a good game, has practiced for it that week, and the coach gets lucky.
 public partial class BadgeManager {
-    /// <summary>Whether a badge was earned that the user has not seen yet.</summary>
+    /// <summary>Whether there is a new badge that the user has not seen yet.</summary>
     public bool badgeEarned;
-    /// <summary>What the last game brought.</summary>
+    /// <summary>Badges earned in the last game.</summary>
     public readonly List<(CoachData Coach, CoachBadgeName Badge)> earnedBadges = [];
 
     /// <summary>How many of the user's coaches have the badge in a role in which it works.</summary>
     public static int CountCoachesWith(CoachBadgeName badge) => UserTeam.CoachingStaff.Count(coach => coach?.HasBadge(badge, true) == true);
 
-    /// <summary>After the games of a week, while it is still the one that was played. Nothing happens when the user's team had none.</summary>
+    /// <summary>Called after a week's games, before the next week begins. Does nothing if the user's team did not play.</summary>
     public void CheckForCoachBadgesEarned() {
         if (PersistentData.userGameSummary is not { } summary || summary.TeamIndex != League.UserTeamIndex) return;
         badgeEarned = false;
@@ -41,7 +41,7 @@ public partial class BadgeManager {
             && (Did(Block_Shedding) || Did(Pass_Rushing)) && (Did(Tackling) || Did(Pass_Coverage)));
         Try(Special_Teams_Guru, ST_Coordinator, usual, won && Points(Special_Teams) >= 2);
         Try(Locker_Room_Hero, Head_Coach, 1 + luck, Franchise.teamMoraleManager.GetTeamMorale_Int() >= 90);
-        // Where tiers are, this is the week of promotion and relegation.
+        // With tiers, this is the round of the promotion and demotion games.
         Try(Inspirational_Leader, Head_Coach, 10 + luck, won && Franchise.IsThirdRoundOfTierPlayoffs() && League.UsersConference is 2 or 3);
         Try(Drill_Master, OFF_Coordinator, usual, offense >= 12);
         Try(Drill_Master, DEF_Coordinator, usual, defense >= 12);
@@ -56,7 +56,7 @@ public partial class BadgeManager {
     static bool Did(PracticeDrills drill) => Points(drill) > 0;
     static bool IsLucky(int percent) => Dice.Int(0, 100) < percent;
 
-    /// <summary>Whether the game that was won brings a title: that of the league, or of a tier.</summary>
+    /// <summary>Whether the user's game was a final: the league's or a tier's.</summary>
     static bool IsFinal() => !League.UsesTierSystem ? Franchise.IsFourthRoundOfNFLPlayoffs()
         : League.UsersConference == 1 ? Franchise.IsThirdRoundOfTierPlayoffs() : Franchise.IsSecondRoundOfTierPlayoffs();
 
@@ -64,7 +64,7 @@ public partial class BadgeManager {
         if (isDeserved && IsLucky(percent)) EarnCoachBadge(UserTeam.GetCoach((int)slot), badge);
     }
 
-    /// <summary>Nobody earns a badge twice, or a fifth one.</summary>
+    /// <summary>Gives a coach a badge, unless he has it or already has four.</summary>
     public void EarnCoachBadge(CoachData? coach, CoachBadgeName badge) {
         if (coach is null || coach.HasBadge(badge, false) || coach.GetNumberOfBadges() == CoachData.MostBadges) return;
         badgeEarned = true;

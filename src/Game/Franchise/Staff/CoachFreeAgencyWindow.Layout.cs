@@ -16,7 +16,7 @@ public partial class CoachFreeAgencyWindow {
     BuyoutPanel buyoutPanel = null!;
 
     protected override void BuildLayout(Layout ui) {
-        // The staff lies below.
+        // Hides the staff window below.
         ui.Stage();
         var page = ui.Page(out title_Txt, "Browsing");
         page.Values(values => values.Named(out availableFunds_Txt, "Funds available"));

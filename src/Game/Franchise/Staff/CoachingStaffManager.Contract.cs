@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-// The contract of the coach who is shown, and the end of it.
+// The selected coach's contract, his release, and his replacement.
 public partial class CoachingStaffManager {
     ContractTerms demand;
 
     void ManageCoachPosition() => ShowContractSection();
 
-    /// <summary>Each time he is asked, a coach wants something else.</summary>
+    /// <summary>Opens negotiations if the coach needs a contract. His demand is drawn again each time.</summary>
     internal void ShowContractSection() {
         Sounds.PlayTabSwipe();
         result.Clear();
@@ -21,7 +21,7 @@ public partial class CoachingStaffManager {
 
     void ShowFunds() => availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
 
-    /// <summary>Shows an opening offer, and tells what he really wants.</summary>
+    /// <summary>Shows an opening offer, and returns what he really wants.</summary>
     internal static ContractTerms Negotiate(OfferPanel panel, CoachData coach, CoachPositions slot) {
         panel.Show(DrawTerms(coach, slot, addVariance: true));
         return DrawTerms(coach, slot, addVariance: false);
@@ -37,7 +37,7 @@ public partial class CoachingStaffManager {
         }
     }
 
-    /// <summary>Whether the coach takes what is offered; if not, the panel says why.</summary>
+    /// <summary>Whether the coach accepts the offer. If not, the panel shows why.</summary>
     internal static bool IsAccepted(OfferPanel panel, ContractTerms demand) {
         panel.ClearAnswer();
         if (League.GetAvailableFunds() < panel.Offer.Salary) {
@@ -47,7 +47,7 @@ public partial class CoachingStaffManager {
         return false;
     }
 
-    /// <summary>Shows who holds the place now, and what was done.</summary>
+    /// <summary>Returns to the coach's page with a message about the change.</summary>
     internal void TellChange(string what) {
         hasChanged = true;
         ShowOverview();
@@ -74,7 +74,7 @@ public partial class CoachingStaffManager {
         else buyoutPanel.Refuse("YOU HAVE INSUFFICIENT FUNDS TO RELEASE THIS COACH AT THIS TIME");
     }
 
-    // ---- another one for his place
+    // ---- his replacement
 
     void ShowAssignCoachWindow() {
         if (ActiveCoach is null) Franchise.assignCoachWindow.ShowWindow(activePosition);

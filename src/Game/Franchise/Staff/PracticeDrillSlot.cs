@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One drill of the practice plan, and the points that it gets every week.</summary>
+/// <summary>One drill of the practice plan, with the points it gets every week.</summary>
 sealed class PracticeDrillSlot {
     readonly PracticeDrills drill;
     readonly Element value_Txt, points;
@@ -19,7 +19,7 @@ sealed class PracticeDrillSlot {
         row.Pips(out points, PracticeStrategyManager.maxDrillValue, 36, 14).Gap(5).Colored(Theme.Blue).At(80, 48);
     }
 
-    /// <summary>The positions that a drill develops. One only teaches the coaches something.</summary>
+    /// <summary>The positions that a drill develops. Pass rushing develops none: it only helps coaches earn badges.</summary>
     static string WhoGains(PracticeDrills drill) {
         var gain = TeamData.ALL_GENERIC_POSITIONS.ToLookup(position => PlayerProgressionManager.GainsBy(position, drill));
         return !gain[true].Any() ? "COACHES" : !gain[false].Any() ? "EVERYBODY"

@@ -10,7 +10,7 @@ public partial class FranchiseScheduleManager {
         tierLegends = Legends(BottomBarManager.Page, week, changeTier), leagueLegends = Legends(BottomBarManager.Page, week, BottomBarManager.Choose),
         tierBracketLegends = Legends(BottomBarManager.Page, BottomBarManager.Choose, changeTier);
 
-    /// <summary>By what can be done with the game in the focus: nothing, open its figures, or watch it.</summary>
+    /// <summary>Three legends, by what a press on the selected game does: nothing, open its box score, or watch it.</summary>
     static (Hint, string)[][] Legends(params (Hint, string)[] usual) => [usual, [.. usual, (Hint.Act, "Box score")], [.. usual, (Hint.Act, "Watch")]];
 
     Element title_Txt, context_Txt, change_Btn, slidingMenus_Trans;
@@ -71,14 +71,14 @@ public partial class FranchiseScheduleManager {
         });
     }
 
-    /// <summary>Shows what belongs to this shape of league.</summary>
+    /// <summary>Shows the schedule and standings for a league with tiers, or for one with conferences.</summary>
     void SetDisplayType() {
         bool isTier = League.UsesTierSystem;
         (leagueBlocks_Tier.IsShown, leagueBlocks_NFL.IsShown) = (isTier, !isTier);
         (tierStyleTeamDisplay_GO.IsShown, nflStyleTeamDisplay_GO.IsShown) = (isTier, !isTier);
     }
 
-    /// <summary>The head says what lies below it, and what of it can be changed.</summary>
+    /// <summary>Updates the header for the section that is shown.</summary>
     void ShowHead() {
         bool isTier = League.UsesTierSystem;
         string conference = League.GetConferenceName(showingConference);
@@ -190,7 +190,7 @@ public partial class FranchiseScheduleManager {
         ui.Place(out nflStyleTeamDisplay_GO, default, Theme.Screen, BuildConferenceStandings);
     }
 
-    /// <summary>The standings are read, not chosen from.</summary>
+    /// <summary>Builds a table of standings. Its lines can't be selected.</summary>
     static Table<Standing> Standings(Layout ui, Vector2 position, float width, float rowHeight, int rows, (float Rank, float Logo, float Record, float Share,
         float Points, float Streak) widths, bool hasTitles) {
         string Title(string title) => hasTitles ? title : "";

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>A game of the playoffs. Before its teams are known it tells from where they come.</summary>
+/// <summary>A playoff game. Until its teams are known, it shows their seeds or "TBD".</summary>
 public sealed class PlayoffSlot : GameSlot {
     const string Unknown = "TBD";
 
-    /// <summary>Between the scores of a narrow one there is no room for a sign.</summary>
+    /// <summary>A narrow slot has no room for the box score icon.</summary>
     readonly bool isWide;
     readonly Element homeTBD_Txt, awayTBD_Txt, homePlace, awayPlace;
-    /// <summary>From 1.</summary>
+    /// <summary>The round, from 1.</summary>
     public readonly int playoffRound;
 
     protected override string NoScore => "";
@@ -78,7 +78,7 @@ public sealed class PlayoffSlot : GameSlot {
         if (awaySeed == -1) HideAwayTeam();
     }
 
-    /// <summary>Who will meet here, of the first eight of tier 1, or of the first four below it.</summary>
+    /// <summary>Shows the seeds that will meet here: eight in tier 1, four in the tiers below.</summary>
     public void SetDefaultPlayoffDisplay_Tier(int blockIndex, int tier) {
         this.tier = tier;
         Forget();
@@ -87,7 +87,7 @@ public sealed class PlayoffSlot : GameSlot {
             case 1: SetSeedText(tier, tier == 1 ? 4 : 2, tier == 1 ? 5 : 3); break;
             case 2: SetSeedText(tier, 2, 7); break;
             case 3: SetSeedText(tier, 3, 6); break;
-            // The champion plays the last of the tier above for its place.
+            // The champion plays the last team of the tier above, to take its place.
             case 6 when tier != 1: SetSeedText(tier - 1, Franchise.franchiseData.NumberOfTeamsPerConference, -1); break;
             default:
                 HideHomeTeam();
@@ -96,7 +96,7 @@ public sealed class PlayoffSlot : GameSlot {
         }
     }
 
-    /// <summary>The same for a conference. Its first team waits for the second round.</summary>
+    /// <summary>The same for a conference, whose top seed has a bye.</summary>
     public void SetDefaultPlayoffDisplay_NFL(int blockIndex) {
         Forget();
         var (home, away) = blockIndex switch {
