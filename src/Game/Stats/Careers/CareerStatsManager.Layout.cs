@@ -5,7 +5,7 @@ public partial class CareerStatsManager {
 
     Element band, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
     PageSwitch category;
-    /// <summary>Each category has columns of its own.</summary>
+    /// <summary>One table per category, because their columns differ.</summary>
     readonly Table<PlayerStats>[] lists = new Table<PlayerStats>[categories.Length];
 
     protected override void BuildLayout(Layout ui) {

@@ -5,7 +5,7 @@ public partial class LeagueLeaders {
     static readonly Vector2 blockSize = new(384, 168);
 
     readonly Block[] blocks = new Block[MostBlocks];
-    /// <summary>The one from which the list was opened.</summary>
+    /// <summary>The block whose full list was opened.</summary>
     int selectedBlock;
     internal Element categoryTitle_Txt, popupWindowTitle;
     Element year_Txt, popupWindow;
@@ -36,7 +36,7 @@ public partial class LeagueLeaders {
         AddPopup(popupWindow, list.Rows[0], HidePopupList, listLegend);
     }
 
-    /// <summary>The five best in one statistic.</summary>
+    /// <summary>A card with the five best players in one stat.</summary>
     sealed class Block {
         const float RowHeight = 26;
         static readonly Plate shade = new(Theme.White.WithAlpha(0.05f)), own = Theme.EvenRow.Own!;

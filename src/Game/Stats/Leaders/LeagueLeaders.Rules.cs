@@ -4,34 +4,37 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-// Who leads the league in which statistic of the season.
+// The league leaders in each stat of the season.
 public partial class LeagueLeaders {
     const int Places = 5;
-    /// <summary>So many places of a whole list are put in order.</summary>
+    /// <summary>Number of places in a full list.</summary>
     const int ListedPlaces = 50;
 
-    /// <summary>A player with his value in one statistic.</summary>
+    /// <summary>A player with his value in one stat.</summary>
     public readonly record struct Leader(TeamData Team, PlayerData Player, float Value);
 
     /// <summary>Whether a value is shown as it is, with one decimal, or in percent.</summary>
     enum Form { Whole, Decimal, Percent }
 
     /// <summary>
-    /// One statistic: its value is a count, a count for each of another, or a count for each game. Where the fewest is best, only those are
-    /// compared who have enough of what it is counted for.
+    /// A stat: a count, a ratio of two counts, or a count per game. In some the fewest is best; they only compare players with enough attempts.
     /// </summary>
     sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null, Form Form = Form.Whole) {
-        /// <summary>The heading of its whole list, where that is another.</summary>
+        /// <summary>Title of the full list, if it differs.</summary>
         public string? ListTitle { get; init; }
         public bool IsPerGame { get; init; }
-        /// <summary>In the whole list a zero counts as a value, once there is anything to divide by.</summary>
+        /// <summary>Whether players with a value of 0 are in the full list.</summary>
         public bool ListsZero { get; init; }
-        /// <summary>Above 0 the fewest is best, and this is how much of <see cref="Per"/> it takes to be compared, and how that is called.</summary>
+        /// <summary>
+        /// Above 0, the fewest is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="What"/> names them, for example
+        /// "CARRIES".
+        /// </summary>
         public int Minimum { get; init; }
         public string What { get; init; } = "";
 
         /// <summary>
-        /// How much of something it takes to be compared over a whole season: an average of a few leads nobody. Earlier in the season it is so much less.
+        /// Attempts that a player needs in a whole season to be compared, so that a good average of a few does not lead. Early in the season he needs
+        /// fewer.
         /// </summary>
         public (int Season, string What, Func<PlayerStats, int> Of)? Enough { get; init; }
 
@@ -39,13 +42,13 @@ public partial class LeagueLeaders {
 
         public string Note => Enough is { } enough ? $"*MIN {LeastNow} {enough.What}" : IsFewest ? $"*MIN {Minimum} {What}" : "";
 
-        /// <summary>How much of <see cref="Enough"/> it takes by now.</summary>
+        /// <summary>Attempts that a player needs by this week, in proportion to <see cref="Enough"/>.</summary>
         public int LeastNow => Enough is { } enough ? (int)MathF.Ceiling(enough.Season * MathF.Min((float)Games / League.NumberOfWeeksInSeason, 1)) : 0;
 
-        /// <param name="least">What <see cref="LeastNow"/> was when the comparison began.</param>
+        /// <param name="least">The value of <see cref="LeastNow"/>, read once for all players.</param>
         public bool Compares(PlayerStats stats, int least) => (!IsFewest || Per!(stats) >= Minimum) && (Enough is not { } enough || enough.Of(stats) >= least);
 
-        /// <summary>No number when there is nothing to divide by.</summary>
+        /// <summary>A player's value. NaN or infinity if there is nothing to divide by.</summary>
         public float ValueOf(PlayerStats stats, int games) =>
             IsPerGame ? Count(stats) / games : Per is null || IsFewest ? Count(stats) : Count(stats) / Per(stats);
 
@@ -56,7 +59,7 @@ public partial class LeagueLeaders {
         };
     }
 
-    /// <summary>The statistics of a page, and who takes part in them.</summary>
+    /// <summary>The stats on a page, and the players who are compared in them.</summary>
     sealed record Category(string Title, Func<PlayerStats, bool> TakesPart, Statistic[] Statistics);
 
     static Statistic PerGame(string title, Func<PlayerStats, float> count) => new(title, count, null, Form.Decimal) { IsPerGame = true };
@@ -69,7 +72,7 @@ public partial class LeagueLeaders {
         punts = (RecordHolderGroup.enoughPunts, "PUNTS", s => s.Punts), kickReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.KickReturns),
         puntReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.PuntReturns);
 
-    /// <summary>By <see cref="StatCategory"/>.</summary>
+    /// <summary>Indexed by <see cref="StatCategory"/>.</summary>
     static readonly Category[] categories = [
         new("PASSING LEADERS", s => s.QBAttempts > 0, [
             new("QB RATING (RAT)", s => s.GetQBRating()) { Enough = passes },
@@ -130,16 +133,16 @@ public partial class LeagueLeaders {
 
     readonly List<Leader>[]?[] calculated = new List<Leader>[categories.Length][];
 
-    /// <summary>The weeks that were played.</summary>
+    /// <summary>Weeks played so far, at least 1.</summary>
     static int Games => Math.Max(League.currentWeek - 1, 1);
 
-    /// <summary>The season has moved on: leaders are looked for again.</summary>
+    /// <summary>Forgets the leaders, so that they are calculated again after a new week.</summary>
     public void ResetCalculatedStatus() => Array.Clear(calculated);
 
-    /// <summary>The five best in each statistic of a category, or fewer; looked for once until they are reset.</summary>
+    /// <summary>Up to five leaders in each stat of a category. Calculated once, until they are reset.</summary>
     public List<Leader>[] LeadersOf(StatCategory category) => calculated[(int)category] ??= CalculateLeaders(category);
 
-    /// <summary>The player waits for it, and all of the league goes through it at once: it is compiled well before it runs.</summary>
+    /// <summary>Goes through all players while the user waits, so it is compiled with full optimization from the start.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static List<Leader>[] CalculateLeaders(StatCategory category) {
         var statistics = categories[(int)category].Statistics;
@@ -157,10 +160,10 @@ public partial class LeagueLeaders {
         return leaders;
     }
 
-    /// <summary>Who comes later must be better: of equals the first stays ahead.</summary>
+    /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // Nobody leads with nothing, nor with what is no number.
+        // Skips values of 0 and NaN.
         const float mostOfFew = 99;
         if (isFewest ? candidate.Value >= mostOfFew : !(candidate.Value > 0)) return;
         int place = 0;
@@ -170,7 +173,7 @@ public partial class LeagueLeaders {
         if (best.Count > Places) best.RemoveAt(Places);
     }
 
-    /// <summary>Everybody who has a value in a statistic. The first fifty stand in their order.</summary>
+    /// <summary>All players with a value in a stat. Only the first fifty are sorted.</summary>
     static List<Leader> ListPlayers(StatCategory category, int block) {
         var statistic = categories[(int)category].Statistics[block];
         var list = new List<Leader>();
@@ -184,7 +187,7 @@ public partial class LeagueLeaders {
         return list;
     }
 
-    /// <summary>Fills place after place by a swap. Values below 0 stay behind, in no order.</summary>
+    /// <summary>Sorts the first places by swapping. Values below 0 stay at the end, unsorted.</summary>
     static void PutInOrder(Span<Leader> list, bool isFewest) {
         for (int place = 0; place < Math.Min(list.Length, ListedPlaces); place++) {
             int chosen = place;

@@ -46,7 +46,7 @@ public partial class FranchiseRecordsManager {
         page.Card(out orvoBowls, "Championships", card => Trophy(card, 380, "orvo_bowl_trophy", "Orvo Bowl", out orvoBowls_Txt)).At(300, 0).Sized(884, Row);
     }
 
-    /// <summary>A trophy, and how many of them were won.</summary>
+    /// <summary>A trophy, with the number of times it was won.</summary>
     static void Trophy(Layout card, float left, string trophy, string name, out Element count) {
         card.Picture(CareerPictures.Award(trophy)).At(left + 8, 48).Sized(108, 108);
         card.Text(out count, "", "t28", "count").At(left, 164).Wide(124).Aligned(Align.Middle);
