@@ -40,6 +40,6 @@ public partial class FranchiseManager {
         if (isOnItsWay) World.Current.RunUntil(() => self is { franchiseTabsManager.IsOpen: true }, seconds: 20);
     }
 
-    /// <summary>The game may be closed at any time.</summary>
+    /// <summary>The user may close the program at any time.</summary>
     protected override void Destroyed() => SaveIfNeeded();
 }

@@ -38,7 +38,7 @@ public sealed partial class FranchiseManager : Component {
     /// <summary>The franchise of the chosen slot, and the user's team in it.</summary>
     public SGD_FranchiseData franchiseData = null!;
     public TeamData userTeamData = null!;
-    /// <summary>Whether the franchise has changed since it was last written.</summary>
+    /// <summary>Whether the franchise has changed since it was last saved.</summary>
     public bool saveOnExitNeeded;
 
     protected override void Created() => self ??= this;

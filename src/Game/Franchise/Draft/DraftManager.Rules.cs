@@ -12,7 +12,7 @@ public partial class DraftManager {
         _ => 0,
     };
 
-    /// <summary>Nobody takes a kicker or a punter in an early round.</summary>
+    /// <summary>Rounds at the start of the draft in which computer teams take no kicker or punter.</summary>
     const int RoundsWithoutKickers = 5;
     static readonly Position[] insteadOfKickers = [Position.RB, Position.WR, Position.OL, Position.LB, Position.DB];
     /// <summary>Years. A younger starter is given time: no draftee replaces him.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the scouts find out, and what that costs.
+// Scouting results, and their cost.
 public partial class ScoutingManager {
     const int scoutingReportCost = 2_000_000, BestCounted = 3;
     /// <summary>Average overall rating of a region's best players that counts as 0%, and as 100%.</summary>

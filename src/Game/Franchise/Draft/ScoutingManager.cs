@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What the scouts know of the next draft class. Each of the four watches a region, and can be sent to a player now and then.</summary>
+/// <summary>The scouting window: each of the four scouts watches a region of the next draft class, and can be sent to a player now and then.</summary>
 public sealed partial class ScoutingManager : HubWindow {
     public ScoutingRegion activeRegion;
     List<PlayerData> players = [];

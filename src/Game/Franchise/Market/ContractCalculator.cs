@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>What players and coaches ask for, in dollars a year and in years.</summary>
+/// <summary>Salaries, in dollars a year, and years that players and coaches ask for.</summary>
 public static class ContractCalculator {
     public const int leagueMinimumSalary = 500_000;
 
@@ -80,7 +80,7 @@ public static class ContractCalculator {
 
     // ---- as it is shown
 
-    /// <summary>An amount as short as it goes: $1.5M or $500K.</summary>
+    /// <summary>A short form of an amount: $1.5M or $500K.</summary>
     public static string GetCurrencyDisplay_Short(int amount) {
         if (Math.Abs((long)amount) < 1_000_000) return $"${Round(amount / 1000f)}K";
         string millions = (amount / 1_000_000f).ToString("0.00", CultureInfo.InvariantCulture);

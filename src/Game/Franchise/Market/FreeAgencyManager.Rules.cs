@@ -54,7 +54,7 @@ public partial class FreeAgencyManager {
             .Select(Franchise.GetTeamData).Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
     ];
 
-    /// <summary>Terms that he asks for. They vary from talk to talk.</summary>
+    /// <summary>Terms that a free agent asks for. They are different each time.</summary>
     internal static ContractTerms Demand(PlayerData player) {
         var asked = ContractTerms.Demand(player, true);
         return asked with { Salary = (int)MathF.Round(asked.Salary + Dice.Float(-0.1f * asked.Salary, 0.1f * asked.Salary)) };

@@ -32,7 +32,7 @@ sealed class PlayerCard {
     }
 }
 
-/// <summary>The same for cards with more content: a small portrait, with the text beside it.</summary>
+/// <summary>A smaller <see cref="PlayerCard"/> for cards with more content: a small portrait, with the text beside it.</summary>
 sealed class PlayerHead {
     static readonly Vector2 FaceSize = new(128, 140);
     const float Left = 164;

@@ -9,7 +9,7 @@ public partial class TradesManager {
         internal int Net => Refund - Payout - NewSalaries;
     }
 
-    /// <summary>The user's costs. Salaries count only for the rest of the season.</summary>
+    /// <summary>Dollars that a trade brings and costs the user. Salaries count only for the rest of the season.</summary>
     internal static TradeMoney MoneyOf(TradeSide user, TradeSide comp) {
         float left = 1 - League.currentWeek / (float)League.NumberOfWeeksInSeason;
         int Salaries(TradeSide side) => Math.Max(0, side.Players.Sum(player => Round(left * player.Salary)));

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What money is earned by, or spent on.</summary>
+/// <summary>Sources of revenue, and kinds of expenses.</summary>
 public enum FinancialCategory {
     None, TicketSales, Merchandise, FoodAndBeverage, PlayoffBonus, LeagueShare, PlayerSalaries, CoachSalaries, Facilities, Scouting,
 }
@@ -23,7 +23,7 @@ public partial class FranchiseManager {
         SetFranchiseNeedsToSave();
     }
 
-    /// <summary>What a game of the user's team brings in.</summary>
+    /// <summary>Books the revenue from a game of the user's team.</summary>
     public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) {
         float spirits = franchiseData.teamMoraleValue * MoralePart;
         ChangeFunds(Earn(MerchandiseOfGame), FinancialCategory.Merchandise, false);

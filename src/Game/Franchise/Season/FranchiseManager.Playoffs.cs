@@ -4,9 +4,9 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     /// <summary>First-round pairings, by rank from 0: for tier 1, and for the two tiers below.</summary>
     static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5], fourSeeds = [0, 3, 1, 2];
-    /// <summary>The same for a conference, whose top seed has a bye.</summary>
+    /// <summary>First-round pairings of a conference, by rank from 0. Its top seed has a bye.</summary>
     static readonly int[] sevenSeeds = [3, 4, 2, 5, 1, 6];
-    /// <summary>Slots of those winners in the second round. The two top seeds have slots 0 and 4.</summary>
+    /// <summary>Second-round slots of the winners in both conferences. The two top seeds have slots 0 and 4.</summary>
     static readonly int[] placesAfterBye = [1, 2, 3, 5, 6, 7];
 
     /// <summary>Fills the playoff brackets after the regular season. A slot that is still open is -1.</summary>

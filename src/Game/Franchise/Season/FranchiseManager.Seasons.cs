@@ -17,7 +17,7 @@ public partial class FranchiseManager {
         ShowDashboardTab();
     }
 
-    /// <summary>Where the champion of a tier has beaten the last team of the tier above, the two change places.</summary>
+    /// <summary>If a tier's champion has beaten the last team of the tier above, the two swap places.</summary>
     public void SwapTeamsThatWerePromoted() {
         Swap(1, franchiseData.playoffR3_tier2, franchiseData.winner_tier12Game);
         Swap(2, franchiseData.playoffR3_tier3, franchiseData.winner_tier23Game);
@@ -33,7 +33,7 @@ public partial class FranchiseManager {
         }
     }
 
-    /// <summary>Makes the first week of a season: the schedule, new statistics, a draft class, and players and coaches without a team.</summary>
+    /// <summary>Starts a season in week 1, with a new schedule, new stats, a draft class, and new free agents.</summary>
     public void CreateNewSeason() {
         var league = franchiseData;
         league.waitingOnDemotionGame = league.userReceivesFirstRoundBye = league.seasonOverForUser = league.playerProgressionDone = false;

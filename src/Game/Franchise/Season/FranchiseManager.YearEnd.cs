@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the weeks and the end of a season do to the players, and how new ones join.
+// Injuries, stats, retirement and progress of players, and how new ones join a team.
 public partial class FranchiseManager {
     /// <summary>Takes a week off every injury. At the end of the season all injuries heal; those on practice squads one week later.</summary>
     public void UpdateInjuries(bool clearAllInjuries) {

@@ -13,7 +13,7 @@ public sealed partial class SGD_FranchiseData {
         [6, 11, 12, 21, 1, 5, 18, 25, 9, 24, 27, 34, 0, 29, 30, 17],
     ];
 
-    /// <summary>Gives a new franchise the shape of its league, and the user's team what it starts with.</summary>
+    /// <summary>Sets the size and format of a new league, and what the user's team starts with.</summary>
     public void SetupLeague(int userTeamIndex, bool usesTierSystem, bool unlimitedFunds) {
         (UserTeamIndex, UsesTierSystem, UnlimitedFunds) = (userTeamIndex, usesTierSystem, unlimitedFunds);
         (NumberOfTeamsInFranchise, NumberOfConferences, NumberOfDivisions, NumberOfWeeksInPlayoffs) = usesTierSystem ? (36, 3, 1, 3) : (32, 2, 4, 4);
@@ -21,7 +21,7 @@ public sealed partial class SGD_FranchiseData {
         NumberOfTeamsPerDivision = NumberOfTeamsPerConference / NumberOfDivisions;
         (NumberOfWeeksInSeason, numberOfDraftRounds) = (WeeksInSeason, DraftRounds);
         (difficultyPref, quarterPref) = ("PRO", 1);
-        // Above anything possible, so that the first game sets these records.
+        // These lows start above anything possible, so that the first game sets them.
         lowestPassYards = lowestRushYards = lowestTotalYards = 999;
         teamMoraleValue = previousWeekTeamMoraleValue = MoraleAtStart;
         (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (NoPicks(), NoPicks(), NoPicks());

@@ -34,7 +34,7 @@ public static partial class SimulationManager {
         }
     }
 
-    /// <summary>Looks for the best of the regular season, and honors them in the franchise.</summary>
+    /// <summary>Finds the best players of the regular season, and stores their awards.</summary>
     public static void SetYearAwards() {
         Func<PlayerStats, float> overall = PlayerStats.GetTotalStatScore, offensive = PlayerStats.GetOffensiveStatScore,
             defensive = PlayerStats.GetDefensiveStatScore;

@@ -51,7 +51,7 @@ public static partial class SimulationManager {
         }
     }
 
-    /// <summary>Any healthy starter who does more than kick; -1 when there is none.</summary>
+    /// <summary>Roster slot of a random healthy starter who is no kicker or punter; -1 if there is none.</summary>
     public static int FindInjuredStarter(TeamData team) {
         Span<int> starters = stackalloc int[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
         int count = 0;

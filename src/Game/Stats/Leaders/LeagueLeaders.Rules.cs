@@ -163,7 +163,7 @@ public partial class LeagueLeaders {
     /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // Skips values of 0 and NaN.
+        // Skips 0 and NaN; if the fewest is best, skips this value and above instead.
         const float mostOfFew = 99;
         if (isFewest ? candidate.Value >= mostOfFew : !(candidate.Value > 0)) return;
         int place = 0;

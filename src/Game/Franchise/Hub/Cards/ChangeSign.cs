@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Whether something went up or down since last week, and by how much.</summary>
+/// <summary>An arrow and a number for the change since last week.</summary>
 sealed class ChangeSign {
     readonly Element icon_Img, change_Txt;
 

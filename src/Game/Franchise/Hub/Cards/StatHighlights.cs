@@ -17,7 +17,7 @@ sealed class StatHighlights {
         }
     }
 
-    /// <summary>Shows names and values that take turns in the list, as the players' stats provide them.</summary>
+    /// <summary>Shows up to three stats. The list holds each name, followed by its value.</summary>
     internal void Show(IReadOnlyList<string> pairs) {
         float end = left - Gap;
         for (int i = 0; i < steps.Length; i++) {

@@ -35,7 +35,7 @@ public sealed partial class DashboardTabManager : HubPage {
 
         if (shown != (League.seasonNumber, League.currentWeek)) {
             shown = (League.seasonNumber, League.currentWeek);
-            // Or a slow double click would simulate the new week, too.
+            // Ignores presses for a moment: a slow double click would simulate the new week, too.
             simulateGame_Btn.Rest();
         }
         SetAwardsCard();
@@ -91,7 +91,7 @@ public sealed partial class DashboardTabManager : HubPage {
         return "";
     }
 
-    /// <summary>The record, and how the season ended. The text may begin with a separator, if a game between tiers is all there is to tell.</summary>
+    /// <summary>Record and result of the season, without the separator that begins the result of a game between tiers.</summary>
     public string GetSeasonEndSummaryText() => $"{UserTeam.CurrentSeasonStats!.GetRegularSeasonWins()} - "
         + $"{UserTeam.CurrentSeasonStats.GetRegularSeasonLosses()}\n{League.endOfSeasonText.Trim(' ', '|')}";
 

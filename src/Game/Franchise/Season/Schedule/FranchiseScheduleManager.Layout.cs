@@ -152,7 +152,7 @@ public partial class FranchiseScheduleManager {
         float[] first = [184, 330, 476], second = [220, 440];
         static float Left(int column) => 48 + column * 172;
         ui.Drawn(out var lines).Sized(Theme.Screen.X, Theme.Screen.Y);
-        // Each conference plays towards the middle.
+        // Lines from both edges toward the middle, one conference on each side.
         foreach (var (outer, inner, final, way) in ((float, float, float, int)[])[
             (Left(0) + NarrowWide, Left(1) + NarrowWide, Left(2) + NarrowWide, 1), (Left(6), Left(5), Left(4), -1)]) {
             Path(lines, new(outer, first[1] + Half), new(outer + 10 * way, first[1] + Half), new(outer + 10 * way, second[0] + Half),

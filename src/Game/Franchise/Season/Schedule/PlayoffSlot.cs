@@ -96,7 +96,7 @@ public sealed class PlayoffSlot : GameSlot {
         }
     }
 
-    /// <summary>The same for a conference, whose top seed has a bye.</summary>
+    /// <summary>Shows the seeds that will meet here in a conference. Its top seed has a bye.</summary>
     public void SetDefaultPlayoffDisplay_NFL(int blockIndex) {
         Forget();
         var (home, away) = blockIndex switch {
