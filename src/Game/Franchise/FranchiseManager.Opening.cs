@@ -9,7 +9,7 @@ public partial class FranchiseManager {
 
     /// <param name="booksMatch">False after a match could not be booked: it is dropped, or the user could never open his franchise again.</param>
     void Open(bool booksMatch) {
-        hasMatch = PersistentData.IsMatchOfFranchise;
+        hasMatchToBook = PersistentData.IsMatchOfFranchise;
         Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
             if (Init(booksMatch)) {
                 // A new league, or the match just played, is saved right away.
@@ -20,7 +20,7 @@ public partial class FranchiseManager {
             PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
             // Nothing is saved after a failure.
             saveOnExitNeeded = false;
-            if (booksMatch && hasMatch) Open(booksMatch: false);
+            if (booksMatch && hasMatchToBook) Open(booksMatch: false);
             else ShowSlots();
         });
     }
@@ -39,7 +39,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Whether a match has to be booked while the franchise opens.</summary>
-    bool hasMatch;
+    bool hasMatchToBook;
 
     /// <summary>Loads the slot, and brings every window up to date. False when the franchise cannot be read: nothing of it is shown then.</summary>
     public bool Init(bool booksMatch = true) {
@@ -65,7 +65,7 @@ public partial class FranchiseManager {
         if (franchiseData.playedMatch is not { } played) return;
         franchiseData.playedMatch = null;
         SetFranchiseNeedsToSave();
-        hasMatch = true;
+        hasMatchToBook = true;
         if (booksMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
     }
 

@@ -8,20 +8,20 @@ public partial class FranchiseManager {
     /// </summary>
     public bool SaveIfNeeded() {
         if (saveOnExitNeeded) saveOnExitNeeded = !SavedGameManager.self.SaveFranchiseData();
-        wasHeldBack &= saveOnExitNeeded;
+        hasWarnedOfLoss &= saveOnExitNeeded;
         return !saveOnExitNeeded;
     }
 
     /// <summary>Whether the user was warned that closing the game loses changes.</summary>
-    bool wasHeldBack;
+    bool hasWarnedOfLoss;
 
     /// <summary>
     /// Whether the game may close now. If the franchise cannot be saved, the first try only warns the user, who can free some space. The second try closes
     /// the game.
     /// </summary>
     public bool AllowEnd() {
-        if (SaveIfNeeded() || wasHeldBack) return true;
-        wasHeldBack = true;
+        if (SaveIfNeeded() || hasWarnedOfLoss) return true;
+        hasWarnedOfLoss = true;
         WarningWindowManager.instance.ShowWindow($"{SavedGameManager.self.TakeTrouble()} Close the game again to leave without what is new.");
         return false;
     }

@@ -27,11 +27,11 @@ sealed class PlayerDisplay_Retired {
         Element.IsShown = player is not null;
         if (player is null) return;
         Show(PortraitManager.self.LoadPlayerPortrait(player, team), team, player.FirstName, player.LastName,
-            $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", Honors(player));
+            $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", CareerHighlights(player));
     }
 
     /// <summary>A player's career stats. Linemen and backups may have none: they get their number of seasons.</summary>
-    static List<string> Honors(PlayerData player) {
+    static List<string> CareerHighlights(PlayerData player) {
         var figures = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
         if (figures.IndexOf("TKL") is >= 0 and var at && figures[at + 1] == "0") figures.RemoveRange(at, 2);
         if (figures.Where((_, i) => i % 2 == 1).All(value => value is "0" or "0/0")) figures.Clear();

@@ -87,8 +87,8 @@ public static class PlayerProgressionManager {
         int potential = (int)MathF.Round(player.Potential / 10f - 5) + player.Potential switch { <= 80 => 0, <= 90 => 1, <= 95 => 2, _ => 3 };
         int overall = player.GetOverall();
         if (overall > player.Potential) potential -= (overall - player.Potential) / 10;
-        int spirits = morale < 30 ? -1 : morale > 80 ? 1 : 0;
-        return Math.Clamp(potential - age + spirits, -MostChange, MostChange);
+        int moraleEffect = morale < 30 ? -1 : morale > 80 ? 1 : 0;
+        return Math.Clamp(potential - age + moraleEffect, -MostChange, MostChange);
     }
 
     /// <summary>A drill's effect on a rating, from -2 to 3, by its average points per week.</summary>

@@ -53,7 +53,7 @@ public partial class DraftManager {
     Element startDraft_CG, teamGround, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
         teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt, pickedPortrait_Img, pickedPlayer_Txt,
         pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt, nextTeam_Txt, round_Txt, ticker_Txt;
-    readonly FigureTile[] areas = new FigureTile[3];
+    readonly FigureTile[] needTiles = new FigureTile[3];
     readonly (Element Line, Element Text, Element Logo)[] nextPicks = new (Element, Element, Element)[PicksShown];
     static readonly Plate Tile = new(Theme.White.WithAlpha(0.07f));
 
@@ -69,7 +69,7 @@ public partial class DraftManager {
         ui.Card("", card => {
             card.Place(out areaOfNeed, default, new(784, 144), inside => {
                 inside.Text("Area of need", "caption").At(20, 12).Colored(Theme.Sky);
-                inside.Row(row => { for (int i = 0; i < areas.Length; i++) areas[i] = new(row, "", 84, "h34"); }).Gap(18).At(20, 44).Sized(744, 84);
+                inside.Row(row => { for (int i = 0; i < needTiles.Length; i++) needTiles[i] = new(row, "", 84, "h34"); }).Gap(18).At(20, 44).Sized(744, 84);
             });
             card.Place(out pickPanel, default, new(784, 144), inside => inside.Column(column => {
                 column.Text(out pickNumber_Txt, "", "h34");

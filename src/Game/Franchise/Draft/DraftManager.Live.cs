@@ -54,15 +54,15 @@ public partial class DraftManager {
         var team = Franchise.GetTeamData(TeamOnClock);
         ShowTeam(team);
         SetAreaOfNeed(team);
-        Turn(onTheClock, pickIsIn);
-        Turn(areaOfNeed, pickPanel);
+        SwapPanels(onTheClock, pickIsIn);
+        SwapPanels(areaOfNeed, pickPanel);
         pickTimer = IsUsersTurn ? -1 : speeds[pickSpeed].Ticks;
         countdown_Txt.Styled(IsUsersTurn ? "t56" : "n96").Text = IsUsersTurn ? "Your\npick!" : "";
         toPick_Txt.IsShown = !IsUsersTurn;
         if (!IsUsersTurn) ShowTimeLeft();
     }
 
-    static void Turn(Element shown, Element hidden) {
+    static void SwapPanels(Element shown, Element hidden) {
         shown.Open();
         hidden.Close();
     }
@@ -88,7 +88,7 @@ public partial class DraftManager {
         (pickTitle_Txt.Text, pickedPlayer_Txt.Text, pickedPosition_Txt.Text) = (team.GetFullDisplayName(), "", "");
         pickedPortrait_Img.Picture = team.GetLargeLogo();
         pickedGrade.IsShown = false;
-        Turn(pickIsIn, onTheClock);
+        SwapPanels(pickIsIn, onTheClock);
         var player = FindDraftPickForTeam(team.TeamIndex);
         hasChanged = true;
         yield return Wait.Seconds(RevealSeconds);
@@ -110,7 +110,7 @@ public partial class DraftManager {
         pickedGrade.IsShown = true;
         pickNumber_Txt.Text = roundAndPick_Txt.Text;
         nextTeam_Txt.Text = League.draftCompleted ? "" : $"{Franchise.GetTeamData(TeamOnClock).GetCity()} is next";
-        Turn(pickPanel, areaOfNeed);
+        SwapPanels(pickPanel, areaOfNeed);
     }
 
     public void SkipToUserPick() {
@@ -161,16 +161,16 @@ public partial class DraftManager {
         TeamStatCategory.Turnover_Margin, TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
     ];
     /// <summary>If even the team's third-worst stat ranks in the top 15, the third tile shows positions it needs instead.</summary>
-    const int GoodRank = 15;
+    const int RankWithoutNeed = 15;
 
     /// <summary>Shows the three stats in which the team ranks worst.</summary>
     void SetAreaOfNeed(TeamData team) {
         (TeamStatCategory Category, int Rank)[] ranks =
             [.. needs.Select(category => (category, Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category)))];
         Common.SortBySwapping(ranks, (a, b) => a.Rank > b.Rank);
-        for (int i = 0; i < areas.Length; i++)
-            areas[i].Show(Common.EnumToString($"{ranks[i].Category}"), Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
-        if (ranks[areas.Length - 1].Rank < GoodRank) areas[^1].Show("Position needs", team.FindTeamPositionNeeds());
+        for (int i = 0; i < needTiles.Length; i++)
+            needTiles[i].Show(Common.EnumToString($"{ranks[i].Category}"), Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
+        if (ranks[needTiles.Length - 1].Rank < RankWithoutNeed) needTiles[^1].Show("Position needs", team.FindTeamPositionNeeds());
     }
 
     /// <summary>Fills the ticker at the bottom with all picks of the round.</summary>

@@ -47,7 +47,7 @@ public partial class ScoutingManager {
     }
 
     void BuildScout(Layout card) {
-        portrait = new(card, new(284, 168), hasMark: false, isCentered: true);
+        portrait = new(card, new(284, 168), hasLogo: false, isCentered: true);
         card.Badge(out scoutOverall_Txt, "", 0).At(228, 16);
         card.Text(out scoutName_Txt, "", "t28").At(20, 180).Wide(244);
         card.Text(out scoutInfo_Txt, "", "t15").At(20, 248).Colored(Theme.Soft);

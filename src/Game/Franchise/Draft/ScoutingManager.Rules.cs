@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Scouting results, and their cost.
 public partial class ScoutingManager {
-    const int scoutingReportCost = 2_000_000, BestCounted = 3;
+    const int scoutingReportCost = 2_000_000, BestPlayersCounted = 3;
     /// <summary>Average overall rating of a region's best players that counts as 0%, and as 100%.</summary>
     const float LowestAverage = 60, HighestAverage = 80;
 
@@ -47,7 +47,7 @@ public partial class ScoutingManager {
     /// <summary>How good a region's best players at a position are, from 0 to 100.</summary>
     public static int GetRegionRatingByPosition(ScoutingRegion region, Position position) {
         int[] best = [.. PlayersOf(region).Where(player => player.PlayerPosition == position).Select(player => player.GetOverall())
-            .OrderDescending().Take(BestCounted)];
+            .OrderDescending().Take(BestPlayersCounted)];
         if (best.Length == 0) return 0;
         float average = MathF.Round((float)best.Sum() / best.Length);
         return (int)MathF.Round(Math.Clamp((average - LowestAverage) / (HighestAverage - LowestAverage) * 100, 0, 100));

@@ -46,21 +46,21 @@ public static class ContractCalculator {
             World.Current.Log.Warning("Attempting to get desired salary from a player that has been removed from team.");
             return 0;
         }
-        int amount = ByRating(player.GetOverall(), GetMaxSalaryForPosition(player.PlayerPosition)) + 50_000 * player.YearsPro;
-        if (player.YearsPro > 0) return Settle(amount, addVariance);
+        int amount = SalaryByRating(player.GetOverall(), GetMaxSalaryForPosition(player.PlayerPosition)) + 50_000 * player.YearsPro;
+        if (player.YearsPro > 0) return RoundSalary(amount, addVariance);
         amount = Round(salaryAdjustmentByDraftRound[player.RoundDrafted] * amount);
-        return Round(Settle(amount, addVariance) * 0.6f);
+        return Round(RoundSalary(amount, addVariance) * 0.6f);
     }
 
     public static int GetDesiredCoachSalary(CoachData coach, CoachPositions position, bool addVariance) =>
-        Settle(ByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position)) + 20_000 * coach.Experience, addVariance);
+        RoundSalary(SalaryByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position)) + 20_000 * coach.Experience, addVariance);
 
-    static int ByRating(int overall, int maximum) {
+    static int SalaryByRating(int overall, int maximum) {
         int share = salaryDistribution[Math.Clamp(99 - overall, 0, salaryDistribution.Count - 1)];
         return Math.Max(Round(share * 0.01f * maximum), leagueMinimumSalary);
     }
 
-    static int Settle(int amount, bool addVariance) {
+    static int RoundSalary(int amount, bool addVariance) {
         if (addVariance) {
             int spread = Round(amount * 0.1f);
             amount += World.Current.Dice.Int(-spread, spread);

@@ -5,7 +5,7 @@ public readonly record struct ContractTerms(int Salary, int Years) {
     /// <summary>Dollars a year. A player always accepts this much less than he asks for.</summary>
     const int LeastTolerance = 100_000;
     /// <summary>How far the years may be from what he wants, if the salary is a little low, too.</summary>
-    const int YearsApart = 2;
+    const int MostYearsApart = 2;
 
     /// <summary>Whether the salary alone is a reason to refuse.</summary>
     /// <param name="tolerance">Share of his demand that he gives up without complaint.</param>
@@ -15,7 +15,7 @@ public readonly record struct ContractTerms(int Salary, int Years) {
     /// <summary>What a player wants besides more money: other years, or an empty text. Null when he signs.</summary>
     public string? Objection(ContractTerms demand, float tolerance) {
         if (PaysTooLittle(demand, tolerance)) return "";
-        if (Salary >= demand.Salary || Math.Abs(Years - demand.Years) <= YearsApart) return null;
+        if (Salary >= demand.Salary || Math.Abs(Years - demand.Years) <= MostYearsApart) return null;
         return Years < demand.Years ? " or a longer contract" : " or a shorter contract";
     }
 

@@ -92,8 +92,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
                 offerContract_Btn.Rest();
             }
-        } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.AnswerOf(player));
-        else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
+        } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.SigningMessage(player));
+        else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
     }
 
     void Finish(Color color, string what) {

@@ -76,8 +76,8 @@ public partial class PlayerContractsManager {
             return "There are not enough roster spots to sign your new draft picks. You can clear roster spots by releasing players.";
         // Draftees at a position without any player go first: the others may only find room on the practice squad.
         var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
-        bool isMissed(Member member) => member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
-        foreach (var (member, contract) in contracts.OrderByDescending(proposed => isMissed(proposed.Member))) GiveContract(member, contract);
+        bool fillsMissingPosition(Member member) => member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
+        foreach (var (member, contract) in contracts.OrderByDescending(proposed => fillsMissingPosition(proposed.Member))) GiveContract(member, contract);
         Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, false);
         return null;
     }

@@ -109,8 +109,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
         } else if (offer.Objection(demand, Tolerance) is { } otherYears) {
             offerPanel.Refuse("OFFER REJECTED:", $"\"MY CLIENT WOULD LIKE A HIGHER SALARY{otherYears.ToUpperInvariant()}.\"");
         } else if (Sign(activeMember!.Value, offer)) {
-            Finish(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.AnswerOf(rookie.Player) : "CONTRACT ACCEPTED");
-        } else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
+            Finish(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.SigningMessage(rookie.Player) : "CONTRACT ACCEPTED");
+        } else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
     }
 
     public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam);

@@ -12,7 +12,7 @@ sealed class PlayerTable {
     readonly Table<PlayerData> lines;
     readonly List<PlayerData> sortedPlayers = [];
     int selectedAttributeIndex;
-    PlayerData? taken;
+    PlayerData? selectedPlayer;
 
     internal Element Element { get; }
     internal PositionSwitch Positions => positions;
@@ -42,7 +42,7 @@ sealed class PlayerTable {
                 : row.Box(Theme.Bad).Sized(6, RowHeight);
             return player => mark.IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
         }).At(48, isDraft ? 128 : 104);
-        lines.Pointed = line => Take(sortedPlayers[line]);
+        lines.Pointed = line => SelectPlayer(sortedPlayers[line]);
         if (!canLeave) lines.Sideways = way => {
             if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
             UISoundManager.instance.PlayButtonToggle();
@@ -51,7 +51,7 @@ sealed class PlayerTable {
         lines.Confirmed = _ => confirmed?.Invoke();
     }
 
-    void Take(PlayerData? player) => show(taken = player);
+    void SelectPlayer(PlayerData? player) => show(selectedPlayer = player);
 
     /// <summary>Starts again with the quarterbacks.</summary>
     internal void ShowFirstPosition() => positions.Select(0);
@@ -62,7 +62,7 @@ sealed class PlayerTable {
 
     /// <summary>Sorts by a column. A player selected with the mouse stays selected.</summary>
     void SelectAttribute(int index) {
-        var before = taken;
+        var before = selectedPlayer;
         List(index);
         if (World.Current.Interface.IsByPointer && sortedPlayers.FindIndex(player => player == before) is >= 0 and var line) lines.Pick(line);
     }
@@ -78,15 +78,15 @@ sealed class PlayerTable {
         sortedPlayers.Clear();
         sortedPlayers.AddRange(find(positions.Position));
         Common.SortBySwapping(sortedPlayers, (a, b) => ValueOf(a, index) > ValueOf(b, index));
-        if (sortedPlayers.Count == 0) lines.WhenEmpty = WhoElse();
+        if (sortedPlayers.Count == 0) lines.WhenEmpty = TextForEmptyPosition();
         lines.MarkSorted(index);
         lines.Show(sortedPlayers);
-        if (sortedPlayers.Count == 0) Take(null);
+        if (sortedPlayers.Count == 0) SelectPlayer(null);
         World.Current.Focus = sortedPlayers.Count > 0 ? lines.Rows[0] : null;
     }
 
     /// <summary>Text for an empty position: where the other players are.</summary>
-    string WhoElse() {
+    string TextForEmptyPosition() {
         string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: find(position).Count()))
             .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
         return others == "" ? WhenNobody : $"Nobody plays this position. The others: {others}.";

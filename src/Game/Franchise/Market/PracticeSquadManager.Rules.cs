@@ -7,7 +7,7 @@ public partial class PracticeSquadManager {
     internal static bool Holds(PlayerData player) => UserTeam.PracticeSquad.GetPlayers().Contains(player);
 
     /// <summary>Message after signing a player. With a full roster he joins the practice squad.</summary>
-    internal static string AnswerOf(PlayerData player) =>
+    internal static string SigningMessage(PlayerData player) =>
         Holds(player) ? "CONTRACT ACCEPTED. YOUR ROSTER IS FULL: HE JOINS THE PRACTICE SQUAD" : "CONTRACT ACCEPTED";
 
     /// <summary>False if the active roster is full.</summary>

@@ -9,7 +9,7 @@ public enum FinancialCategory {
 public partial class FranchiseManager {
     // Dollars that a game earns before morale adds to them.
     const float TicketsOfGame = 16_000_000, MerchandiseOfGame = 1_000_000, FoodOfGame = 2_000_000, BonusOfPlayoffGame = 5_000_000;
-    const float MoralePart = 0.03f;
+    const float BonusAtFullMorale = 0.03f;
     /// <summary>Dollars that the league pays out each year. Each team gets a share.</summary>
     const float MoneyOfLeague = 250_000_000;
     const float ShareOfChampion = 0.15f;
@@ -25,13 +25,13 @@ public partial class FranchiseManager {
 
     /// <summary>Books the revenue from a game of the user's team.</summary>
     public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) {
-        float spirits = franchiseData.teamMoraleValue * MoralePart;
+        float moraleBonus = franchiseData.teamMoraleValue * BonusAtFullMorale;
         ChangeFunds(Earn(MerchandiseOfGame), FinancialCategory.Merchandise, false);
         ChangeFunds(userIsHome ? Earn(TicketsOfGame) : 0, FinancialCategory.TicketSales, false);
         ChangeFunds(userIsHome ? Earn(FoodOfGame) : 0, FinancialCategory.FoodAndBeverage, false);
         ChangeFunds(isPlayoffGame ? Earn(BonusOfPlayoffGame) : 0, FinancialCategory.PlayoffBonus, false);
 
-        int Earn(float money) => (int)MathF.Round(money + spirits * money);
+        int Earn(float money) => (int)MathF.Round(money + moraleBonus * money);
     }
 
     /// <summary>
@@ -59,16 +59,16 @@ public partial class FranchiseManager {
     static int PayPlayers(RosterData roster) {
         int salaries = 0;
         foreach (var player in roster.GetPlayers())
-            if (player is not null && (player.YearsRemainingOnContract = AYearLess(player.YearsRemainingOnContract)) > 0) salaries += player.Salary;
+            if (player is not null && (player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract)) > 0) salaries += player.Salary;
         return salaries;
     }
 
     int PayCoaches() {
         int salaries = 0;
         foreach (var coach in userTeamData.CoachingStaff)
-            if (coach is not null && (coach.YearsRemainingOnContract = AYearLess(coach.YearsRemainingOnContract)) > 0) salaries += coach.Salary;
+            if (coach is not null && (coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract)) > 0) salaries += coach.Salary;
         return salaries;
     }
 
-    static int AYearLess(int years) => Math.Max(years - 1, 0);
+    static int OneYearLess(int years) => Math.Max(years - 1, 0);
 }

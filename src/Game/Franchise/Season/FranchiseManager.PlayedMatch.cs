@@ -4,11 +4,11 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     /// <summary>Puts both teams of the match into the franchise, in place of those loaded from the file: only they know what happened in it.</summary>
     public void ApplyDataFromUserMatch() {
-        TakeBack(PersistentData.GetUserTeam());
-        TakeBack(PersistentData.GetCompTeam());
+        PutBack(PersistentData.GetUserTeam());
+        PutBack(PersistentData.GetCompTeam());
     }
 
-    void TakeBack(TeamData team) {
+    void PutBack(TeamData team) {
         franchiseData.SaveTeamData(team, team.TeamIndex);
         if (team.TeamIndex == franchiseData.UserTeamIndex) userTeamData = team;
     }

@@ -19,9 +19,9 @@ public partial class FranchiseManager {
     void SetBrackets_Tier() {
         var league = franchiseData;
         int[][] tiers = [[], .. Enumerable.Range(1, league.NumberOfConferences).Select(GetSortedTeamsInConference)];
-        (league.playoffR1_tier1, league.playoffR2_tier1, league.playoffR3_tier1) = (Seed(tiers[1], eightSeeds), Open(4), Open(2));
-        (league.playoffR1_tier2, league.playoffR2_tier2, league.playoffR3_tier2) = (Seed(tiers[2], fourSeeds), Open(2), [tiers[1][^1], -1]);
-        (league.playoffR1_tier3, league.playoffR2_tier3, league.playoffR3_tier3) = (Seed(tiers[3], fourSeeds), Open(2), [tiers[2][^1], -1]);
+        (league.playoffR1_tier1, league.playoffR2_tier1, league.playoffR3_tier1) = (Seed(tiers[1], eightSeeds), OpenSlots(4), OpenSlots(2));
+        (league.playoffR1_tier2, league.playoffR2_tier2, league.playoffR3_tier2) = (Seed(tiers[2], fourSeeds), OpenSlots(2), [tiers[1][^1], -1]);
+        (league.playoffR1_tier3, league.playoffR2_tier3, league.playoffR3_tier3) = (Seed(tiers[3], fourSeeds), OpenSlots(2), [tiers[2][^1], -1]);
         (league.scoresPlayoffR1_tier1, league.scoresPlayoffR2_tier1, league.scoresPlayoffR3_tier1) =
             (new GameSummary?[8], new GameSummary?[4], new GameSummary?[2]);
         (league.scoresPlayoffR1_tier2, league.scoresPlayoffR2_tier2, league.scoresPlayoffR3_tier2) =
@@ -36,14 +36,14 @@ public partial class FranchiseManager {
 
     void SetBrackets_NFL() {
         var league = franchiseData;
-        int[] one = FindSeeds(1), two = FindSeeds(2);
-        league.playoffsR1_league = [.. Seed(one, sevenSeeds), .. Seed(two, sevenSeeds)];
-        league.playoffsR2_league = [one[0], .. Open(3), two[0], .. Open(3)];
-        (league.playoffsR3_league, league.playoffsR4_league) = (Open(4), Open(2));
+        int[] seeds1 = FindSeeds(1), seeds2 = FindSeeds(2);
+        league.playoffsR1_league = [.. Seed(seeds1, sevenSeeds), .. Seed(seeds2, sevenSeeds)];
+        league.playoffsR2_league = [seeds1[0], .. OpenSlots(3), seeds2[0], .. OpenSlots(3)];
+        (league.playoffsR3_league, league.playoffsR4_league) = (OpenSlots(4), OpenSlots(2));
         (league.scoresPlayoffR1_league, league.scoresPlayoffR2_league) = (new GameSummary?[12], new GameSummary?[8]);
         (league.scoresPlayoffR3_league, league.scoresPlayoffR4_league) = (new GameSummary?[4], new GameSummary?[2]);
 
-        int seed = Array.IndexOf(league.UsersConference == 1 ? one : two, league.UserTeamIndex);
+        int seed = Array.IndexOf(league.UsersConference == 1 ? seeds1 : seeds2, league.UserTeamIndex);
         if (seed < 0) UserMissedPlayoffs();
         else UserMadePlayoffs();
         if (seed != 0) return;
@@ -60,7 +60,7 @@ public partial class FranchiseManager {
     }
 
     static int[] Seed(int[] teams, int[] ranks) => [.. ranks.Select(rank => teams[rank])];
-    static int[] Open(int places) => [.. Enumerable.Repeat(-1, places)];
+    static int[] OpenSlots(int places) => [.. Enumerable.Repeat(-1, places)];
 
     void UserMadePlayoffs() {
         teamMoraleManager.AdjustMoraleForMakingPlayoffs();
@@ -154,8 +154,8 @@ public partial class FranchiseManager {
     public void SetPlayoffResults() {
         var league = franchiseData;
         string text = !league.UsesTierSystem ? CreditLeagueTitle()
-            : CreditTierTitle() + TellTierGame(1, league.playoffR3_tier2, league.winner_tier12Game)
-                + TellTierGame(2, league.playoffR3_tier3, league.winner_tier23Game);
+            : CreditTierTitle() + SettleTierGame(1, league.playoffR3_tier2, league.winner_tier12Game)
+                + SettleTierGame(2, league.playoffR3_tier3, league.winner_tier23Game);
         if (text != "") league.SetEndOfYearText(text);
         league.seasonOverForUser = true;
         league.waitingOnDemotionGame = false;
@@ -201,7 +201,7 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Result of the game between two tiers as a text, and its effect on morale. Empty if the user's team did not play in it.</summary>
-    string TellTierGame(int upperTier, int[] game, int winner) {
+    string SettleTierGame(int upperTier, int[] game, int winner) {
         int user = franchiseData.UserTeamIndex;
         if (!game.Contains(user)) return "";
         switch (franchiseData.UsersConference == upperTier, winner == user) {

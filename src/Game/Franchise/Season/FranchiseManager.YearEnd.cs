@@ -44,7 +44,7 @@ public partial class FranchiseManager {
 
     /// <summary>The caller has made sure that the team or its practice squad has an open spot.</summary>
     public void AddNewPlayerToUsersRoster(PlayerData player) {
-        Welcome(player, userTeamData);
+        PrepareForTeam(player, userTeamData);
         int slot = userTeamData.MainRoster.FindNextOpenRosterIndex();
         if (slot >= 0) userTeamData.AddPlayerToMainRoster(player, slot);
         else userTeamData.AddPlayerToPracticeSquad(player, userTeamData.PracticeSquad.FindNextOpenRosterIndex());
@@ -63,12 +63,12 @@ public partial class FranchiseManager {
             World.Current.Log.Warning("Attempting to add a player to a comp team's roster, but there are no availalbe spots.");
             return;
         }
-        Welcome(player, team);
+        PrepareForTeam(player, team);
         team.AddPlayerToMainRoster(player, slot);
     }
 
     /// <summary>Lists his current season under both teams' names. A season that is over stays as it was filed: the new name begins with the next one.</summary>
-    void Welcome(PlayerData player, TeamData team) {
+    void PrepareForTeam(PlayerData player, TeamData team) {
         if (player.CurrentSeasonStats is null) player.CreateNewPlayerStatsForSeason(baseYear + franchiseData.seasonNumber, team.GetAbbreviation());
         else if (!IsSeasonOver()) player.UpdateSeasonStatsWithNewTeamName(team.GetAbbreviation());
         // An injured player has no starting spot to return to on the new team.

@@ -108,17 +108,17 @@ public sealed partial class SGD_FranchiseData {
     /// <summary>Opens the books of the next year, and forgets the oldest.</summary>
     public void CycleFinancialReportsYear() => EachBook((ref int[] book) => book = [0, .. book[..^1]]);
 
-    delegate void Entry(ref int[] book);
+    delegate void BookChange(ref int[] book);
 
-    void EachBook(Entry entry) {
-        entry(ref financialData_TicketSales);
-        entry(ref financialData_Merchansie);
-        entry(ref financialData_FoodAndBeverage);
-        entry(ref financialData_PlayoffBonus);
-        entry(ref financialData_LeagueShare);
-        entry(ref financialData_PlayerSalaries);
-        entry(ref financialData_CoachSalaries);
-        entry(ref financialData_Facilities);
-        entry(ref financialData_Scouting);
+    void EachBook(BookChange change) {
+        change(ref financialData_TicketSales);
+        change(ref financialData_Merchansie);
+        change(ref financialData_FoodAndBeverage);
+        change(ref financialData_PlayoffBonus);
+        change(ref financialData_LeagueShare);
+        change(ref financialData_PlayerSalaries);
+        change(ref financialData_CoachSalaries);
+        change(ref financialData_Facilities);
+        change(ref financialData_Scouting);
     }
 }

@@ -16,7 +16,7 @@ public static partial class SimulationManager {
         if (PersistentData.defPlayerOfTheGame is { } defense) defensivePlayerOfTheWeek = defense;
     }
 
-    static void RaisePlayersOfWeek(GameResults results) {
+    static void UpdatePlayersOfWeek(GameResults results) {
         if (results.OffensivePlayerOfTheGame is { } offense && offense.statScore > offensivePlayerOfTheWeek.statScore)
             offensivePlayerOfTheWeek.CopyAwardData(offense, AwardType.Offensive_Player_Of_The_Week);
         if (results.DefensivePlayerOfTheGame is { } defense && defense.statScore > defensivePlayerOfTheWeek.statScore)
@@ -52,19 +52,19 @@ public static partial class SimulationManager {
             // In its turn, a team can win only one of the three highest awards.
             int best = PlayerStats.GetOverallMVP(roster, season, -1);
             var challenger = new Award(AwardType.League_MVP) { statScore = mvp.statScore };
-            if (Raise(challenger, team, best, overall)) {
+            if (GiveIfBetter(challenger, team, best, overall)) {
                 // The MVP he replaces becomes offensive or defensive player of the year.
                 if (mvp.IsOffensivePlayer()) offense.CopyAwardData(mvp, AwardType.Offensive_Player_Of_The_Year);
                 else defense.CopyAwardData(mvp, AwardType.Defensive_Player_Of_The_Year);
                 mvp = challenger;
-            } else if (!Raise(offense, team, PlayerStats.GetOffensiveMVP(roster, season, best), offensive)) {
-                Raise(defense, team, PlayerStats.GetDefensiveMVP(roster, season, best), defensive);
+            } else if (!GiveIfBetter(offense, team, PlayerStats.GetOffensiveMVP(roster, season, best), offensive)) {
+                GiveIfBetter(defense, team, PlayerStats.GetDefensiveMVP(roster, season, best), defensive);
             }
             int newcomer = PlayerStats.GetRookieMVP(roster, season, -1);
-            if (team.GetPlayer(newcomer) is { YearsPro: <= 0 }) Raise(rookie, team, newcomer, overall);
+            if (team.GetPlayer(newcomer) is { YearsPro: <= 0 }) GiveIfBetter(rookie, team, newcomer, overall);
             foreach (var (award, position, score) in positions) {
                 int slot = PlayerStats.GetMVPByPosition(roster, position, season, -1);
-                if (team.GetPlayer(slot)?.PlayerPosition == position) Raise(award, team, slot, score);
+                if (team.GetPlayer(slot)?.PlayerPosition == position) GiveIfBetter(award, team, slot, score);
             }
         }
         (League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear) = (mvp, offense, defense, rookie);
@@ -74,7 +74,7 @@ public static partial class SimulationManager {
     }
 
     /// <summary>Gives the award to the player of that slot if his season was better than its holder's.</summary>
-    static bool Raise(Award award, TeamData team, int slot, Func<PlayerStats, float> score) {
+    static bool GiveIfBetter(Award award, TeamData team, int slot, Func<PlayerStats, float> score) {
         if (team.GetPlayer(slot)?.CurrentSeasonStats is not { } stats || score(stats) is var found && found <= award.statScore) return false;
         award.SetAwardData(team, stats, slot, found, award.awardType);
         return true;

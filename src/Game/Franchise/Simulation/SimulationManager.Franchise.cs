@@ -11,7 +11,7 @@ public static partial class SimulationManager {
     public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
         TeamData home = Franchise.GetTeamData(homeIndex), away = Franchise.GetTeamData(awayIndex);
         var results = SimulateGame(home, away);
-        RaisePlayersOfWeek(results);
+        UpdatePlayersOfWeek(results);
         KeepSummaries(results, homeSlot, awaySlot, isRegularSeason, conference);
         home.CurrentSeasonStats.AddStatsFromGame(home.CurrentGameStats, away.CurrentGameStats);
         away.CurrentSeasonStats.AddStatsFromGame(away.CurrentGameStats, home.CurrentGameStats);
@@ -19,8 +19,8 @@ public static partial class SimulationManager {
         CoachingStaffManager.UpdateStatsFromGame(homeIndex, awayIndex, homeWon);
         home.AddPlayerStatsFromGame();
         away.AddPlayerStatsFromGame();
-        if (homeIndex == League.UserTeamIndex) TellUser(results.HomeGameSummary, results.AwayGameSummary);
-        else if (awayIndex == League.UserTeamIndex) TellUser(results.AwayGameSummary, results.HomeGameSummary);
+        if (homeIndex == League.UserTeamIndex) StoreUsersGame(results.HomeGameSummary, results.AwayGameSummary);
+        else if (awayIndex == League.UserTeamIndex) StoreUsersGame(results.AwayGameSummary, results.HomeGameSummary);
         Injure(home);
         Injure(away);
         return homeWon;
@@ -36,7 +36,7 @@ public static partial class SimulationManager {
         (round[homeSlot], round[awaySlot]) = (results.HomeGameSummary, results.AwayGameSummary);
     }
 
-    static void TellUser(GameSummary own, GameSummary other) {
+    static void StoreUsersGame(GameSummary own, GameSummary other) {
         Franchise.hallOfRecordsManager.UpdateFranchiseStats(own.TeamGameStats, other.TeamGameStats);
         (PersistentData.userGameSummary, PersistentData.compGameSummary) = (own, other);
     }

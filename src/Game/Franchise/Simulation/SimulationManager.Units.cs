@@ -27,8 +27,8 @@ public static partial class SimulationManager {
 
     /// <summary>Overall rating of the man who starts at that place, as if it were his own position. Returners are rated at their own.</summary>
     static int OverallAt(StartingPosition place, TeamData team) {
-        const int nobody = 50;
-        if (team.GetPlayer(team.TeamDepthChart.SlotOf(place)) is not { } man) return nobody;
+        const int ratingOfEmptyPlace = 50;
+        if (team.GetPlayer(team.TeamDepthChart.SlotOf(place)) is not { } man) return ratingOfEmptyPlace;
         return man.GetOverall(DepthChart.PlayedAt(place) is not Position.None and var position ? position : man.PlayerPosition);
     }
 

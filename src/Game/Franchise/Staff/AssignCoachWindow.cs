@@ -38,7 +38,7 @@ public sealed partial class AssignCoachWindow : HubWindow {
         }
         CoachingStaffManager.Promote(from, vacant);
         HideWindow();
-        Franchise.coachingStaffManager.TellChange("");
+        Franchise.coachingStaffManager.ShowChange("");
     }
 
     public override void ReturnToPreviousMenu() {

@@ -44,7 +44,7 @@ public partial class CoachFreeAgencyWindow {
     }
 
     void BuildCoach(Layout card) {
-        portrait = new(card, new(368, 216), hasMark: false);
+        portrait = new(card, new(368, 216), hasLogo: false);
         card.Text(out coachName_Txt, "", "t28").At(20, 232).Wide(328);
         card.Text(out coachInfo_Txt, "", "c15").Colored(Theme.Soft).At(20, 266).Wide(328);
         card.Column(out badgeList, list => {

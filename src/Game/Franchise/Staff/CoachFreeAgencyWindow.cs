@@ -115,6 +115,6 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
             return;
         }
         HideWindow();
-        Franchise.coachingStaffManager.TellChange("CONTRACT ACCEPTED");
+        Franchise.coachingStaffManager.ShowChange("CONTRACT ACCEPTED");
     }
 }

@@ -7,9 +7,9 @@ sealed class CoachPortrait {
 
     readonly Element ground, ghost, portrait_Img, place;
 
-    /// <param name="hasMark">Whether the team's logo is faintly visible in the background.</param>
+    /// <param name="hasLogo">Whether the team's logo is faintly visible in the background.</param>
     /// <param name="isCentered">Whether the portrait is in the middle, with nothing beside it.</param>
-    internal CoachPortrait(Layout card, Vector2 size, bool hasMark = true, bool isCentered = false) {
+    internal CoachPortrait(Layout card, Vector2 size, bool hasLogo = true, bool isCentered = false) {
         float left = isCentered ? (size.X - size.Y + 8) / 2 : 20;
         Element mark = null!, face = null!, sign = null!;
         ground = card.Place(new(0, 0), size, inside => {
@@ -18,7 +18,7 @@ sealed class CoachPortrait {
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
         (ghost, portrait_Img, place, ground.Clips) = (mark, face, sign, true);
-        (ghost.Alpha, ghost.IsShown) = (0.14f, hasMark);
+        (ghost.Alpha, ghost.IsShown) = (0.14f, hasLogo);
     }
 
     /// <summary>Shows a coach, or the icon of the position if it is vacant.</summary>

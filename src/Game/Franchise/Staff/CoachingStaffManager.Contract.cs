@@ -33,7 +33,7 @@ public partial class CoachingStaffManager {
             offerPanel.Refuse("UNDER CONTRACT", "YOU CANNOT OFFER THIS COACH A CONTRACT WHILE HE HAS AN ACTIVE CONTRACT.");
         } else if (IsAccepted(offerPanel, demand)) {
             Sign(coach, offerPanel.Offer);
-            TellChange("CONTRACT ACCEPTED");
+            ShowChange("CONTRACT ACCEPTED");
         }
     }
 
@@ -48,7 +48,7 @@ public partial class CoachingStaffManager {
     }
 
     /// <summary>Returns to the coach's page with a message about the change.</summary>
-    internal void TellChange(string what) {
+    internal void ShowChange(string what) {
         hasChanged = true;
         ShowOverview();
         result.Show(Theme.Good, what);
@@ -70,7 +70,7 @@ public partial class CoachingStaffManager {
     }
 
     void ReleaseCoach() {
-        if (Release(activePosition)) TellChange("COACH RELEASED");
+        if (Release(activePosition)) ShowChange("COACH RELEASED");
         else buyoutPanel.Refuse("YOU HAVE INSUFFICIENT FUNDS TO RELEASE THIS COACH AT THIS TIME");
     }
 

@@ -26,27 +26,28 @@ public partial class LeagueLeaders {
         /// <summary>Whether players with a value of 0 are in the full list.</summary>
         public bool ListsZero { get; init; }
         /// <summary>
-        /// Above 0, the fewest is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="What"/> names them, for example
+        /// Above 0, the fewest is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for example
         /// "CARRIES".
         /// </summary>
         public int Minimum { get; init; }
-        public string What { get; init; } = "";
+        public string MinimumUnit { get; init; } = "";
 
         /// <summary>
         /// Attempts that a player needs in a whole season to be compared, so that a good average of a few does not lead. Early in the season he needs
         /// fewer.
         /// </summary>
-        public (int Season, string What, Func<PlayerStats, int> Of)? Enough { get; init; }
+        public (int Season, string MinimumUnit, Func<PlayerStats, int> Of)? SeasonMinimum { get; init; }
 
         public bool IsFewest => Minimum > 0;
 
-        public string Note => Enough is { } enough ? $"*MIN {LeastNow} {enough.What}" : IsFewest ? $"*MIN {Minimum} {What}" : "";
+        public string Note => SeasonMinimum is { } enough ? $"*MIN {MinimumNow} {enough.MinimumUnit}" : IsFewest ? $"*MIN {Minimum} {MinimumUnit}" : "";
 
-        /// <summary>Attempts that a player needs by this week, in proportion to <see cref="Enough"/>.</summary>
-        public int LeastNow => Enough is { } enough ? (int)MathF.Ceiling(enough.Season * MathF.Min((float)Games / League.NumberOfWeeksInSeason, 1)) : 0;
+        /// <summary>Attempts that a player needs by this week, in proportion to <see cref="SeasonMinimum"/>.</summary>
+        public int MinimumNow => SeasonMinimum is { } full ? (int)MathF.Ceiling(full.Season * MathF.Min((float)Games / League.NumberOfWeeksInSeason, 1)) : 0;
 
-        /// <param name="least">The value of <see cref="LeastNow"/>, read once for all players.</param>
-        public bool Compares(PlayerStats stats, int least) => (!IsFewest || Per!(stats) >= Minimum) && (Enough is not { } enough || enough.Of(stats) >= least);
+        /// <param name="least">The value of <see cref="MinimumNow"/>, read once for all players.</param>
+        public bool Qualifies(PlayerStats stats, int least) =>
+            (!IsFewest || Per!(stats) >= Minimum) && (SeasonMinimum is not { } enough || enough.Of(stats) >= least);
 
         /// <summary>A player's value. NaN or infinity if there is nothing to divide by.</summary>
         public float ValueOf(PlayerStats stats, int games) =>
@@ -64,7 +65,7 @@ public partial class LeagueLeaders {
 
     static Statistic PerGame(string title, Func<PlayerStats, float> count) => new(title, count, null, Form.Decimal) { IsPerGame = true };
     static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string what, Func<PlayerStats, int> per) =>
-        new(title, count, per) { Minimum = minimum, What = what };
+        new(title, count, per) { Minimum = minimum, MinimumUnit = what };
 
     static readonly (int, string, Func<PlayerStats, int>) passes = (RecordHolderGroup.enoughPasses, "ATTEMPTS", s => s.QBAttempts),
         carries = (RecordHolderGroup.enoughCarries, "CARRIES", s => s.RushAttempts),
@@ -75,12 +76,12 @@ public partial class LeagueLeaders {
     /// <summary>Indexed by <see cref="StatCategory"/>.</summary>
     static readonly Category[] categories = [
         new("PASSING LEADERS", s => s.QBAttempts > 0, [
-            new("QB RATING (RAT)", s => s.GetQBRating()) { Enough = passes },
+            new("QB RATING (RAT)", s => s.GetQBRating()) { SeasonMinimum = passes },
             new("TOTAL PASS YARDS (YDS)", s => s.QBPassYards) { ListTitle = "TOTAL PASS YARDS (YRD)" },
             new("PASS TOUCHDOWNS (TDS)", s => s.QBPassTDs),
-            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true, Enough = passes },
+            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true, SeasonMinimum = passes },
             PerGame("PASS YARDS PER GAME (YPG)", s => s.QBPassYards),
-            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true, Enough = passes },
+            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true, SeasonMinimum = passes },
             Fewest("INTERCEPTIONS (INT)", s => s.QBInts, 30, "ATTEMPTS", s => s.QBAttempts),
             new("PASS COMPLETIONS (COM)", s => s.QBCompletions),
             new("PASS ATTEMPTS (ATT)", s => s.QBAttempts),
@@ -88,7 +89,7 @@ public partial class LeagueLeaders {
         new("RUSHING LEADERS", s => s.RushAttempts > 0, [
             new("RUSH YARDS (YDS)", s => s.RushYards),
             new("TOUCHDOWNS (TDS)", s => s.RushTDs),
-            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true, Enough = carries },
+            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true, SeasonMinimum = carries },
             PerGame("YARDS PER GAME (YPG)", s => s.RushYards),
             new("CARRIES (CAR)", s => s.RushAttempts),
             Fewest("FUMBLES (FUM)", s => s.Fumbles, 30, "CARRIES", s => s.RushAttempts),
@@ -96,7 +97,7 @@ public partial class LeagueLeaders {
         new("RECEIVING LEADERS", s => s.Receptions > 0, [
             new("RECEIVING YARDS (YDS)", s => s.ReceivingYards),
             new("TOUCHDOWNS (TDS)", s => s.ReceivingTDs),
-            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true, Enough = catches },
+            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true, SeasonMinimum = catches },
             PerGame("YARDS PER GAME (YPG)", s => s.ReceivingYards),
             new("RECEPTIONS (REC)", s => s.Receptions),
             new("YARDS AFTER CATCH (YAC)", s => s.YardsAfterCatch),
@@ -118,15 +119,15 @@ public partial class LeagueLeaders {
             new("PAT ATTEMPTS (ATT)", s => s.XPAttempted) { ListTitle = "XP ATTEMPTS (ATT)" },
             new("PAT PERCENTAGE (PER)", s => s.XPMade, s => s.XPAttempted, Form.Percent) { ListTitle = "XP AVERAGE (AVG)" },
             new("PUNTS (ATT)", s => s.Punts),
-            new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal) { Enough = punts },
+            new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal) { SeasonMinimum = punts },
             new("PUNTS INSIDE 20 (IN 20)", s => s.PuntsInside20),
         ]),
         new("RETURNS LEADERS", s => s.KickReturns > 0 || s.PuntReturns > 0, [
             new("KICK RETURNS (KRET)", s => s.KickReturns) { ListTitle = "KICK RETURNS (ATT)" },
-            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) { Enough = kickReturns },
+            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) { SeasonMinimum = kickReturns },
             new("KICK RETURN TDS (TDS)", s => s.KickReturnTDs) { ListTitle = "KICK RETURN TOUCHDOWNS (TDS)" },
             new("PUNT RETURNS (PRET)", s => s.PuntReturns) { ListTitle = "PUNT RETURNS (ATT)" },
-            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) { Enough = puntReturns },
+            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) { SeasonMinimum = puntReturns },
             new("PUNT RETURN TDS (TDS)", s => s.PuntReturnTDs) { ListTitle = "PUNT RETURN TOUCHDOWNS (TDS)" },
         ]),
     ];
@@ -149,11 +150,11 @@ public partial class LeagueLeaders {
         var leaders = new List<Leader>[statistics.Length];
         foreach (ref var best in leaders.AsSpan()) best = new(Places + 1);
         int games = Games;
-        int[] least = Array.ConvertAll(statistics, statistic => statistic.LeastNow);
+        int[] least = Array.ConvertAll(statistics, statistic => statistic.MinimumNow);
         foreach (var (team, player, stats) in PlayersOf(category)) {
             for (int i = 0; i < statistics.Length; i++) {
                 var statistic = statistics[i];
-                if (!statistic.Compares(stats, least[i])) continue;
+                if (!statistic.Qualifies(stats, least[i])) continue;
                 Insert(leaders[i], new(team, player, statistic.ValueOf(stats, games)), statistic.IsFewest);
             }
         }
@@ -164,8 +165,8 @@ public partial class LeagueLeaders {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
         // Skips 0 and NaN; if the fewest is best, skips this value and above instead.
-        const float mostOfFew = 99;
-        if (isFewest ? candidate.Value >= mostOfFew : !(candidate.Value > 0)) return;
+        const float tooManyToLead = 99;
+        if (isFewest ? candidate.Value >= tooManyToLead : !(candidate.Value > 0)) return;
         int place = 0;
         while (place < best.Count && (isFewest ? best[place].Value <= candidate.Value : best[place].Value >= candidate.Value)) place++;
         if (place == Places) return;
@@ -177,9 +178,9 @@ public partial class LeagueLeaders {
     static List<Leader> ListPlayers(StatCategory category, int block) {
         var statistic = categories[(int)category].Statistics[block];
         var list = new List<Leader>();
-        int games = Games, least = statistic.LeastNow;
+        int games = Games, least = statistic.MinimumNow;
         foreach (var (team, player, stats) in PlayersOf(category)) {
-            if (!statistic.Compares(stats, least)) continue;
+            if (!statistic.Qualifies(stats, least)) continue;
             float value = statistic.ValueOf(stats, games);
             if (float.IsFinite(value) && (value != 0 || statistic.IsFewest || statistic.ListsZero)) list.Add(new(team, player, value));
         }

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Ranking teams by a stat.
 public partial class TeamStatsManager {
     /// <summary>Stats whose ranks are saved each week, in the order of the saved list.</summary>
-    static readonly TeamStatCategory[] remembered = [
+    static readonly TeamStatCategory[] savedCategories = [
         TeamStatCategory.Total_Yards, TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards,
         TeamStatCategory.Total_Yards_Allowed, TeamStatCategory.Pass_Defense, TeamStatCategory.Rush_Defense,
     ];
@@ -30,5 +30,5 @@ public partial class TeamStatsManager {
 
     /// <summary>Saves the ranks of the user's team before a week is played, to show the change.</summary>
     public void SetPreviousWeekTeamRanks() =>
-        League.previousWeekTeamRanks = [.. remembered.Select(category => GetTeamRankInCategory(League.UserTeamIndex, category))];
+        League.previousWeekTeamRanks = [.. savedCategories.Select(category => GetTeamRankInCategory(League.UserTeamIndex, category))];
 }

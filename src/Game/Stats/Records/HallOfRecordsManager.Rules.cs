@@ -26,8 +26,8 @@ public partial class HallOfRecordsManager {
             league.allTimeLosses++;
         }
         // The current season counts as the best as soon as it has as many wins, and is updated from then on.
-        bool isFirstOfMany = league.bestSeason_Wins + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
-        if (league.seasonWins >= league.bestSeason_Wins && (isFirstOfMany || league.seasonLosses <= league.bestSeason_Losses))
+        bool hasPlayedMore = league.bestSeason_Wins + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
+        if (league.seasonWins >= league.bestSeason_Wins && (hasPlayedMore || league.seasonLosses <= league.bestSeason_Losses))
             (league.bestSeason_Wins, league.bestSeason_Losses) = (league.seasonWins, league.seasonLosses);
         league.largestWin = Math.Max(league.largestWin, own.score - other.score);
         league.mostPassYards = Math.Max(league.mostPassYards, own.passYards);

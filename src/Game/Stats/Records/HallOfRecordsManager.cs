@@ -8,11 +8,11 @@ public sealed partial class HallOfRecordsManager : HubWindow {
     public required TeamRecordsManager teamRecords;
     public required IndividualRecordsManager individualRecords;
     /// <summary>The button that was pressed last.</summary>
-    Element? last;
+    Element? lastOpened;
 
     protected override HubTab Home => HubTab.Statistics;
     public override int Legend => BottomBarManager.NumberOf(legend);
-    public override Element? FirstFocus => last ?? franchise_Btn;
+    public override Element? FirstFocus => lastOpened ?? franchise_Btn;
 
     /// <summary>Loads the large picture while the franchise loads, so that the window opens at once.</summary>
     public override void Init() => _ = player_Img.Picture?.Pixels;
@@ -27,12 +27,12 @@ public sealed partial class HallOfRecordsManager : HubWindow {
     }
 
     public override void ReturnToPreviousMenu() {
-        last = null;
+        lastOpened = null;
         base.ReturnToPreviousMenu();
     }
 
     void Open(Element button, RecordsWindow records) {
-        last = button;
+        lastOpened = button;
         HideWindow();
         records.ShowWindow();
     }

@@ -9,15 +9,15 @@ sealed class PlayerDisplay_Rating {
 
     internal PlayerDisplay_Rating(Layout card, Vector2 at, float width) {
         Element title = null!, name = null!, info = null!, overall = null!;
-        PlayerFace his = null!;
+        PlayerFace portrait = null!;
         mainWindow_GO = card.Place(at, new(width, 190), display => {
-            his = new(display, Vector2.Zero, new(width, FaceHeight));
+            portrait = new(display, Vector2.Zero, new(width, FaceHeight));
             display.Badge(out overall, "", 0).At(width - 48, 12);
             display.Text(out title, "", "t15").At(0, 122).Wide(width).Colored(Theme.Dim);
             display.Text(out name, "", "t22").At(0, 142).Wide(width);
             display.Text(out info, "", "t15").At(0, 168).Wide(width).Colored(Theme.Soft);
         });
-        (face, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (his, title, name, info, overall);
+        (face, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (portrait, title, name, info, overall);
     }
 
     /// <param name="slot">His place in the roster. Below 0 the display is hidden.</param>

@@ -27,8 +27,8 @@ public abstract class GameSlot {
     public virtual void SetScores(int homeScore, int awayScore, int week) {
         WasPlayed = homeScore != 0 || awayScore != 0;
         (homeScore_Txt.Text, awayScore_Txt.Text) = WasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
-        Mute(homeScore_Txt, homeScore <= awayScore);
-        Mute(awayScore_Txt, awayScore <= homeScore);
+        DimIfBeaten(homeScore_Txt, homeScore <= awayScore);
+        DimIfBeaten(awayScore_Txt, awayScore <= homeScore);
         int user = Franchise.franchiseData.UserTeamIndex;
         bool isUsers = homeIndex == user || awayIndex == user;
         box.Mark = isUsers ? Mark.Own : Mark.None;
@@ -37,7 +37,7 @@ public abstract class GameSlot {
     }
 
     /// <summary>Dims the losing team's text, even on the blue background of the user's games, where other text is white.</summary>
-    protected static void Mute(Element text, bool isBeaten) {
+    protected static void DimIfBeaten(Element text, bool isBeaten) {
         text.Color = isBeaten ? Theme.Soft.WithAlpha(0.8f) : Theme.White;
         text.LitColor = isBeaten ? Theme.OnWhite(Theme.Soft) : null;
     }

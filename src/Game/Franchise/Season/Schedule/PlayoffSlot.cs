@@ -56,8 +56,8 @@ public sealed class PlayoffSlot : GameSlot {
     public override void SetScores(int homeScore, int awayScore, int week) {
         base.SetScores(homeScore, awayScore, week);
         viewGameSummaryIcon_GO.IsShown &= isWide;
-        Mute(homeName_Txt, WasPlayed && homeScore <= awayScore);
-        Mute(awayName_Txt, WasPlayed && awayScore <= homeScore);
+        DimIfBeaten(homeName_Txt, WasPlayed && homeScore <= awayScore);
+        DimIfBeaten(awayName_Txt, WasPlayed && awayScore <= homeScore);
     }
 
     public void HideHomeTeam(string whoComes = Unknown) {
@@ -81,7 +81,7 @@ public sealed class PlayoffSlot : GameSlot {
     /// <summary>Shows the seeds that will meet here: eight in tier 1, four in the tiers below.</summary>
     public void SetDefaultPlayoffDisplay_Tier(int blockIndex, int tier) {
         this.tier = tier;
-        Forget();
+        ClearTeams();
         switch (blockIndex) {
             case 0: SetSeedText(tier, 1, tier == 1 ? 8 : 4); break;
             case 1: SetSeedText(tier, tier == 1 ? 4 : 2, tier == 1 ? 5 : 3); break;
@@ -98,7 +98,7 @@ public sealed class PlayoffSlot : GameSlot {
 
     /// <summary>Shows the seeds that will meet here in a conference. Its top seed has a bye.</summary>
     public void SetDefaultPlayoffDisplay_NFL(int blockIndex) {
-        Forget();
+        ClearTeams();
         var (home, away) = blockIndex switch {
             0 or 3 => ("#4", "#5"),
             1 or 4 => ("#3", "#6"),
@@ -110,11 +110,11 @@ public sealed class PlayoffSlot : GameSlot {
         HideAwayTeam(away);
     }
 
-    void Forget() {
+    void ClearTeams() {
         HideIcons();
         (homeIndex, awayIndex) = (-1, -1);
-        Mute(homeName_Txt, false);
-        Mute(awayName_Txt, false);
+        DimIfBeaten(homeName_Txt, false);
+        DimIfBeaten(awayName_Txt, false);
     }
 
     public void SelectMatch() {
