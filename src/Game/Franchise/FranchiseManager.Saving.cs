@@ -22,7 +22,7 @@ public partial class FranchiseManager {
     public bool AllowEnd() {
         if (SaveIfNeeded() || hasWarnedOfLoss) return true;
         hasWarnedOfLoss = true;
-        WarningWindowManager.instance.ShowWindow($"{SavedGameManager.self.TakeTrouble()} Close the game again to leave without what is new.");
+        WarningWindowManager.instance.ShowWindow($"{SavedGameManager.self.TakeTrouble()} Close the game again to quit without saving.");
         return false;
     }
 

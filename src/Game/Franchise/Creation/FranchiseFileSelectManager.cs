@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The four save slots. One with a franchise opens it; an empty one starts a new franchise.</summary>
 public sealed partial class FranchiseFileSelectManager : MenuWindow {
-    const string CannotBeRead = "This franchise cannot be read. Its file stays as it is.";
+    const string CannotBeRead = "This franchise cannot be loaded. Its file has not been changed.";
     internal const string IsNewer = "This franchise comes from a newer version of the game, and can only be opened there.";
     static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open],
         usedLegend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];

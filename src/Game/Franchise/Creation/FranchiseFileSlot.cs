@@ -60,7 +60,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         about_Txt.Text = Content switch {
             SlotContent.Nothing => "Start a new franchise here: choose a team, a league, and its rivals.",
             SlotContent.Newer => FranchiseFileSelectManager.IsNewer,
-            _ => "The file of this franchise is damaged. It stays as it is.",
+            _ => "The file of this franchise is damaged. It has not been changed.",
         };
     }
 }

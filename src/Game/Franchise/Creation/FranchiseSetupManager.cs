@@ -44,7 +44,7 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
         league.AssignTeamsToConferences(randomize: false);
         int[][] groups = [.. league.TeamsInConferences.Skip(1)];
         if (randomTierPlacement) groups = [[.. groups.SelectMany(teams => teams).Order()]];
-        ShowLeague(groups, i => randomTierPlacement ? "Drawn by lot" : league.GetConferenceName(i + 1));
+        ShowLeague(groups, i => randomTierPlacement ? "Drawn at random" : league.GetConferenceName(i + 1));
     }
 
     public void CreateFranchise() {

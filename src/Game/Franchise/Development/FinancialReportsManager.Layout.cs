@@ -30,7 +30,7 @@ public partial class FinancialReportsManager {
         Total(ui, "Profit", 2, out profit_Txt);
         Block(ui, "Revenue", 48, revenues);
         Block(ui, "Expenses", 648, costs);
-        ui.Text("Salaries are paid before a season, and the league's share comes after it.", "b14").Colored(Theme.Soft).At(664, 596);
+        ui.Text("Salaries are paid before a season. The league share comes after it.", "b14").Colored(Theme.Soft).At(664, 596);
     }
 
     static void Total(Layout ui, string caption, int place, out Element value) {

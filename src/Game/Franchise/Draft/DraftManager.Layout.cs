@@ -217,6 +217,6 @@ public partial class DraftManager {
                 return pick => logo.Picture = pick.Team.GetTinyLogo();
             }).At(48 + side * 600, 128).TakesInput = false;
         }
-        summaryLines[0].WhenEmpty = "The order of the picks is known when the season is over.";
+        summaryLines[0].WhenEmpty = "The draft order is set when the season ends.";
     }
 }

@@ -36,7 +36,7 @@ public partial class ScoutingManager {
             var seen = row.Gauge(0).At(302, 17).Sized(112, 8);
             return player => seen.Fill = player.ScoutPercentage / 100f;
         }).At(348, 128);
-        scoutLines.WhenEmpty = "The scout watches no position.";
+        scoutLines.WhenEmpty = "This scout has no positions to watch.";
         (scoutLines.Pointed, scoutLines.Confirmed) = (line => ShowPlayer(players[line]), _ => SpendScoutingPoint());
         ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
         BuildFocus(ui);

@@ -8,7 +8,8 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         var staff = Franchise.coachingStaffManager;
         positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
         int unsigned = staff.GetNumberOfExpiredContracts();
-        unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text = $"You have {unsigned} unsigned coaching contracts.";
+        unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text =
+            $"You have {unsigned} unsigned coaching contract{(unsigned == 1 ? "" : "s")}.";
         vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: false);
         // The full list would be too small to read, or too long.
         if (vacantPosts_Txt.Block is var all && (all.IsTooLong || all.Style != vacantPosts_Txt.Style))

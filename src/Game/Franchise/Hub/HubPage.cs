@@ -7,7 +7,7 @@ public abstract class HubPage {
     /// <summary>Tops and heights of the two rows of cards, in screen coordinates.</summary>
     protected const float Top = 136, LowerTop = 392, UpperHeight = 240, LowerHeight = 256;
     static readonly (Hint, string)[] legend = [BottomBarManager.Page, BottomBarManager.Choose, BottomBarManager.Open],
-        turningLegend = [BottomBarManager.Page, BottomBarManager.Choose, (BottomBarManager.Teams, "Turn the card"), BottomBarManager.Open];
+        turningLegend = [BottomBarManager.Page, BottomBarManager.Choose, (BottomBarManager.Teams, "Flip the card"), BottomBarManager.Open];
 
     protected static FranchiseManager Franchise => FranchiseManager.self;
     protected static SGD_FranchiseData League => Franchise.franchiseData;

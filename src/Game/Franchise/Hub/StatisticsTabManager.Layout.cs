@@ -33,7 +33,7 @@ public partial class StatisticsTabManager {
     }
 
     static void Fill(Layout card, LeaderSlot[] slots, out Element none) {
-        card.Text(out none, "Nobody leads before the first game.").Colored(Theme.Soft).At(20, 44);
+        card.Text(out none, "No leaders before the first game.").Colored(Theme.Soft).At(20, 44);
         for (int i = 0; i < slots.Length; i++) slots[i] = new(card, new(20 + i * 186, 44));
     }
 

@@ -153,7 +153,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         HideSimulatedContractsWindow();
         if (proposed.Count == 0) return;
         int waiting = proposed.Count(signed => signed.Member.RosterType == RosterType.Draft && PracticeSquadManager.Holds(signed.Member.Player));
-        Finish(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! TO THE PRACTICE SQUAD: {waiting}");
+        Finish(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ON THE PRACTICE SQUAD: {waiting}");
     }
 
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();

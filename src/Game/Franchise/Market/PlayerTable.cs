@@ -17,7 +17,7 @@ sealed class PlayerTable {
     internal Element Element { get; }
     internal PositionSwitch Positions => positions;
     /// <summary>Text when there is no player at any position.</summary>
-    internal string WhenNobody { get; init; } = "There is nobody yet.";
+    internal string WhenNobody { get; init; } = "No players yet.";
     internal Element? FirstFocus => lines.Place;
 
     /// <param name="values">The right side of the header, where the position is chosen.</param>
@@ -89,6 +89,6 @@ sealed class PlayerTable {
     string TextForEmptyPosition() {
         string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: find(position).Count()))
             .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
-        return others == "" ? WhenNobody : $"Nobody plays this position. The others: {others}.";
+        return others == "" ? WhenNobody : $"No players at this position. Others: {others}.";
     }
 }

@@ -5,7 +5,7 @@ public partial class FranchiseManager {
     public void StartNextSeason() {
         if (coachingStaffManager.GetNumberOfExpiredContracts() > 0) {
             WarningWindowManager.instance.ShowWindow(
-                "YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RESIGN OR RELEASE THOSE COACHES.");
+                "YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RE-SIGN OR RELEASE THOSE COACHES.");
             return;
         }
         if (franchiseData.UsesTierSystem) SwapTeamsThatWerePromoted();

@@ -27,7 +27,7 @@ public partial class CoachFreeAgencyWindow {
             }),
             new("Badges", 72, coach => $"{coach.GetAttributeByIndex(grades.Length)}") { Sort = () => SelectAttribute(grades.Length) },
         ]);
-        coaches.WhenEmpty = "No coach is looking for this job.";
+        coaches.WhenEmpty = "No coaches available for this job.";
         (coaches.Pointed, coaches.Sideways, coaches.Confirmed) = (ShowActiveCoach, SortBy, _ => ShowContractSection());
         ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
         BuildContract(new(contractSection));

@@ -80,7 +80,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         var coach = activeCoach = sortedCoaches[line];
         portrait.Show(coach, position, UserTeam);
         coachName_Txt.Text = coach.FullName;
-        coachInfo_Txt.Text = $"AGE: {coach.Age}  /  EXP: {coach.Experience} YRS  /  CAREER RECORD: "
+        coachInfo_Txt.Text = $"AGE: {coach.Age}  /  EXP: {CoachingStaffManager.YearsText(coach.Experience)}  /  CAREER RECORD: "
             + CoachingStaffManager.RecordText(coach.CareerWins, coach.CareerLosses);
         int[] held = [.. coach.GetBadges()];
         for (int i = 0; i < badgeDisplays.Count; i++) badgeDisplays[i].ShowCoachBadgeData(i < held.Length ? held[i] : -1);

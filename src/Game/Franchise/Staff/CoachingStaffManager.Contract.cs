@@ -65,7 +65,7 @@ public partial class CoachingStaffManager {
         bool isFree = NeedsContract(coach);
         panel.Show($"Release {coach.FullName}?", isFree
             ? "THIS COACH IS NOT UNDER CONTRACT. HE MAY BE RELEASED WITHOUT A SALARY REFUND OR PAYOUT."
-            : "THIS COACH HAS AN ACTIVE CONTRACT. RELEASING HIM WILL REFUND 50% OF THEIR SALARY FOR THIS YEAR BUT ALSO REQUIRES A 30% PAYOUT FOR "
+            : "THIS COACH HAS AN ACTIVE CONTRACT. RELEASING HIM WILL REFUND 50% OF HIS SALARY FOR THIS YEAR BUT ALSO REQUIRES A 30% PAYOUT FOR "
                 + "EACH YEAR REMAINING ON THE CONTRACT.", isFree ? null : CostOfRelease(coach));
     }
 

@@ -107,7 +107,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
         (overall_Txt.Parent!.IsShown, badgeList.Value) = (coach is not null, 1);
         bool needsContract = coach is not null && NeedsContract(coach);
         marker_Txt.Colored(coach is null ? Theme.Bad : OrvoFootballColors.orange).Text = coach is null || needsContract ? "( ! )" : "";
-        markerText_Txt.Text = needsContract ? "HIS CONTRACT HAS RUN OUT" : "";
+        markerText_Txt.Text = needsContract ? "HIS CONTRACT HAS EXPIRED" : "";
         overviewRatings.Show(coach);
         contractRatings.Show(coach);
         int[] badges = [.. coach?.GetBadges() ?? []];
@@ -119,11 +119,13 @@ public sealed partial class CoachingStaffManager : HubWindow {
     void ShowInformation(CoachData? coach) {
         string[] values = coach is null ? [.. Enumerable.Repeat("-", InfoLines)] : [
             ContractCalculator.GetCurrencyDisplay_Short(coach.Salary), $"{coach.Age}", RecordText(coach.CareerWins, coach.CareerLosses),
-            RecordText(coach.PlayoffWins, coach.PlayoffLosses), $"{coach.YearsRemainingOnContract} Year(s)", $"{coach.Experience} Years",
-            $"{coach.Championships}", $"{coach.PlayoffAppearances}",
+            RecordText(coach.PlayoffWins, coach.PlayoffLosses), $"{coach.YearsRemainingOnContract} Year(s)",
+            $"{coach.Experience} {(coach.Experience == 1 ? "Year" : "Years")}", $"{coach.Championships}", $"{coach.PlayoffAppearances}",
         ];
         for (int i = 0; i < InfoLines; i++) info_Txt[i].Text = values[i];
     }
+
+    internal static string YearsText(int years) => years == 1 ? "1 YR" : $"{years} YRS";
 
     /// <summary>"12-4 (.750)", or "-" before the first game.</summary>
     public static string RecordText(int wins, int losses) {

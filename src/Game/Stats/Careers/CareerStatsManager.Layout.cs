@@ -29,7 +29,7 @@ public partial class CareerStatsManager {
                 }),
             ]).At(48, 200).Hidden();
             lists[i].Sideways = StepColumn;
-            lists[i].WhenEmpty = "He has not played a season yet.";
+            lists[i].WhenEmpty = "No seasons played yet.";
         }
     }
 }

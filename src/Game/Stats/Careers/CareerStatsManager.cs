@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>A player's stats, season by season. The window covers the one it was opened from.</summary>
 public sealed partial class CareerStatsManager : MenuWindow {
     static readonly (Hint, string)[] legend = [
-        (BottomBarManager.Pages, "Category"), (Hint.ChooseUpDown, "Season"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Turn the order"),
+        (BottomBarManager.Pages, "Category"), (Hint.ChooseUpDown, "Season"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Reverse order"),
     ];
     /// <summary>Order of the categories.</summary>
     static readonly StatCategory[] categories =

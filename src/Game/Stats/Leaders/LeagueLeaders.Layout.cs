@@ -32,7 +32,7 @@ public partial class LeagueLeaders {
                 return line => (logo.Picture, row.Into.Mark) = (line.Leader.Team.GetTinyLogo(), MarkOf(line.Leader.Team));
             }).At(28, 72);
         });
-        list.WhenEmpty = "Nobody has done anything here yet.";
+        list.WhenEmpty = "No stats yet.";
         AddPopup(popupWindow, list.Rows[0], HidePopupList, listLegend);
     }
 

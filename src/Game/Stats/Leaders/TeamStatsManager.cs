@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>All teams with ten stats of the season, sorted by one of them.</summary>
 public sealed partial class TeamStatsManager : HubWindow {
     static readonly (Hint, string)[] tierLegend = [
-        (Hint.ChooseUpDown, "Team"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Turn the order"), (BottomBarManager.Fourth, "Change tier"),
+        (Hint.ChooseUpDown, "Team"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Reverse order"), (BottomBarManager.Fourth, "Change tier"),
     ], legend = tierLegend[..3];
 
     TeamStatCategory activeStatCategory;
