@@ -28,7 +28,7 @@ public sealed partial class BottomBarManager : Window {
         if (menu.Legend != Legend) {
             Legend = menu.Legend;
             changing?.Stop();
-            // Who only moves on in a menu sees no legend come and go each time.
+            // Within one menu the legend changes at once, without a fade.
             if (menu == followed && controllerButtonGuide_CG.Alpha >= 1) ShowLegend();
             else changing = StartRoutine(ChangeLegend());
         }
@@ -57,7 +57,7 @@ public sealed partial class BottomBarManager : Window {
         for (int i = 0; i < controllerButtonsGuide.Count; i++) controllerButtonsGuide[i].IsShown = i == Legend;
     }
 
-    // ---- whether to leave
+    // ---- quitting
 
     protected override void Frame() {
         var users = UserManager.instance;
@@ -81,7 +81,7 @@ public sealed partial class BottomBarManager : Window {
         confirmExit_CG.Close(LegendSeconds);
     }
 
-    /// <summary>Whether the question is there: from the moment in which it is asked for until it has faded away.</summary>
+    /// <summary>True from the moment the question opens until it has faded out.</summary>
     public bool IsConfirmExitVisible() => confirmExit_CG.TakesInput || confirmExit_CG.Alpha > 0;
 
     public void QuitGame() => World.Current.Host.Quit();

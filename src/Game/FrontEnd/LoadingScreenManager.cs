@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The full-screen loader. It carries out every change of scene; the scene that comes hides it when it is ready.</summary>
+/// <summary>The full-screen loader. It carries out every change of scene; the new scene hides it when it is ready.</summary>
 public sealed partial class LoadingScreenManager : Window {
     public static LoadingScreenManager self { get => Door<LoadingScreenManager>.Value; private set => Door<LoadingScreenManager>.Value = value; }
 
@@ -29,7 +29,7 @@ public sealed partial class LoadingScreenManager : Window {
         self = this;
     }
 
-    /// <summary>A sentence for the player when he has come somewhere else than he wanted.</summary>
+    /// <summary>Why the user did not get where he wanted. The next menu shows it as a warning.</summary>
     internal string? Trouble { private get; set; }
 
     public string? TakeTrouble() {
@@ -84,7 +84,7 @@ public sealed partial class LoadingScreenManager : Window {
         SetLoadingBarFill(progress + 0.1f);
     }
 
-    /// <summary>Shows the loader at once: nothing of the change is seen.</summary>
+    /// <summary>Shows the loader without a fade, so that nothing of the change is seen.</summary>
     public override void ShowWindow() => ShowAtOnce();
     public void HideWindowImmediately() => HideAtOnce();
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The cards of the bottom section: a drawing above, then what it is and for whom.</summary>
+// The cards of the bottom section: a drawing, and below it a name, a description, and how many can play.
 public partial class MainMenuManager {
     const float CardTop = 32, CardHeight = 440;
     internal static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) },
@@ -9,7 +9,7 @@ public partial class MainMenuManager {
     static void Card(Layout ui, out Element field, int place, string name, string about, MenuArt.Part[] art, Action pressed, string players = "") {
         var card = Frame(ui, out field, 48 + place * 240, 224, 248, name, pressed, art: drawing => {
             foreach (var part in art) {
-                // A drawing on the smaller square fills the height and is cut at its sides.
+                // A drawing made on the 216 square fills the card's height, and its sides are cut off.
                 float size = part.Icon.Side == MenuArt.Wide ? 248 : 224;
                 drawing.Icon(part.Icon, size).At((224 - size * 224 / part.Icon.Side) / 2, 0).Colored(part.Color).LitColor = part.Lit;
             }

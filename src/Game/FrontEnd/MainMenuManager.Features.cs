@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What is new: one thing after the other, each with its player.</summary>
+// The game's new features, shown one after the other, each with its own player.
 public partial class MainMenuManager {
     const float FeatureSeconds = 4, FeatureFadeSeconds = 0.1f;
 
@@ -21,7 +21,7 @@ public partial class MainMenuManager {
         if (cycleTimer > FeatureSeconds) StartRoutine(ShowNewFeature());
     }
 
-    /// <summary>Draws the next feature, never the same one twice in a row; returns the one before.</summary>
+    /// <summary>Picks the next feature at random, never the same one twice in a row. Returns the one before.</summary>
     int DrawFeature() {
         cycleTimer = 0;
         int before = featureIndex;
@@ -57,7 +57,7 @@ public partial class MainMenuManager {
         FeaturedPlayers.self.Show(feature.Player, feature.Player.InMenu, featureDisplay_Img, featureShadow_Img);
     }
 
-    /// <summary>The leaning panel behind the player, in his team's colors.</summary>
+    /// <summary>Paints the slanted panel behind the player in his team's colors.</summary>
     void PaintTeam(Color first, Color second) {
         var dark = Color.Lerp(first, Theme.Night, 0.42f);
         teamPanel[0].Plate = new(first) { FillTo = dark, IsSlanted = true };

@@ -21,7 +21,7 @@ public partial class MainMenuManager {
     }
 
     void BuildTop(Layout ui) {
-        // A panel that leans around the middle of the screen's height.
+        // Shifts each piece of the panel by its height, so that they all line up along one slant.
         void Panel(float left, float width, float top, float bottom) =>
             teamPanel.Add(ui.Box(Theme.None).At(left + (360 - (top + bottom) / 2) * Theme.Slant, top).Sized(width, bottom - top));
         Panel(760, 300, -20, 451);
@@ -62,7 +62,7 @@ public partial class MainMenuManager {
     }
 
     void BuildBottom(Layout ui) {
-        // The cards are made before the arrow: whoever comes from the mouse to the keys begins at the first card.
+        // The cards come before the arrow, so that a user who switches from mouse to keys starts at the first card.
         ui.Place(out slidingMenus_Trans, new(0, 104), new(3 * 1280, 540), strip => {
             strip.Place(default, new(1280, 540), BuildPlayNow);
             strip.Place(new(1280, 0), new(1280, 540), BuildCreate);

@@ -1,22 +1,22 @@
 namespace OrvoFootball;
 
-/// <summary>Who asked for a text hears when the keyboard closes, and then what was typed, if it was accepted.</summary>
+/// <summary>A window that asks for a text. It is told when the keyboard closes, and then what was typed, if that was accepted.</summary>
 public interface IKeyboardUser {
     void OnScreenKeyboardClosed();
     void OnScreenKeyboardTextAccepted(string text);
 }
 
-/// <summary>Takes a short text. Its keys are worked by pointer, arrows or controller, and a real keyboard types into it too.</summary>
+/// <summary>Lets the user type a short text: with the pointer, the arrows, a controller or a real keyboard.</summary>
 public sealed partial class OnScreenKeyboard : MenuWindow {
     public static OnScreenKeyboard instance { get => Door<OnScreenKeyboard>.Value; private set => Door<OnScreenKeyboard>.Value = value; }
 
-    /// <summary>How long the text may get, with the one that it starts with.</summary>
+    /// <summary>The longest text, including what it starts with.</summary>
     public int maxCharacters;
     public bool allowNumberInput, allowNonNumberInput, allowOnlyHexInput;
-    /// <summary>Whether a name is asked for: some have a hyphen, an apostrophe or a dot, which the player's own keyboard writes.</summary>
+    /// <summary>Whether the text is a name. Names may have a hyphen, an apostrophe or a period, which only a real keyboard can type.</summary>
     bool isName;
     IKeyboardUser? user;
-    /// <summary>Whether a key was chosen with the arrows: the enter key then presses it, and after typing it accepts.</summary>
+    /// <summary>Whether the user chose a key with arrows or a controller: then Enter presses that key. After typing, Enter accepts the text.</summary>
     bool isSteered;
     /// <summary>Whether it has just opened: the press that opened it types nothing, and accepts nothing.</summary>
     bool isFresh;
@@ -31,7 +31,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
 
     protected override void Created() => instance ??= this;
 
-    /// <param name="title">What is asked for.</param>
+    /// <param name="title">The heading, which says what to type.</param>
     public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText,
         IKeyboardUser? user, string title = "", bool isName = false) {
         (this.maxCharacters, this.allowNumberInput, this.allowNonNumberInput, this.allowOnlyHexInput) =
@@ -55,7 +55,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     public void AddNumber(string n) => Type(n[0]);
     public void SendSpace() => Type(' ');
 
-    /// <summary>Takes the last letter away. The sign before a color stays.</summary>
+    /// <summary>Deletes the last letter. The # before a color stays.</summary>
     public void SendBackspace() {
         if (inputText_Txt.Text is not ("" or "#")) SetText(inputText_Txt.Text[..^1]);
     }
@@ -72,7 +72,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         isFresh = false;
     }
 
-    /// <summary>How letters are written that the game's names do not have.</summary>
+    /// <summary>Accented letters, and what is typed instead: names in the game have none.</summary>
     static readonly (string Letters, string Plain)[] accented = [
         ("ÀÁÂÃÄÅĀĂĄ", "A"), ("ÇĆČ", "C"), ("ĎĐ", "D"), ("ÈÉÊËĒĖĘĚ", "E"), ("Ğ", "G"), ("ÌÍÎÏĪİ", "I"), ("Ł", "L"), ("ÑŃŇ", "N"), ("ÒÓÔÕÖØŌŐ", "O"), ("Ř", "R"),
         ("ŚŠŞȘ", "S"), ("ŤȚ", "T"), ("ÙÚÛÜŪŮŰ", "U"), ("ÝŸ", "Y"), ("ŹŻŽ", "Z"), ("Æ", "AE"), ("Œ", "OE"), ("ß", "SS"), ("’", "'"),
@@ -83,7 +83,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         return Array.Find(accented, known => known.Letters.Contains(letter)).Plain ?? $"{letter}";
     }
 
-    /// <summary>Takes the letters that the player's own keyboard gives.</summary>
+    /// <summary>Reads the real keyboard.</summary>
     public void ManageKeyboardInput() {
         if (Devices.PointerMoved) isSteered = false;
         if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isSteered = true;
@@ -94,14 +94,14 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         else Accept();
     }
 
-    /// <summary>Changes the text for somebody who types: he has no key chosen.</summary>
+    /// <summary>Applies what was typed on a real keyboard, and takes the focus off the keys on the screen.</summary>
     void Write(Action change) {
         isSteered = false;
         World.Current.Focus = null;
         change();
     }
 
-    /// <summary>Accepts the text, without the blanks around it. Where nothing is typed, nothing is accepted, nor a name without a letter.</summary>
+    /// <summary>Accepts the text, trimmed. An empty text is refused, and so is a name without a letter.</summary>
     public void Accept() {
         string text = inputText_Txt.Text.Trim();
         if (text == "" || isName && !text.Any(char.IsLetter)) return;

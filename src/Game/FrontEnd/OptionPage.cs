@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>A page of the options: its lines in a list, and beside them what they do and the way back to how it was.</summary>
+/// <summary>A page of the options: its lines in a list, and beside them an explanation and a button that resets the page.</summary>
 public sealed class OptionPage {
     const float ListWidth = 784, ListHeight = 488, SideLeft = 816, SideWidth = 368, CardHeight = 264;
 
     readonly Element list, reset;
     readonly Element? card, heading, help;
 
-    /// <param name="beside">Makes what stands beside the lines, and tells how high it is; none where the lines are explained there.</param>
+    /// <param name="beside">Builds something beside the lines and returns its height. If null, the lines are explained there.</param>
     public OptionPage(Layout ui, string title, Element tab, OptionRow[] rows, Action reset, Action<int> pointed, Func<Layout, float>? beside = null) {
         (Title, Tab, Rows, Reset) = (title, tab, rows, reset);
         Element made = null!, button = null!;
@@ -30,10 +30,10 @@ public sealed class OptionPage {
             rows[i].Element.Focused += isHere => { if (isHere) pointed(index); };
         }
         button.Focused = isHere => { if (isHere) Explain("Reset this page", "All lines of this page become what they were at first."); };
-        // Sideways the lines change their values, so the way to the button leads down.
+        // Left and right change a line's value, so the button is reached from the last line, downward.
         var last = rows.Last(r => !r.IsFixed).Element;
         (last.Down, button.Up, button.Left) = (button, last, last);
-        // The button is the end of the page, though it stands beside the middle.
+        // Nothing comes after the button, though it is beside the middle of the list.
         button.Down = button;
     }
 
@@ -44,10 +44,10 @@ public sealed class OptionPage {
     public Action Reset { get; }
     public Element ResetButton => reset;
 
-    /// <summary>What is said about the line that has the focus.</summary>
+    /// <summary>The explanation of the line that has the focus.</summary>
     public string Help => help?.Text ?? "";
 
-    /// <summary>The first line that can be changed, if there is one.</summary>
+    /// <summary>The first line that can be changed, or else the reset button.</summary>
     public Element First => Rows.FirstOrDefault(r => r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
 
     /// <summary>Shows the page from its top, with nothing explained yet.</summary>
@@ -63,7 +63,7 @@ public sealed class OptionPage {
 
     public void Explain(int row) => Explain(Rows[row].Label, Rows[row].Help);
 
-    /// <summary>Tells what a line does. One that needs no words has no card.</summary>
+    /// <summary>Explains a line. Without an explanation, the card is hidden.</summary>
     void Explain(string label, string about) {
         if (card is null) return;
         (heading!.Text, help!.Text) = (label, about);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The lines of the five options pages. Each changes its field of the settings at once, and what can follow at once does.</summary>
+/// <summary>The lines of the five options pages. Each stores its setting at once, and applies it where that is possible right away.</summary>
 public static class OptionPages {
     static SGD_GameSettings S => SavedGameManager.self.gameSettings;
     static Display Screen => World.Current.Display;
@@ -43,7 +43,7 @@ public static class OptionPages {
     public static OptionRow[] Game(Action<bool> ignoreControllers) => [
         Whole("Accelerated clock", SGD_GameSettings.PlayClock, 1, () => S.AcceleratedClockValue, v => S.AcceleratedClockValue = v, help:
             "Controls clock runoff after each play to simulate normal game speed. The play clock will run quickly until it reaches the value set here."),
-        // A paused match keeps standing still: the clock takes the speed when it goes on.
+        // A paused match stays paused: the new speed counts once it continues.
         new SliderRow("Game speed", SGD_GameSettings.Speed, 0.1f, () => S.GlobalTimeScale, v => PersistentData.instance.SetTimeScale(S.GlobalTimeScale = v)) {
             Format = "n2",
             Help = "Controls the global speed of all player movement."
@@ -108,11 +108,11 @@ public static class OptionPages {
 
     static SliderRow Share(string label, Func<float> get, Action<float> set) => new(label, SGD_GameSettings.Share, 0.05f, get, set) { Shown = 100 };
 
-    /// <summary>A slider for whole numbers: what lies between them is cut.</summary>
+    /// <summary>A slider for whole numbers. Fractions are cut off.</summary>
     static SliderRow Whole(string label, OptionRange range, int step, Func<int> get, Action<int> set, string help) =>
         new(label, range, step, () => get(), value => set((int)value)) { Help = help };
 
-    /// <summary>Changes to the next larger or smaller size that the screen offers. The player may have drawn the window to any other.</summary>
+    /// <summary>Goes to the next larger or smaller size that the screen offers. The user may have dragged the window to a size in between.</summary>
     static void StepResolution(int by) {
         var (sizes, now) = (Screen.WindowSizes, Screen.Resolution);
         var next = by > 0 ? sizes.Where(s => s.CompareTo(now) > 0) : sizes.Where(s => s.CompareTo(now) < 0).Reverse();

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The colors of a field in its stadium by day, in yards from the ball, which lies 29 yards before the goal.</summary>
+/// <summary>The colors of a field and its stadium by day. Distances are in yards from the ball, which is 29 yards from the goal line.</summary>
 static class SampleField {
     internal const float End = Goal + 10;
     const float Goal = 29, Side = 26.6f, Hash = 3.5f, Wall = 9;
@@ -8,7 +8,7 @@ static class SampleField {
         Yellow = new(244, 196, 32),
         Border = new(34, 66, 118), Path = new(92, 104, 118);
 
-    /// <param name="step">How far two neighboring rays are apart, a yard ahead.</param>
+    /// <param name="step">Distance between two neighboring rays, a yard from the eye.</param>
     internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
         var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Side + Wall && at.Z < End + Wall
             ? Ground(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))
@@ -16,7 +16,7 @@ static class SampleField {
         return new((byte)color.X, (byte)color.Y, (byte)color.Z);
     }
 
-    /// <param name="deep">How far the piece of ground reaches that a pixel covers; thin lines become fainter with it.</param>
+    /// <param name="deep">How many yards of ground a pixel covers, away from the eye. The more, the fainter thin lines become.</param>
     static Vector3 Ground(float x, float z, float deep) {
         float aside = MathF.Abs(x);
         if (aside > Side || z > End) {
@@ -41,11 +41,11 @@ static class SampleField {
         Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
 
     const int Rearmost = -7;
-    /// <summary>The men whose shadows can reach a yard of the field, from behind the quarterback to the safeties.</summary>
+    /// <summary>For each yard of the field, the men whose shadows can reach it: from behind the quarterback to the safeties.</summary>
     static readonly Vector2[][] Near = [.. Enumerable.Range(Rearmost, 24).Select(yard =>
         LineUp.All.Where(m => m.Z > yard - 2 && m.Z < yard + 2).Select(m => new Vector2(m.X, m.Z)).ToArray())];
 
-    /// <summary>The men's shadows fall to the right and ahead.</summary>
+    /// <summary>How much light reaches a point, from 0 to 1. The men's shadows fall to the right and ahead.</summary>
     static float Shade(float x, float z) {
         int yard = (int)MathF.Floor(z) - Rearmost;
         if ((uint)yard >= (uint)Near.Length) return 1;
@@ -60,7 +60,7 @@ static class SampleField {
         return light;
     }
 
-    /// <summary>A wall with boards, and two decks of people, on three sides.</summary>
+    /// <summary>A wall with boards, and two decks of spectators, on three sides.</summary>
     static Vector3 Stadium(Vector3 eye, Vector3 ray) {
         float nearest = float.MaxValue;
         var color = new Vector3(150, 186, 220);

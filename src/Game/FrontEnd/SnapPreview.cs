@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// What the match's camera sees before the snap, with the zoom and the height that the player chooses: the field as a small
-/// picture of its own, and the men standing on it.
+/// A preview of what the match's camera sees before the snap, with the chosen zoom and height: a small picture of the field, and the men placed on it.
 /// </summary>
 public sealed class SnapPreview {
     const int Width = 552, Height = 310;
@@ -15,11 +14,11 @@ public sealed class SnapPreview {
     Element[] posts = [];
     (float, float) shown = (-1, -1);
     (Vector3 Eye, Vector3 Ahead, Vector3 Up) camera;
-    /// <summary>Until the picture is first drawn there is nothing to paint: most matches end without it.</summary>
+    /// <summary>Whether the picture has ever been drawn. Before that, nothing is painted: in most matches nobody looks at it.</summary>
     bool isSeen;
 
     static readonly Color Gold = Color.FromBytes(240, 200, 44);
-    /// <summary>The foot, the bar and the two uprights behind the end zone: from and to, in yards.</summary>
+    /// <summary>The goal post behind the end zone: its foot, its crossbar and its two uprights, in yards.</summary>
     static readonly (Vector2 From, Vector2 To)[] Posts =
         [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
 
@@ -38,7 +37,7 @@ public sealed class SnapPreview {
         (this.view, men) = (view, [.. players]);
     }
 
-    /// <summary>Shows the view with that zoom and height. Both are shares, as the options keep them.</summary>
+    /// <summary>Shows the view with that zoom and height, both from 0 to 1, as in the options.</summary>
     public void Show(float depthZoom, float heightZoom) {
         if (shown == (depthZoom, heightZoom)) return;
         shown = (depthZoom, heightZoom);
@@ -50,7 +49,7 @@ public sealed class SnapPreview {
             field.Changed();
         }
 
-        // A point of the field in the picture, and how large a yard is there.
+        // Where a point of the field is in the picture, and how large a yard is there.
         var size = view.Size;
         (Vector2 At, float Yard) Project(float x, float y, float z) {
             var to = new Vector3(x, y, z) - eye;

@@ -75,7 +75,7 @@ public sealed class ExpertPickSlot {
 
     public static string FormatPlayerNameToCamelCase(string name) => FormatTeamToCamelCase(name);
 
-    /// <summary>Capitals only for the first letter and for the first one after the last blank.</summary>
+    /// <summary>Capitalizes only the first letter, and the first one after the last space.</summary>
     public static string FormatTeamToCamelCase(string team) {
         static string Capital(string word) => word == "" ? "" : char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant();
         int blank = team.LastIndexOf(' ');

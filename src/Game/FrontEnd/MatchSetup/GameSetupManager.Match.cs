@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
-// What the match gets from here: the teams and their books, its rules, its weather and its stadium.
+// Gives the match its teams, playbooks, rules, weather and stadium.
 public sealed partial class GameSetupManager {
-    /// <summary>What the difficulties stand for: the match reads 10 as the easiest.</summary>
+    /// <summary>The match's number for each level: 10 is the easiest.</summary>
     static readonly int[] difficulties = [10, 7, 4, 1];
     static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
-    /// <summary>How likely the weather, the time of day and the wind of a season's match are the plain ones, in percent.</summary>
+    /// <summary>How often, in percent, a season match simply gets clear weather, an afternoon or calm wind. Otherwise each choice is equally likely.</summary>
     const int ClearSky = 60, Afternoon = 70, Calm = 70;
 
     static SGD_ExhibitionSettings Exhibition => SavedGameManager.self.exhibitionSettings;
     static SGD_GameSettings Season => SavedGameManager.self.gameSettings;
 
-    /// <summary>A season keeps its rules apart from those of single matches; its sky is as it comes, and nowhere kept.</summary>
+    /// <summary>Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not stored.</summary>
     static void Keep(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
         if (Game.IsSeasonMode) inSeason(Season);
         else otherwise(Exhibition);
@@ -57,7 +57,7 @@ public sealed partial class GameSetupManager {
         Popup.UpdateAmountLoaded(0);
     }
 
-    /// <summary>A step each frame, so that the panel over the menus moves.</summary>
+    /// <summary>One step per frame, so that the loading screen shows the progress.</summary>
     IEnumerator<Wait> ProceedActivate() {
         foreach (var (step, loaded) in ((Action, int)[])[
             (Title.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
@@ -76,7 +76,7 @@ public sealed partial class GameSetupManager {
         PersistentData.userIsHome = teams.homeTeamSwitched;
         PortraitManager.self.ClearTeamPlayerPortraits();
         (homeTeamData, awayTeamData) = (teams.GetSelectedHomeTeam(), teams.GetSelectedAwayTeam());
-        // In a season the user has chosen who starts.
+        // In a season, the user has chosen the starters.
         if (!Game.IsSeasonMode)
             foreach (var team in (TeamData[])[homeTeamData, awayTeamData]) team.TeamDepthChart.SetBestStartersForAllPositions();
         PersistentData.SetUserTeam(PersistentData.userIsHome ? homeTeamData : awayTeamData);
@@ -109,7 +109,7 @@ public sealed partial class GameSetupManager {
         settingsTitle_Txt.Text = "EXHIBITION";
     }
 
-    /// <summary>The user chooses how hard it is; the sky is as it comes.</summary>
+    /// <summary>The user has chosen the rules. Weather, time of day and wind are random.</summary>
     void SetRulesOfSeason() {
         offDifficulty.Select(Season.OffDifficulty);
         defDifficulty.Select(Season.DefDifficulty);
@@ -145,7 +145,7 @@ public sealed partial class GameSetupManager {
         (stadiumName_Txt.Text, stadiumLocation_Txt.Text, capacity_Txt.Text) = (stadium.stadiumName, stadium.stadiumLocation, stadium.capacity);
     }
 
-    /// <summary>A stadium by chance is drawn when the player leaves the settings; the line goes on saying "RANDOM".</summary>
+    /// <summary>Picks the random stadium when the user leaves the settings. The line still says "RANDOM".</summary>
     void SettleStadium() {
         if (StadiumSetDatabase.IsRandomized) PersistentData.stadiumSet = StadiumSetDatabase.GetRandomStadium();
     }
@@ -155,14 +155,14 @@ public sealed partial class GameSetupManager {
     public void StartMatch() {
         ClearDataBeforeMatch();
         if (Game.IsSeasonMode) FranchiseManager.self.KeepQuarterLength();
-        // What could not be written is told when the player comes back; the match does not wait for it.
+        // If saving fails, the user is told after the match. The match does not wait for it.
         SavedGameManager.self.SaveExhibitionSettings();
         SavedGameManager.self.SaveGameSettings();
         StadiumSetDatabase.ClearStadiumDatabase();
         LoadingScreenManager.self.LoadScene(Scenes.MatchScene, "Loading Team and Player Data");
     }
 
-    /// <summary>Forgets all that only the menus need, the teams that do not play above all.</summary>
+    /// <summary>Frees what only the menus need, above all the teams that do not play.</summary>
     public void ClearDataBeforeMatch() {
         var data = PersistentData.instance;
         BackgroundMusicManager.instance.Stop();

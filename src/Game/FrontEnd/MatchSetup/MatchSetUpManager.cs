@@ -16,7 +16,7 @@ public sealed class MatchSetUpManager : Component {
     protected override void Created() {
         instance = this;
         rainFX.IsActive = snowFX.IsActive = false;
-        // What nobody sees yet does not begin: the match stands still behind the loader.
+        // The match is paused while the loader hides it.
         if (LoadingScreenManager.self.IsOpen) World.Current.Clock.Pause(this);
     }
 

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// What the experts say about a match to come. W and L are the cities of winner and loser, P a player, and Q the loser's quarterback.
-/// The rows of a table are equally likely.
+/// The experts' sentences about a match to come. W and L are the cities of winner and loser, P a player, and Q the loser's quarterback. The rows of a
+/// table are equally likely.
 /// </summary>
 static class Predictions {
     internal static readonly string[] DefensiveStar = [
