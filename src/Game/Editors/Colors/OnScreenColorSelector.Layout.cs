@@ -33,12 +33,12 @@ public partial class OnScreenColorSelector {
     Element Channel(Layout rows, out Element bar, out Element value, int place, string name, Color color) {
         var row = rows.GaugeOption(out bar, out value, name, 0, Most, _ => color, _ => SetColorDisplay(), hasArrows: true, height: 56, name: name)
             .At(0, place * 64);
-        // A click beside the bar is no answer.
+        // A mouse click on the row does not accept the color: it may have missed the bar.
         row.Pressed = () => { if (!World.Current.Interface.IsByPointer) AcceptColor(); };
         return row;
     }
 
-    /// <summary>A color that is taken with one press.</summary>
+    /// <summary>A ready-made color, taken with one press.</summary>
     static Element Ready(Layout box, int place, string name, Action take) {
         var swatch = box.Make(name).At(Inner + 12 + place * 111, 468).Sized(92, 56);
         swatch.Pressed = take;

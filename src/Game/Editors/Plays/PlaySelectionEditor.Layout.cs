@@ -12,7 +12,7 @@ public partial class PlaySelectionEditor {
         + "number of points that need to be added in that section.\n\nNegative values in parentheses indicate the number of points that need to be removed "
         + "in that section.";
 
-    /// <summary>What the groups of the tendencies are called, and their weights.</summary>
+    /// <summary>Titles of the groups of weights, and the labels of their lines.</summary>
     static readonly (string Title, string[] Labels)[] groups = [
         ("Run or pass", ["Run", "Pass"]), ("Kind of run", ["Inside run", "Outside run"]),
         ("Kind of pass", ["Short pass", "Mid pass", "Deep pass", "Screen pass", "Play action"]),

@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>What is typed about a player; all else is stepped through.</summary>
+/// <summary>The details of a player that are typed. The others are changed with arrows.</summary>
 public enum KeyboardEditFields { FirstName, LastName, Number, Weight }
 
-// Who a player is, and what he looks like.
+// The page with a player's personal information.
 public partial class PlayerEditor : IKeyboardUser {
     const int LongestName = 15, minNumber = 1, maxNumber = 99, minWeight = 150, maxWeight = 500, minAge = 18, maxAge = 50, SkinColors = 6, LastPortrait = 99,
         minHeight = 60, maxHeight = 96;
@@ -25,13 +25,13 @@ public partial class PlayerEditor : IKeyboardUser {
         overall.Text = TeamData.GetAttributeGradeFromNumber(activePlayer!.GetOverall());
     }
 
-    /// <summary>Keeps what has just been changed in the player.</summary>
+    /// <summary>Saves a change, and shows it.</summary>
     void UpdatePersonalInformation() {
         SaveTeamData();
         ShowPersonalInformation();
     }
 
-    // ---- steps; beyond the last one nothing changes
+    // ---- values with arrows, which stop at both ends
 
     public void SetNextPosition() => StepPosition(1);
     public void SetPreviousPosition() => StepPosition(-1);
@@ -97,6 +97,6 @@ public partial class PlayerEditor : IKeyboardUser {
         UpdatePersonalInformation();
     }
 
-    /// <summary>The focus goes back to where the text was asked for.</summary>
+    /// <summary>Nothing to do: the focus returns to the item by itself.</summary>
     public void OnScreenKeyboardClosed() { }
 }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public enum TeamDetailsEditFields { TeamCity, TeamName, Abbreviation, None }
 
-/// <summary>Names the team: its city, its name and its three letters.</summary>
+/// <summary>Lets the user change the team's city, name and abbreviation.</summary>
 public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
     const int LongestName = 25, LongestAbbreviation = 3;
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];

@@ -70,7 +70,7 @@ public partial class UniformEditor {
             Colors(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
         foreach (var part in Windows) {
-            // Nothing that lies on a page hides much of it, and beside the man little time is left.
+            // Cheaper, as the man already takes much of each frame's time. It looks right, because little on a page overlaps.
             part.FadesByParts = true;
             part.Close(0);
         }
@@ -109,7 +109,7 @@ public partial class UniformEditor {
         }
     }
 
-    /// <summary>Asks before something is lost.</summary>
+    /// <summary>Builds a question that is asked before something is lost.</summary>
     void Question(Layout ui, out Element field, out Element text, out Element yes, out Element no, Action agree, Action refuse) {
         Element made = null!, yesMade = null!, noMade = null!;
         ui.Popup(out field, "", new(640, 200), box => {
@@ -120,7 +120,7 @@ public partial class UniformEditor {
         AddPopup(field, no, refuse);
     }
 
-    /// <summary>Writes what a page is about, or less where that would run over the man.</summary>
+    /// <summary>Writes a page's heading, or a shorter one if the text would run into the man.</summary>
     static void Write(Element about, string text, string less) {
         about.Text = text;
         if (about.ToScreen(new(about.TextWidth, 0)).X > MenLeft) about.Text = less;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The pieces of a uniform, its typefaces and its switches.
+// The pieces of a uniform, its fonts and its switches.
 public sealed partial class UniformEditor {
     const int totalNumberFonts = UniformConfig.NumberFonts, totalLetterFonts = UniformConfig.LetterFonts;
     static readonly string[] finishes = ["PLAIN", "MATTE", "CHROME"];
@@ -15,7 +15,7 @@ public sealed partial class UniformEditor {
         foreach (var pieces in allPieces) pieces.Load();
     }
 
-    /// <summary>Takes over all that a uniform says. What the man wears beyond it stays.</summary>
+    /// <summary>Loads a uniform into the editor. The man's sleeves, arm bands and visor stay on or off.</summary>
     void TakeUp(UniformConfig uniform) {
         helmets.Find(uniform.HelmetName);
         jerseys.Find(uniform.JerseyName);
@@ -45,7 +45,7 @@ public sealed partial class UniformEditor {
         foreach (var piece in allPieces) Dress(piece);
     }
 
-    /// <summary>A change by the player: it is heard, seen, and lost unless he saves it.</summary>
+    /// <summary>Makes a change by the user, with a sound. It is lost unless he saves the uniform.</summary>
     void Change(Action change) {
         Sounds.PlayButtonToggle();
         change();
@@ -68,7 +68,7 @@ public sealed partial class UniformEditor {
         Dress(jerseys);
     });
 
-    /// <summary>An inner outline never stands without an outer one.</summary>
+    /// <summary>There is no inner outline without an outer one.</summary>
     public void ToggleNumberOuterOutline() => Change(() => {
         usesNumberOuterOutline = !usesNumberOuterOutline;
         usesNumberInnerOutline &= usesNumberOuterOutline;
@@ -88,7 +88,7 @@ public sealed partial class UniformEditor {
 
     public void ToggleHelmetFinish() => Change(() => finish = (finish + 1) % finishes.Length);
 
-    /// <summary>The team's own helmets have its mark already, where they have one.</summary>
+    /// <summary>Only shared helmets can have the logo added: the team's own already show it, if they should.</summary>
     public void ToggleLogoOnHelmet() {
         if (!helmets.IsBase) Change(() => {
             usesLogoOnHelmet = !usesLogoOnHelmet;

@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-// How a uniform gets its name, and how it goes. The uniforms of mod teams are text files, all others belong to their teams.
+// How uniforms are saved and deleted. Those of mod teams are text files, all others are stored with their teams.
 public sealed partial class UniformEditor {
     const int LongestName = 25;
     const string NameOfTeam = "A base team uniform with that name already exists, please choose a different name",
         NoneOfOnesOwn = "YOU CANNOT DELETE DEFAULT UNIFORMS", OnlyOne = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
 
-    /// <summary>The name under which another uniform is about to be replaced.</summary>
+    /// <summary>The name of the uniform that is about to be overwritten.</summary>
     string overrideFileName = "";
 
     bool IsModTeam => TeamSuiteManager.IsModTeam(selectedTeamData);
-    /// <summary>Mod teams go by their place among all of them.</summary>
+    /// <summary>The team's index among the mod teams.</summary>
     int ModTeam => selectedTeamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams();
 
-    /// <summary>What is put together, as a uniform without a name.</summary>
+    /// <summary>The edited uniform, without a name.</summary>
     public UniformConfig CreateUniformConfigFromCurrentSettings() {
         var uniform = new UniformConfig();
         WriteTo(uniform);
@@ -26,7 +26,7 @@ public sealed partial class UniformEditor {
         (uniform.PantName, uniform.PantIsBaseTexture) = (pants.Name, pants.IsBase);
         uniform.SetHelmetType(isChrome: finish == 2, isMatte: finish == 1);
         uniform.SetHelmetHasLogo(usesLogoOnHelmet);
-        // Nothing here changes these two.
+        // The editor cannot change these two.
         (uniform.HasShoulderNumber, uniform.HasSleeveNumber) = (CurrentUniform.HasShoulderNumber, CurrentUniform.HasSleeveNumber);
         uniform.SetLetterFontType(letterFontIndex);
         uniform.SetNumberFontType(numberFontIndex);
@@ -63,7 +63,7 @@ public sealed partial class UniformEditor {
     public void OnScreenKeyboardClosed() { }
     public void OnScreenKeyboardTextAccepted(string uniformName) => SaveUniformSet(uniformName.Trim().ToUpperInvariant());
 
-    /// <summary>Saves what is put together, unless the name is one of the team's own. A name that is taken otherwise is asked about.</summary>
+    /// <summary>Saves the edited uniform. Refuses the name of a uniform that came with the team, and asks before it overwrites another.</summary>
     public void SaveUniformSet(string uniformName) {
         if (!IsModTeam && IsOfTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameOfTeam);
         else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeam)
@@ -74,7 +74,7 @@ public sealed partial class UniformEditor {
         } else Save(uniformName);
     }
 
-    /// <summary>Whether a uniform that came with the team has that name.</summary>
+    /// <summary>Whether a uniform with that name came with the team.</summary>
     bool IsOfTeam(string uniformName) => Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Any(i =>
         !selectedTeamData.CustomUniforms.Contains(teamUniformSet.GetUniformConfig(i))
         && teamUniformSet.GetUniformNameByIndex(i).Equals(uniformName, StringComparison.OrdinalIgnoreCase));
@@ -97,7 +97,7 @@ public sealed partial class UniformEditor {
         Turn(uniformSelect_CG);
     }
 
-    /// <summary>"SUCCESS!", or what went wrong.</summary>
+    /// <summary>Stores the uniform. Returns "SUCCESS!", or what went wrong.</summary>
     string Keep(string uniformName) {
         if (IsModTeam) {
             WriteTo(CurrentUniform);
@@ -111,7 +111,7 @@ public sealed partial class UniformEditor {
         return Success;
     }
 
-    /// <summary>Who closes the game over a uniform that has no name yet finds it again behind the one that it began with: "HOME 2" after "HOME".</summary>
+    /// <summary>Saves an unsaved uniform when the game is closed. It is named after the one that it started from: "HOME 2" after "HOME".</summary>
     void KeepWhatHasNoName() {
         if (!hasChanged) return;
         string[] taken = [.. Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Select(teamUniformSet.GetUniformNameByIndex)];
