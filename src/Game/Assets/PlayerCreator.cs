@@ -65,7 +65,7 @@ public static partial class PlayerCreator {
         _ => Dice.Int(21, 31),
     };
 
-    /// <summary>What is left of a rating by how the player comes into the league; a superstar gains.</summary>
+    /// <summary>Lowers a rating, depending on how the player comes into the league. A superstar's gets higher.</summary>
     public static int GetModifiedValue(PlayerCreateType type, int value) => type switch {
         PlayerCreateType.DRAFT or PlayerCreateType.FREE_AGENT => (int)(Dice.Float(0.7f, 0.95f) * value),
         PlayerCreateType.TEAM => (int)(Dice.Float(0.85f, 1) * value),
@@ -86,7 +86,7 @@ public static partial class PlayerCreator {
     public static int GetBands() => Wears();
     static int Wears() => Dice.Int(1, 100) < 40 ? 1 : 0;
 
-    /// <summary>A random number that his position wears. It may repeat within a team.</summary>
+    /// <summary>A random jersey number that is usual for the position. It may repeat within a team.</summary>
     public static int GetJerseyNumberByPosition(Position position) {
         bool low = Dice.Int(0, 2) == 0;
         var (from, below) = position switch {

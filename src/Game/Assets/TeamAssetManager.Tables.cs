@@ -9,7 +9,9 @@ public static partial class TeamAssetManager {
         + "DEFENSE        EVALUATION        MOTIVATION        DEVELOPMENT        DISCIPLINE        BADGE 1        BADGE 2        BADGE 3        POTENTIAL";
     const int StaffColumns = 17;
 
-    /// <summary>Rows with a missing or a bad cell are left out. A mod's table must have its header, and may not hold too many players.</summary>
+    /// <summary>
+    /// Reads a roster, without the rows that have a missing or bad cell. A mod's table also needs all columns, and loses players beyond the 53rd.
+    /// </summary>
     public static RosterData ParseTeamRoster(string contents, bool isMods, RosterType rosterType) {
         string[] lines = contents.Split('\n');
         int headers = lines[0].Split(',').Length;
@@ -41,7 +43,9 @@ public static partial class TeamAssetManager {
         return new RosterData([.. players], rosterType);
     }
 
-    /// <summary>The coach of each staff position by the order of the rows. One bad row, and in a mod a missing one, gives a generated staff.</summary>
+    /// <summary>
+    /// Reads the coaches, whose rows are in the order of the staff positions. One bad row gives a generated staff. In a mod, so does a missing one.
+    /// </summary>
     public static CoachData?[] ParseCoachingStaffCSVFile(string contents, bool isMods) {
         const string Instead = "    Using an auto-generated coaching staff instead";
         string[] lines = contents.Split('\n');
@@ -77,7 +81,7 @@ public static partial class TeamAssetManager {
 
     static void Tell(LogType type, string message) => TeamModManager.TeamModsLogger?.Log(type, message);
 
-    /// <summary>The rows below the header, numbered from it, without the empty ones.</summary>
+    /// <summary>The rows below the header, without the empty ones. The first one has number 1.</summary>
     static IEnumerable<(int Number, string Line, string[] Cells)> Rows(string[] lines) {
         for (int i = 1; i < lines.Length; i++) {
             string[] cells = lines[i].Split(',');
@@ -85,7 +89,7 @@ public static partial class TeamAssetManager {
         }
     }
 
-    /// <summary>The cells as numbers (texts as 0); none where a cell is missing or should be a number and is not.</summary>
+    /// <summary>The cells as numbers, with 0 for columns of text. Null if a cell is missing, or is no number where it should be one.</summary>
     static int[]? Numbers(string[] cells, int columns, ReadOnlySpan<int> texts) {
         if (cells.Length < columns) return null;
         int[] numbers = new int[columns];

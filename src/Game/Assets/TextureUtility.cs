@@ -6,8 +6,8 @@ namespace OrvoFootball;
 enum MaskArea { Clear, Red, Green, Blue, White }
 
 /// <summary>
-/// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales them. A picture
-/// keeps its size for life, so what changes it gives a new one.
+/// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales pictures. A picture never changes its
+/// size, so scaling returns a new one.
 /// </summary>
 public static class TextureUtility {
     /// <summary>The least value at which a channel of a mask counts.</summary>
@@ -17,7 +17,7 @@ public static class TextureUtility {
     internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= Full, G: >= Full, B: >= Full } ? MaskArea.White
         : mask.R >= Full ? MaskArea.Red : mask.G >= Full ? MaskArea.Green : MaskArea.Blue;
 
-    /// <summary>Paints a mask into the target: each of its areas in the color that takes its place.</summary>
+    /// <summary>Paints a mask into the target, with a color for each of its areas.</summary>
     public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue, Color white) {
         ReadOnlySpan<Pixel> paints = [default, ToPixel(red), ToPixel(green), ToPixel(blue), ToPixel(white)];
         var pixels = targetTexture.Pixels;
@@ -25,14 +25,14 @@ public static class TextureUtility {
         targetTexture.Changed();
     }
 
-    /// <summary>The mask in those colors, as a picture of its own that is painted when it is first read.</summary>
+    /// <summary>The mask in those colors, as a new picture that is painted when it is first read.</summary>
     public static Picture Colored(Picture mask, Color red, Color green, Color blue, Color white) => new(mask.Width, mask.Height, () => {
         var colored = Blank(mask.Width, mask.Height);
         ColorTexture(colored, mask.Pixels, red, green, blue, white);
         return colored.Pixels;
     }) { Name = mask.Name };
 
-    /// <summary>The same for a small mask with soft edges, where a pixel may belong to several areas in part.</summary>
+    /// <summary>The same for a small mask with soft edges, where a pixel may belong partly to several areas.</summary>
     public static Picture ColoredSoftly(Picture mask, Color red, Color green, Color blue, Color white) =>
         new(mask.Width, mask.Height, () => ColorSoftly(mask.Pixels, red, green, blue, white)) { Name = mask.Name };
 
@@ -70,7 +70,7 @@ public static class TextureUtility {
         return new(width, height, () => pixels);
     }
 
-    /// <summary>Pastes a picture centerd on a point of another. What reaches past the edge is cut off.</summary>
+    /// <summary>Pastes a picture centered on a point of another. What reaches past the edge is cut off.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void WriteTextureOnTopOfTexture(Picture baseTexture, Picture textureToWrite, int xLocation, int yLocation) {
         int left = xLocation - textureToWrite.Width / 2, bottom = yLocation - textureToWrite.Height / 2;
@@ -89,7 +89,7 @@ public static class TextureUtility {
 
     static byte Mix(byte under, byte over, byte alpha) => (byte)((under * (255 - alpha) + over * alpha + 127) / 255);
 
-    /// <summary>Turned by 90, 180 or 270 degrees; any other angle changes nothing.</summary>
+    /// <summary>Turns a picture by 90, 180 or 270 degrees. With any other angle it stays as it is.</summary>
     public static Picture RotateTexture(Picture texture, int rotation) {
         var (wide, high) = (texture.Width, texture.Height);
         return rotation switch {
@@ -116,7 +116,7 @@ public static class TextureUtility {
         return moved;
     }
 
-    /// <summary>Turned about its middle within the same size, and mirrored about its diagonal: so the marks on helmets are drawn.</summary>
+    /// <summary>Turns a picture about its center, without changing its size, and mirrors it along its diagonal. Logos on helmets need both.</summary>
     public static Picture RotateTextureAnyAngle(Picture tex, float angle) {
         var turned = Blank(tex.Width, tex.Height);
         float radians = angle / 180 * MathF.PI, cos = MathF.Cos(radians), sin = MathF.Sin(radians), w = tex.Width, h = tex.Height;
@@ -141,14 +141,14 @@ public static class TextureUtility {
         return (uint)column < (uint)tex.Width && (uint)row < (uint)tex.Height ? tex.Pixels[row * tex.Width + column] : default;
     }
 
-    /// <summary>In another size; the same picture where that is none.</summary>
+    /// <summary>The picture in another size. If that is not above 0, it stays as it is.</summary>
     public static Picture ResizeTexture(Picture texture, int width, int height) =>
         width > 0 && height > 0 ? ScaleTexture(texture, width, height) : texture;
     public static Picture ScaleTexture(Picture tex, float percentage) => ResizeTexture(tex, (int)(tex.Width * percentage), (int)(tex.Height * percentage));
 
     /// <summary>
-    /// Each new pixel is the mean of all that it covers, by what one sees of each, so that a picture made smaller has soft edges
-    /// without a fringe. A larger one is blended between its neighbors.
+    /// Each new pixel is the mean of the old ones that it covers, weighted by their alpha: so smaller pictures have soft edges without a fringe. In
+    /// larger ones, each pixel is blended from its neighbors.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Picture ScaleTexture(Picture tex, int width, int height) {
@@ -178,7 +178,7 @@ public static class TextureUtility {
         return scaled;
     }
 
-    /// <summary>For each place of the new length, the old ones that it covers, with their shares; these add up to one.</summary>
+    /// <summary>For each new row or column, the old ones that it covers, and their shares, which add up to 1.</summary>
     static (int At, float Share)[][] Shares(int from, int to) {
         var all = new (int, float)[to][];
         float step = (float)from / to, reach = MathF.Max(step, 1);

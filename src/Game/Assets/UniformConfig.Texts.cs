@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public sealed partial class UniformConfig {
     delegate ref string Field(UniformConfig uniform);
 
-    /// <summary>The keys in the order in which they are written, and whether a text may leave them out (for "N").</summary>
+    /// <summary>The keys, in the order in which they are written. Some may be missing in a text, which counts as "N".</summary>
     static readonly (string Key, bool MayMiss, Field Field)[] Keys = [
         ("UNIFORM_NAME", false, u => ref u.UniformSetName),
         ("HELMET_NAME", false, u => ref u.HelmetName),
@@ -38,8 +38,8 @@ public sealed partial class UniformConfig {
     ];
 
     /// <summary>
-    /// Reads a uniform's text; none, and a line in the log, where a key that it needs is missing.
-    /// <paramref name="isBaseTexture"/> tells whether a piece is one of the team's own.
+    /// Reads a uniform's text. If a key is missing that it needs, returns null, and the log says so. <paramref name="isBaseTexture"/> tells whether a
+    /// piece is one of the team's own.
     /// </summary>
     public static UniformConfig? FromText(string contents, Func<UniformPiece, string, bool> isBaseTexture) {
         var properties = AssetManager.ReadProperties(contents);
@@ -59,8 +59,8 @@ public sealed partial class UniformConfig {
     }
 
     /// <summary>
-    /// Puts right what no uniform can have, as files from elsewhere may: colors and typefaces that don't exist. The log tells each once, for it
-    /// is right from then on.
+    /// Replaces colors and fonts that don't exist, which files from elsewhere may contain. The log says so only once, because they are valid from then
+    /// on.
     /// </summary>
     internal void Mend() {
         foreach (var (key, _, field) in Keys) {
@@ -75,7 +75,7 @@ public sealed partial class UniformConfig {
         }
     }
 
-    /// <summary>Pieces may keep their own colors, and outlines may be missing. All else has a color.</summary>
+    /// <summary>Returns a valid color, or "N" where there may be none: for outlines, and for pieces that keep their own colors.</summary>
     string MendedColor(string key, string? text) {
         bool mayBeNone = key switch {
             "HELMET_COLOR2" or "HELMET_COLOR3" or "HELMET_COLOR4" => !HelmetHasCustomColors(),
