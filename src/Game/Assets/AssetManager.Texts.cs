@@ -3,6 +3,7 @@ using Bexa;
 
 namespace OrvoFootball;
 
+// How the text files of teams, uniforms and mods are read.
 public partial class AssetManager {
     static readonly char[] Blanks = ['\t', ' ', '\r', '\n', '"'];
 

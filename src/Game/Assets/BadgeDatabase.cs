@@ -13,7 +13,7 @@ public static class BadgeDatabase {
         return badge;
     }
 
-    /// <summary>The first of two badges with the same number stays.</summary>
+    /// <summary>Loads the badges. If two have the same number, the first one counts.</summary>
     static Dictionary<int, CoachBadge> LoadCoachDatabase() {
         var badges = new Dictionary<int, CoachBadge>();
         foreach (var badge in PersistentData.instance.LoadBundle(BundleName)?.LoadAll<CoachBadge>() ?? [])

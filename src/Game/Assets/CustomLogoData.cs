@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace OrvoFootball;
 
-/// <summary>A team's custom logo: a mask, and the colors that take the place of its red, green, blue and white areas.</summary>
+/// <summary>A team's custom logo: a mask, and the colors for its red, green, blue and white areas.</summary>
 public sealed class CustomLogoData {
     public string SourceLogoName { get; set; } = "";
     public string SourceAssetBundle { get; set; } = "";

@@ -99,7 +99,7 @@ public sealed partial class ModManager : Component {
         }
     }
 
-    /// <summary>The pairs of "key=value" lines. Of a repeated key the first value stays.</summary>
+    /// <summary>The pairs of "key=value" lines. If a key is repeated, its first value counts.</summary>
     public static Dictionary<string, string> ConvertLinesToDictionary(string[] lines) {
         var pairs = new Dictionary<string, string>();
         foreach (var (key, value) in AssetManager.ReadPairs(lines))

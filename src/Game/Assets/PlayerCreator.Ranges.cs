@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// The ratings and sizes that are usual for each position.
 public static partial class PlayerCreator {
     /// <summary>The range of a rating, without its upper end, for each position: QB, RB, WR, TE, OL, DL, LB, DB, K, P, any other.</summary>
     sealed class Ranges(params (int From, int Below)[] columns) {

@@ -65,7 +65,7 @@ public static partial class PlayerCreator {
         _ => Dice.Int(21, 31),
     };
 
-    /// <summary>Lowers a rating, depending on how the player comes into the league. A superstar's gets higher.</summary>
+    /// <summary>Lowers a rating, depending on how the player comes into the league. A superstar's is raised.</summary>
     public static int GetModifiedValue(PlayerCreateType type, int value) => type switch {
         PlayerCreateType.DRAFT or PlayerCreateType.FREE_AGENT => (int)(Dice.Float(0.7f, 0.95f) * value),
         PlayerCreateType.TEAM => (int)(Dice.Float(0.85f, 1) * value),

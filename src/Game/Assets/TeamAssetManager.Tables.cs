@@ -2,6 +2,7 @@ using Utility.Logging;
 
 namespace OrvoFootball;
 
+// The tables of players and coaches.
 public static partial class TeamAssetManager {
     public const string RosterHeader = "INDEX, FIRST, LAST, SKIN, NUMBER, Height, Weight, POS, SPEED, TLKBRK, FUMBLE, CATCH, BLKING, THRACC, KCKPWR, KCKACC, "
         + "BLKBRK, TACKLE, THRPWR, FITNESS, AWARE, AGIL, COVER, HITPWR, ENDUR, VISOR, SLEEVES, BANDS, WRAPS, AGE, POTENTIAL, PORTRAIT, DISCIPLINE";

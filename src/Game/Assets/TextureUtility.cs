@@ -10,7 +10,7 @@ enum MaskArea { Clear, Red, Green, Blue, White }
 /// size, so scaling returns a new one.
 /// </summary>
 public static class TextureUtility {
-    /// <summary>The least value at which a channel of a mask counts.</summary>
+    /// <summary>The lowest value at which a channel of a mask counts as its color.</summary>
     const int Full = 151;
 
     /// <summary>The area of a mask to which a pixel belongs.</summary>
@@ -135,7 +135,7 @@ public static class TextureUtility {
     public static float Rotate_X(float angle, float x, float y) => x * MathF.Cos(angle / 180 * MathF.PI) - y * MathF.Sin(angle / 180 * MathF.PI);
     public static float Rotate_Y(float angle, float x, float y) => x * MathF.Sin(angle / 180 * MathF.PI) + y * MathF.Cos(angle / 180 * MathF.PI);
 
-    /// <summary>The pixel at that place; clear outside the picture.</summary>
+    /// <summary>The pixel at that place, or a clear one outside the picture.</summary>
     public static Pixel GetPixel(Picture tex, float x, float y) {
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
         return (uint)column < (uint)tex.Width && (uint)row < (uint)tex.Height ? tex.Pixels[row * tex.Width + column] : default;

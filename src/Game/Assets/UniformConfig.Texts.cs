@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// Uniforms as text files, and what is wrong with them.
 public sealed partial class UniformConfig {
     delegate ref string Field(UniformConfig uniform);
 

@@ -43,7 +43,7 @@ public sealed class FeaturedPlayers : Window {
         foreach (var child in element.Children) foreach (var found in PicturesIn(child)) yield return found;
     }
 
-    /// <summary>A player's picture and its shadow; none where the content is missing.</summary>
+    /// <summary>A player's picture and its shadow, or null if the content is missing.</summary>
     (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
         return MenuPlayers.Still(player.Picture) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public static class Logo {
     public const string Claim = "36 teams, one champion";
 
-    /// <summary>The game's mark for places that are too small for its name.</summary>
+    /// <summary>A symbol of the game, for places that are too small for its name.</summary>
     public static Icon Ball => MenuArt.Ball;
 
     /// <summary>The name on two slanted bars of this height, the second in a color that suits the background.</summary>

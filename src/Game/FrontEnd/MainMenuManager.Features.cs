@@ -29,7 +29,7 @@ public partial class MainMenuManager {
         return before;
     }
 
-    /// <summary>Shows a feature without a fade, so that a menu has its text from its first frame on.</summary>
+    /// <summary>Shows a feature without a fade, so that the menu has its text from the first frame on.</summary>
     void ShowNewFeatureAtOnce() {
         DrawFeature();
         var feature = features[featureIndex];

@@ -15,7 +15,7 @@ public static class MenuLights {
             return Stops[^1].Color;
         }
 
-        /// <summary>Weighs the colors by their alpha, so that a transparent one adds no tint.</summary>
+        /// <summary>Blends two colors by their alpha, so that a transparent one adds no tint.</summary>
         static Color Mix(Color a, Color b, float t) {
             float alpha = a.A + (b.A - a.A) * t;
             return alpha <= 0 ? Color.Clear : Color.Lerp(a, b, t * b.A / alpha).WithAlpha(alpha);
@@ -36,7 +36,7 @@ public static class MenuLights {
     static Picture Make(Glow glow, Color? ground = null) => new(Width, Height, () => {
         var pixels = new Pixel[Width * Height];
         for (int i = 0; i < pixels.Length; i++) {
-            // Row 0 of a picture is the lowest.
+            // Row 0 of a picture is at the bottom.
             var point = new Vector2(i % Width + 0.5f, Height - i / Width - 0.5f) * (1280f / Width);
             var color = glow.At(point);
             if (ground is { } under) color = Color.Lerp(under, color, color.A).WithAlpha(1);

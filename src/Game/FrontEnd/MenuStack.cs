@@ -80,8 +80,8 @@ public sealed class MenuStack : Component {
         foreach (var entry in entries) if (entry.Left is not null && !entry.Menu.IsOpen) entry.Left = null;
         if (now is not null) Place(now, isNew: now != uppermost);
         uppermost = now;
-        // Where only one user may work the menu, the other one's devices are ignored, as soon as the first has any. Devices of nobody, such as the mouse
-        // beside two controllers, always work.
+        // If only one of two users may work the menu, the other's devices are ignored, once the first has any. A device of neither, such as the mouse
+        // beside two controllers, always works.
         var users = UserManager.instance;
         World.Current.Interface.Idle = now?.Menu.WorkedBy is { } player && users.GetUser((int)player) is { devices.Count: > 0 }
             ? users.GetUser(1 - (int)player)?.devices : null;

@@ -13,7 +13,7 @@ public abstract class OptionRow(string label) {
     public Func<bool> HasChoice { get; init; } = () => true;
     /// <summary>Whether the line is only in the menus, and not there during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
-    /// <summary>Whether pressing it destroys something: such a line never has the focus first.</summary>
+    /// <summary>Whether pressing it destroys something: no page opens with the focus on such a line.</summary>
     public bool DestroysSomething { get; init; }
     public Element Element { get; private set; } = null!;
 

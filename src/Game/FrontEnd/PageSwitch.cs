@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The title of what a page shows, at the right of its heading, between buttons for the previous and the next.</summary>
+/// <summary>Names what a page shows, at the right of its heading, between buttons for the previous and the next.</summary>
 sealed class PageSwitch {
     readonly Element text, logo;
     readonly Action previous, next;

@@ -16,7 +16,7 @@ static class SampleField {
         return new((byte)color.X, (byte)color.Y, (byte)color.Z);
     }
 
-    /// <param name="deep">How many yards of ground a pixel covers, away from the eye. The more, the fainter thin lines become.</param>
+    /// <param name="deep">How many yards of the field's length a pixel covers. The more, the fainter thin lines become.</param>
     static Vector3 Ground(float x, float z, float deep) {
         float aside = MathF.Abs(x);
         if (aside > Side || z > End) {

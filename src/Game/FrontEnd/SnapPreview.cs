@@ -72,7 +72,7 @@ public sealed class SnapPreview {
         var (eye, ahead, up) = camera;
         float step = 2 * half / Height;
         for (int row = 0; row < Height; row++) {
-            // Row 0 of a picture is the lowest.
+            // Row 0 of a picture is at the bottom.
             var middle = ahead + up * ((row + 0.5f - Height * (0.5f - Shift)) * step);
             for (int column = 0; column < Width; column++) {
                 var ray = middle with { X = (column + 0.5f - Width / 2f) * step };

@@ -23,7 +23,7 @@ public sealed partial class StartScreenManager : Window {
         StartRoutine(BeginIntroTransition());
     }
 
-    /// <summary>Goes at once, without a fade.</summary>
+    /// <summary>Hides the screen at once. On the way to the menu it has already faded.</summary>
     public override void HideWindow() => HideAtOnce();
 
     IEnumerator<Wait> BeginIntroTransition() {

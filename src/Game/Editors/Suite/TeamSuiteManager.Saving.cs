@@ -12,7 +12,7 @@ public sealed partial class TeamSuiteManager {
     }
     static Statics State => Shared<Statics>.Value;
 
-    /// <summary>Whether the suite edits the teams of the open franchise. Set before it is shown.</summary>
+    /// <summary>Whether the suite edits the teams of the open franchise. Set this before opening it.</summary>
     public static bool loadFranchiseModeTeams { get => State.loadFranchiseModeTeams; set => State.loadFranchiseModeTeams = value; }
     /// <summary>Whether the chosen team has changes that are not in its file yet.</summary>
     public static bool wereChangesMadeToSelectedTeam {

@@ -15,7 +15,7 @@ public sealed partial class UniformEditor {
         foreach (var pieces in allPieces) pieces.Load();
     }
 
-    /// <summary>Loads a uniform into the editor. The man's sleeves, arm bands and visor stay on or off.</summary>
+    /// <summary>Loads a uniform into the editor. The man's sleeves, arm bands and visor stay switched on or off.</summary>
     void TakeUp(UniformConfig uniform) {
         helmets.Find(uniform.HelmetName);
         jerseys.Find(uniform.JerseyName);
@@ -88,7 +88,7 @@ public sealed partial class UniformEditor {
 
     public void ToggleHelmetFinish() => Change(() => finish = (finish + 1) % finishes.Length);
 
-    /// <summary>Only shared helmets can have the logo added: the team's own already show it, if they should.</summary>
+    /// <summary>Adds the logo only to shared helmets: the team's own already have it, if at all.</summary>
     public void ToggleLogoOnHelmet() {
         if (!helmets.IsBase) Change(() => {
             usesLogoOnHelmet = !usesLogoOnHelmet;

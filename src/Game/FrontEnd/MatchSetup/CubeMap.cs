@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class CubeMap {
     /// <summary>"city", "mountains", "plains" or "desert".</summary>
     public string horizon = "";
-    /// <summary>How much of the sky is covered, from 0 to 1.</summary>
+    /// <summary>How much of the sky is cloudy, from 0 to 1.</summary>
     public float clouds;
     public bool hasStars;
 }

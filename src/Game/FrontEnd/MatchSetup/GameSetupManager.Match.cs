@@ -6,7 +6,7 @@ public sealed partial class GameSetupManager {
     static readonly int[] difficulties = [10, 7, 4, 1];
     static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
-    /// <summary>How often, in percent, a season match simply gets clear weather, an afternoon or calm wind. Otherwise each choice is equally likely.</summary>
+    /// <summary>The chance, in percent, that a season match simply gets clear weather, an afternoon or calm wind. Otherwise it can get any.</summary>
     const int ClearSky = 60, Afternoon = 70, Calm = 70;
 
     static SGD_ExhibitionSettings Exhibition => SavedGameManager.self.exhibitionSettings;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Adds the chosen stadium to the match's scene, sets its sky and its weather, and lets the loader go.</summary>
+/// <summary>Adds the chosen stadium to the match's scene, sets its sky and its weather, and then hides the loader.</summary>
 public sealed class MatchSetUpManager : Component {
     const string DefaultStadium = "Stadium - Bay Bowl";
 

@@ -150,7 +150,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         if (isLeaving) return;
-        // Each of two players goes back on his own side. Only player one leaves the window, unless he has no device.
+        // With two players, each goes back on his own side. Only player one can leave the window, unless he has no device.
         var users = UserManager.instance;
         bool isPlayerTwos = PersistentData.Is2PMatch && users.LastToPress == Player.Two && users.GetUser((int)Player.One) is { devices.Count: > 0 };
         if (StepBack(isPlayerTwos || isUserSelectingCompTeam ? home : away)) Sounds.PlayButtonBack();
