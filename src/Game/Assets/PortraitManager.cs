@@ -7,7 +7,7 @@ public sealed class PortraitManager : Component {
     public const int NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE = 65;
     public const int NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE = 99;
     /// <summary>The gray that becomes exactly the team's color; lighter grays become lighter.</summary>
-    const int ClothLight = 215;
+    const int ClothGray = 215;
     static readonly Color NoTeam = Color.FromBytes(62, 82, 104);
 
     Picture?[] userTeamPortraits = [], compTeamPortraits = [];
@@ -29,13 +29,13 @@ public sealed class PortraitManager : Component {
 
     /// <summary>The portrait of a player of one of the two teams, in his team's color.</summary>
     public Picture? GetPlayerPortrait(PlayerData player, bool onUserTeam) {
-        var kept = onUserTeam ? userTeamPortraits : compTeamPortraits;
-        if (!((uint)player.IndexOnTeam < (uint)kept.Length)) return LoadPlayerPortrait(player);
-        if (kept[player.IndexOnTeam] is { } known) return known;
+        var cache = onUserTeam ? userTeamPortraits : compTeamPortraits;
+        if (!((uint)player.IndexOnTeam < (uint)cache.Length)) return LoadPlayerPortrait(player);
+        if (cache[player.IndexOnTeam] is { } known) return known;
         var portrait = LoadPlayerPortrait(player);
         var team = Sides.Of(onUserTeam).Team;
         if (portrait is not null && team is not null) portrait = Dressed(portrait, team.GetPrimaryColor());
-        return kept[player.IndexOnTeam] = portrait;
+        return cache[player.IndexOnTeam] = portrait;
     }
 
     /// <summary>A player's portrait in the team's color, or in gray blue without a team. It is not cached.</summary>
@@ -68,23 +68,23 @@ public sealed class PortraitManager : Component {
     /// </summary>
     public static Picture Dressed(Picture portrait, Color team) => new(portrait.Width, portrait.Height, () => {
         var pixels = portrait.Pixels.ToArray();
-        float[] shares = [.. Enumerable.Range(0, portrait.Width).Select(x => ShareAt((x + 0.5f) / portrait.Width))];
+        float[] alphas = [.. Enumerable.Range(0, portrait.Width).Select(x => AlphaAt((x + 0.5f) / portrait.Width))];
         for (int i = 0; i < pixels.Length; i++) {
             var pixel = pixels[i];
             if (pixel.A == 0) continue;
-            byte cover = (byte)(pixel.A * shares[i % shares.Length]);
-            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B ? new(Dye(team.R, pixel.R), Dye(team.G, pixel.G), Dye(team.B, pixel.B), cover)
-                : new(pixel.R, pixel.G, pixel.B, cover);
+            byte alpha = (byte)(pixel.A * alphas[i % alphas.Length]);
+            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B ? new(Dye(team.R, pixel.R), Dye(team.G, pixel.G), Dye(team.B, pixel.B), alpha)
+                : new(pixel.R, pixel.G, pixel.B, alpha);
         }
         return pixels;
     }) { Name = portrait.Name };
 
-    static byte Dye(float channel, byte light) => (byte)Math.Clamp(channel * 255 * light / ClothLight, 0, 255);
+    static byte Dye(float channel, byte light) => (byte)Math.Clamp(channel * 255 * light / ClothGray, 0, 255);
 
     /// <summary>The alpha at a point between the left side, 0, and the right side, 1.</summary>
-    static float ShareAt(float way) {
-        const float soft = 0.14f;
-        float t = Math.Min(1, Math.Min(way, 1 - way) / soft);
+    static float AlphaAt(float way) {
+        const float fadeWidth = 0.14f;
+        float t = Math.Min(1, Math.Min(way, 1 - way) / fadeWidth);
         return t * t * (3 - 2 * t);
     }
 }

@@ -50,9 +50,9 @@ public static class StadiumSetDatabase {
         if (ownStadium is not null) stadiumList.Remove(ownStadium);
         string city = team.GetCity();
         SetStadiumForHomeCity(city);
-        var nearest = GetStadiumData();
-        if (nearest.homeTeamStadium.Equals(city, StringComparison.OrdinalIgnoreCase)) return;
-        ownStadium = nearest with { homeTeamStadium = city, stadiumName = $"{city} Stadium", stadiumLocation = city, previewName = OwnPreview };
+        var found = GetStadiumData();
+        if (found.homeTeamStadium.Equals(city, StringComparison.OrdinalIgnoreCase)) return;
+        ownStadium = found with { homeTeamStadium = city, stadiumName = $"{city} Stadium", stadiumLocation = city, previewName = OwnPreview };
         stadiumList.Insert(0, ownStadium);
     }
 

@@ -11,11 +11,11 @@ enum MaskArea { Clear, Red, Green, Blue, White }
 /// </summary>
 public static class TextureUtility {
     /// <summary>The lowest value at which a channel of a mask counts as its color.</summary>
-    const int Full = 151;
+    const int LeastCounted = 151;
 
     /// <summary>The area of a mask to which a pixel belongs.</summary>
-    internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= Full, G: >= Full, B: >= Full } ? MaskArea.White
-        : mask.R >= Full ? MaskArea.Red : mask.G >= Full ? MaskArea.Green : MaskArea.Blue;
+    internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= LeastCounted, G: >= LeastCounted, B: >= LeastCounted }
+        ? MaskArea.White : mask.R >= LeastCounted ? MaskArea.Red : mask.G >= LeastCounted ? MaskArea.Green : MaskArea.Blue;
 
     /// <summary>Paints a mask into the target, with a color for each of its areas.</summary>
     public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue, Color white) {
@@ -93,19 +93,19 @@ public static class TextureUtility {
     public static Picture RotateTexture(Picture texture, int rotation) {
         var (wide, high) = (texture.Width, texture.Height);
         return rotation switch {
-            90 => Moved(texture, high, wide, (x, y) => (high - 1 - y, x)),
-            180 => Moved(texture, wide, high, (x, y) => (wide - 1 - x, high - 1 - y)),
-            270 => Moved(texture, high, wide, (x, y) => (y, wide - 1 - x)),
+            90 => MovePixels(texture, high, wide, (x, y) => (high - 1 - y, x)),
+            180 => MovePixels(texture, wide, high, (x, y) => (wide - 1 - x, high - 1 - y)),
+            270 => MovePixels(texture, high, wide, (x, y) => (y, wide - 1 - x)),
             _ => texture,
         };
     }
 
     public static Picture FlipTextureVertically(Picture texture) =>
-        Moved(texture, texture.Width, texture.Height, (x, y) => (x, texture.Height - 1 - y));
+        MovePixels(texture, texture.Width, texture.Height, (x, y) => (x, texture.Height - 1 - y));
     public static Picture FlipTextureHorizontally(Picture texture) =>
-        Moved(texture, texture.Width, texture.Height, (x, y) => (texture.Width - 1 - x, y));
+        MovePixels(texture, texture.Width, texture.Height, (x, y) => (texture.Width - 1 - x, y));
 
-    static Picture Moved(Picture texture, int width, int height, Func<int, int, (int X, int Y)> to) {
+    static Picture MovePixels(Picture texture, int width, int height, Func<int, int, (int X, int Y)> to) {
         var moved = Blank(width, height);
         for (int y = 0; y < texture.Height; y++) {
             for (int x = 0; x < texture.Width; x++) {
@@ -154,8 +154,8 @@ public static class TextureUtility {
     public static Picture ScaleTexture(Picture tex, int width, int height) {
         if ((width, height) == (tex.Width, tex.Height)) return tex;
         var scaled = Blank(width, height);
-        var columns = Shares(tex.Width, width);
-        var rows = Shares(tex.Height, height);
+        var columns = FindShares(tex.Width, width);
+        var rows = FindShares(tex.Height, height);
         for (int y = 0; y < height; y++) {
             for (int x = 0; x < width; x++) {
                 float r = 0, g = 0, b = 0, a = 0;
@@ -179,7 +179,7 @@ public static class TextureUtility {
     }
 
     /// <summary>For each new row or column, the old ones that it covers, and their shares, which add up to 1.</summary>
-    static (int At, float Share)[][] Shares(int from, int to) {
+    static (int At, float Share)[][] FindShares(int from, int to) {
         var all = new (int, float)[to][];
         float step = (float)from / to, reach = MathF.Max(step, 1);
         for (int i = 0; i < to; i++) {

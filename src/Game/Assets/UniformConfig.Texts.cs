@@ -5,7 +5,7 @@ public sealed partial class UniformConfig {
     delegate ref string Field(UniformConfig uniform);
 
     /// <summary>The keys, in the order in which they are written. Some may be missing in a text, which counts as "N".</summary>
-    static readonly (string Key, bool MayMiss, Field Field)[] Keys = [
+    static readonly (string Key, bool IsOptional, Field Field)[] Keys = [
         ("UNIFORM_NAME", false, u => ref u.UniformSetName),
         ("HELMET_NAME", false, u => ref u.HelmetName),
         ("HELMET_COLOR1", true, u => ref u.HelmetColor1),
@@ -45,8 +45,8 @@ public sealed partial class UniformConfig {
     public static UniformConfig? FromText(string contents, Func<UniformPiece, string, bool> isBaseTexture) {
         var properties = AssetManager.ReadProperties(contents);
         var uniform = new UniformConfig();
-        foreach (var (key, mayMiss, field) in Keys) {
-            if (!properties.TryGetValue(key, out string? value) && !mayMiss) {
+        foreach (var (key, isOptional, field) in Keys) {
+            if (!properties.TryGetValue(key, out string? value) && !isOptional) {
                 World.Current.Log.Warning($"The uniform '{uniform.UniformSetName}' was skipped: it has no {key}.");
                 return null;
             }

@@ -62,8 +62,8 @@ public class UniformManager : Component {
     public void ShowHelmetVisor(Color visorColor) => GetVisorMaterial().color = IsSimulating ? Color.Clear : visorColor.WithAlpha(0.6f);
     public void HideHelmetVisor() => GetVisorMaterial().color = Color.Clear;
 
-    public void HideUniformRenderers() => HideAll(true);
-    public void ShowUniformRenderers() => HideAll(false);
+    public void HideUniformRenderers() => SetHidden(true);
+    public void ShowUniformRenderers() => SetHidden(false);
 
     public UniformMaterial GetVisorMaterial() => helmetRenderer.Own(visorMaterialIndex);
     public UniformMaterial GetArmBandMaterial() => armBandsRenderer.Own();
@@ -79,7 +79,7 @@ public class UniformManager : Component {
         if (!IsSimulating) renderer.Own().color = color;
     }
 
-    void HideAll(bool isHidden) {
+    void SetHidden(bool isHidden) {
         foreach (var renderer in Renderers) renderer.isHidden = isHidden;
     }
 }

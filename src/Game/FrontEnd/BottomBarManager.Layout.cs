@@ -49,11 +49,11 @@ public partial class BottomBarManager {
         ui.Box(out bottomBarCover_CG, new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar }).At(0, 640).Sized(1280, 24);
         (bottomBarCover_CG.Alpha, bottomBarCover_CG.KeepsToEdge) = (0, true);
         var strip = ui.Box(Ground, bar => {
-            Corner(bar, out quitButton_GO, "Quit", () => {
+            BuildCornerButton(bar, out quitButton_GO, "Quit", () => {
                 ToggleConfirmExit();
                 quitButton_GO.Rest();
             });
-            Corner(bar, out backButton_GO, "Back", () => MenuStack.self.GoBack());
+            BuildCornerButton(bar, out backButton_GO, "Back", () => MenuStack.self.GoBack());
             bar.Row(out controllerButtonGuide_CG, guides => {
                 foreach (var legend in Legends) AddLegend(guides, legend);
             }).Items(Align.End, Align.Middle).Sized(1032, 56).At(200, 0);
@@ -82,7 +82,7 @@ public partial class BottomBarManager {
 
     internal static readonly Plate Ground = new(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true };
 
-    static void Corner(Layout bar, out Element field, string text, Action pressed) {
+    static void BuildCornerButton(Layout bar, out Element field, string text, Action pressed) {
         // Starts beyond the screen's edge, so that only the right side is seen to slant.
         field = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).Dressed(CornerLook);
         field.Text = "";

@@ -50,11 +50,11 @@ public static class MenuLights {
 
     /// <summary>The soft shadow of a cut-out figure, in a smaller picture. Draw it at the size of the figure.</summary>
     public static Picture ShadowOf(Picture figure) {
-        const int Step = 8, Blur = 2;
-        int width = figure.Width / Step, height = figure.Height / Step;
+        const int Shrink = 8, Blur = 2;
+        int width = figure.Width / Shrink, height = figure.Height / Shrink;
         return new(width, height, () => {
             var dark = new float[width * height];
-            for (int i = 0; i < dark.Length; i++) dark[i] = figure.Pixels[(i / width * Step + Step / 2) * figure.Width + i % width * Step + Step / 2].A;
+            for (int i = 0; i < dark.Length; i++) dark[i] = figure.Pixels[(i / width * Shrink + Shrink / 2) * figure.Width + i % width * Shrink + Shrink / 2].A;
             for (int pass = 0; pass < 2; pass++) dark = Blurred(Blurred(dark, width, height, 1, 0), width, height, 0, 1);
             return Array.ConvertAll(dark, d => new Pixel(0, 0, 0, (byte)(d * 0.45f)));
         });

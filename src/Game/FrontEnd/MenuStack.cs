@@ -28,7 +28,7 @@ public sealed class MenuStack : Component {
     sealed class Entry(IMenu menu) {
         internal readonly IMenu Menu = menu;
         /// <summary>The focus at the time another menu opened over this one.</summary>
-        internal Element? Left;
+        internal Element? LastFocus;
     }
 
     /// <summary>In the order in which the scene creates them, so the uppermost is last.</summary>
@@ -77,8 +77,8 @@ public sealed class MenuStack : Component {
     protected override void LateFrame() {
         var now = Find();
         // A closed menu forgets its focus.
-        foreach (var entry in entries) if (entry.Left is not null && !entry.Menu.IsOpen) entry.Left = null;
-        if (now is not null) Place(now, isNew: now != uppermost);
+        foreach (var entry in entries) if (entry.LastFocus is not null && !entry.Menu.IsOpen) entry.LastFocus = null;
+        if (now is not null) KeepFocus(now, isNew: now != uppermost);
         uppermost = now;
         // If only one of two users may work the menu, the other's devices are ignored, once the first has any. A device of neither, such as the mouse
         // beside two controllers, always works.
@@ -89,10 +89,10 @@ public sealed class MenuStack : Component {
     }
 
     /// <summary>Keeps the focus inside the menu. With keys or a controller there always is one, except while typing.</summary>
-    static void Place(Entry entry, bool isNew) {
+    static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
         // The window may have chosen a focus for itself.
-        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Ground)) entry.Left = focus;
-        else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.Left is { IsWithinReach: true } left ? left : entry.Menu.FirstFocus;
+        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Ground)) entry.LastFocus = focus;
+        else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.LastFocus is { IsWithinReach: true } last ? last : entry.Menu.FirstFocus;
     }
 }

@@ -17,16 +17,16 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     bool isName;
     IKeyboardUser? user;
     /// <summary>Whether the user chose a key with arrows or a controller: then Enter presses that key. After typing, Enter accepts the text.</summary>
-    bool isSteered;
+    bool isNavigating;
     /// <summary>Whether it has just opened: the press that opened it types nothing, and accepts nothing.</summary>
-    bool isFresh;
+    bool hasJustOpened;
 
     static InterfaceInput Interface => World.Current.Interface;
     static Input Devices => World.Current.Input;
 
-    static readonly (Hint, string)[] steeredLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")], typedLegend = [(Hint.Act, "Accept")];
+    static readonly (Hint, string)[] navigatingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")], typingLegend = [(Hint.Act, "Accept")];
 
-    public override int Legend => BottomBarManager.NumberOf(isSteered || Interface.HasPad ? steeredLegend : typedLegend);
+    public override int Legend => BottomBarManager.NumberOf(isNavigating || Interface.HasPad ? navigatingLegend : typingLegend);
     public override Element? FirstFocus => selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable);
 
     protected override void Created() => instance ??= this;
@@ -41,7 +41,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         SetText(startingText);
         foreach (var key in keys) key.IsInteractable = CanType(key.Text[0]);
         space_Btn.IsInteractable = CanType(' ');
-        (Interface.IsTyping, isSteered, isFresh) = (true, false, true);
+        (Interface.IsTyping, isNavigating, hasJustOpened) = (true, false, true);
     }
 
     bool CanType(char c) => char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F')
@@ -68,8 +68,8 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     protected override void Frame() {
         if (!IsOpen) return;
         cursor.IsShown = World.Current.Clock.RealTime % 1 < 0.6;
-        if (!isFresh) ManageKeyboardInput();
-        isFresh = false;
+        if (!hasJustOpened) ManageKeyboardInput();
+        hasJustOpened = false;
     }
 
     /// <summary>Accented letters, and what is typed instead: names in the game have none.</summary>
@@ -85,18 +85,18 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
 
     /// <summary>Reads the real keyboard.</summary>
     public void ManageKeyboardInput() {
-        if (Devices.PointerMoved) isSteered = false;
-        if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isSteered = true;
-        foreach (char letter in Devices.Typed.SelectMany(Plain)) Write(() => Type(letter));
-        if (Devices.WentDown(0, Keys.Backspace)) Write(SendBackspace);
+        if (Devices.PointerMoved) isNavigating = false;
+        if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isNavigating = true;
+        foreach (char letter in Devices.Typed.SelectMany(Plain)) ChangeByTyping(() => Type(letter));
+        if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
-        if (isSteered && World.Current.Focus is { } key && key.WhyNot() is null) key.Press();
+        if (isNavigating && World.Current.Focus is { } key && key.WhyNot() is null) key.Press();
         else Accept();
     }
 
     /// <summary>Applies what was typed on a real keyboard, and takes the focus off the keys on the screen.</summary>
-    void Write(Action change) {
-        isSteered = false;
+    void ChangeByTyping(Action change) {
+        isNavigating = false;
         World.Current.Focus = null;
         change();
     }

@@ -14,15 +14,15 @@ public sealed class OptionPage {
         Element? about = null, name = null, text = null;
         Element = ui.Place(default, ui.Into.Size, page => {
             page.Scroll(out made, new(ListWidth, ListHeight), lines => { foreach (var row in rows) row.Build(lines); });
-            float high = beside?.Invoke(page) ?? CardHeight;
+            float contentHeight = beside?.Invoke(page) ?? CardHeight;
             if (beside is null) {
                 page.Card(out about, "What it does", card => {
                     card.Text(out name, "", "heading").At(20, 48).Wide(SideWidth - 40);
                     card.Text(out text, "").At(20, 96).Wrapped(SideWidth - 40).Colored(Theme.Soft);
                 }).At(SideLeft, 0).Sized(SideWidth, CardHeight);
             }
-            page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true).At(SideLeft, high > 0 ? high + Theme.Gutter : 0)
-                .Sized(SideWidth, 52);
+            page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true)
+                .At(SideLeft, contentHeight > 0 ? contentHeight + Theme.Gutter : 0).Sized(SideWidth, 52);
         });
         (list, this.reset, card, heading, help) = (made, button, about, name, text);
         for (int i = 0; i < rows.Length; i++) {

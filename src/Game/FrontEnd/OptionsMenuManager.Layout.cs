@@ -69,12 +69,12 @@ public sealed partial class OptionsMenuManager {
         }, Theme.Dialog with { Upper = Theme.Bad });
         AddPopup(confirmDeleteData_CG, no_Btn, HideConfirmDeleteWindow);
 
-        Element stayHeard_Btn = null!;
+        Element keepControllers_Btn = null!;
         ui.Popup(out ignoreControllers_CG, "Ignore controllers?", new(584, 240), box => {
             box.Text("The game then hears only keyboard and mouse. You need one of them to turn controllers on again.").At(32, 72).Wrapped(520)
                 .Colored(Theme.Soft);
-            box.YesNo(out _, out stayHeard_Btn, IgnoreControllersAllTheSame, HideIgnoreControllers);
+            box.YesNo(out _, out keepControllers_Btn, ConfirmIgnoreControllers, HideIgnoreControllers);
         });
-        AddPopup(ignoreControllers_CG, stayHeard_Btn, HideIgnoreControllers);
+        AddPopup(ignoreControllers_CG, keepControllers_Btn, HideIgnoreControllers);
     }
 }

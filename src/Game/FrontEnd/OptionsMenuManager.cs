@@ -84,11 +84,11 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     public void ShowPenaltyOptions() => ShowPage(3);
     public void ShowDataOptions() => ShowPage(4);
 
-    public void SelectNextCategory() => ShowPage(Following(1));
-    public void SelectPreviousCategory() => ShowPage(Following(-1));
+    public void SelectNextCategory() => ShowPage(PageAfter(1));
+    public void SelectPreviousCategory() => ShowPage(PageAfter(-1));
 
     /// <summary>The next page in that direction, wrapping around and skipping hidden ones.</summary>
-    int Following(int by) {
+    int PageAfter(int by) {
         int next = optionSectionIndex;
         do next = (next + by + pages.Length) % pages.Length;
         while (!pages[next].Tab.IsShown);
@@ -127,11 +127,11 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     void Reset(Action setDefaults) {
         Sounds.PlayButtonClick();
         setDefaults();
-        Follow();
+        ApplySettings();
     }
 
     /// <summary>Applies all settings but the window's size. The user may have dragged it to a size of his own, which no other page should undo.</summary>
-    void Follow() {
+    void ApplySettings() {
         ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle);
         PersistentData.instance.SetTimeScale(Settings.GlobalTimeScale);
         LoadSettingsFromSavedGameData();
@@ -154,7 +154,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         Sounds.PlayButtonClick();
         SavedGameManager.self.DeleteAllSaveGameData();
         PersistentData.FollowVideoSettings();
-        Follow();
+        ApplySettings();
         confirmDeleteData_CG.Close();
         WarningWindowManager.instance.ShowWindow(SavedGameManager.self.TakeTrouble() ?? "Everything has been deleted. The game has its own settings again.");
     }
@@ -171,7 +171,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         if (ignored) ShowGameOptions();
     }
 
-    void IgnoreControllersAllTheSame() {
+    void ConfirmIgnoreControllers() {
         Sounds.PlayButtonClick();
         ignoreControllers_CG.Close();
         Settings.ignoreControllers = true;

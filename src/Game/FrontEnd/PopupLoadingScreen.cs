@@ -14,7 +14,7 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     const string Failed = "That did not work. You are back where you were.";
 
     /// <summary>Number of the latest cover. Work hides the cover only if it still has this number.</summary>
-    int covers;
+    int latestCover;
 
     protected override void Created() => self = this;
 
@@ -34,14 +34,14 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     /// <summary>The same for work in steps, which can show its progress.</summary>
     public void Cover(string loadText, IEnumerator<Wait> steps, Action back) {
         ShowPopupLoadingScreen(loadText);
-        StartRoutine(Run(steps, back, ++covers));
+        StartRoutine(Run(steps, back, ++latestCover));
     }
 
     IEnumerator<Wait> Run(IEnumerator<Wait> steps, Action back, int cover) {
         yield return Wait.Frame;
         while (GoesOn(steps, back)) yield return steps.Current;
         // The work may have started other work, which now uses the cover.
-        if (cover == covers) HidePopupLoadingScreen();
+        if (cover == latestCover) HidePopupLoadingScreen();
     }
 
     bool GoesOn(IEnumerator<Wait> steps, Action back) {

@@ -6,7 +6,7 @@ namespace OrvoFootball;
 public sealed class SnapPreview {
     const int Width = 552, Height = 310;
     const float YardsInUnit = 1 / 0.48f, Shift = 0.145f;
-    static readonly float half = MathF.Tan(33 * MathF.PI / 180);
+    static readonly float tanOfHalfView = MathF.Tan(33 * MathF.PI / 180);
 
     readonly Picture field;
     readonly Element view;
@@ -15,7 +15,7 @@ public sealed class SnapPreview {
     (float, float) shown = (-1, -1);
     (Vector3 Eye, Vector3 Ahead, Vector3 Up) camera;
     /// <summary>Whether the picture has ever been drawn. Before that, nothing is painted: in most matches nobody looks at it.</summary>
-    bool isSeen;
+    bool wasDrawn;
 
     static readonly Color Gold = Color.FromBytes(240, 200, 44);
     /// <summary>The goal post behind the end zone: its foot, its crossbar and its two uprights, in yards.</summary>
@@ -24,7 +24,7 @@ public sealed class SnapPreview {
 
     public SnapPreview(Layout ui, Vector2 size) {
         field = new(Width, Height, () => {
-            isSeen = true;
+            wasDrawn = true;
             return Paint(new Pixel[Width * Height]);
         }) { Name = "before the snap" };
         Element view = null!;
@@ -44,7 +44,7 @@ public sealed class SnapPreview {
         var eye = new Vector3(0, 3 * (0.4f + 1.4f * heightZoom), -5 * (0.4f + 1.4f * depthZoom)) * YardsInUnit;
         Vector3 ahead = Vector3.Normalize(new Vector3(0, 0.1f, 0) - eye), up = Vector3.Cross(ahead, Vector3.UnitX);
         camera = (eye, ahead, up);
-        if (isSeen) {
+        if (wasDrawn) {
             Paint(field.Pixels);
             field.Changed();
         }
@@ -53,7 +53,7 @@ public sealed class SnapPreview {
         var size = view.Size;
         (Vector2 At, float Yard) Project(float x, float y, float z) {
             var to = new Vector3(x, y, z) - eye;
-            float yard = size.Y / 2 / half / Math.Max(0.1f, Vector3.Dot(to, ahead));
+            float yard = size.Y / 2 / tanOfHalfView / Math.Max(0.1f, Vector3.Dot(to, ahead));
             return (new(size.X / 2 + to.X * yard, size.Y * (0.5f + Shift) - Vector3.Dot(to, up) * yard), yard);
         }
         foreach (var (man, element) in men) {
@@ -70,7 +70,7 @@ public sealed class SnapPreview {
 
     Pixel[] Paint(Pixel[] pixels) {
         var (eye, ahead, up) = camera;
-        float step = 2 * half / Height;
+        float step = 2 * tanOfHalfView / Height;
         for (int row = 0; row < Height; row++) {
             // Row 0 of a picture is at the bottom.
             var middle = ahead + up * ((row + 0.5f - Height * (0.5f - Shift)) * step);

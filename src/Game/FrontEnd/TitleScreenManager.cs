@@ -105,7 +105,7 @@ public sealed class TitleScreenManager : Component {
 
     const int CalmFrames = 20;
 
-    bool hasToldHost;
+    bool hasShownHostTrouble;
     int calmFrames;
 
     /// <summary>Tells the user what went wrong: one warning after the other, once there is a menu to come back to.</summary>
@@ -116,8 +116,8 @@ public sealed class TitleScreenManager : Component {
         }
         // Waits until the screen behind the warning has settled and has its focus.
         if (++calmFrames < CalmFrames) return;
-        string? trouble = hasToldHost ? null : World.Current.Host.Trouble;
-        hasToldHost = true;
+        string? trouble = hasShownHostTrouble ? null : World.Current.Host.Trouble;
+        hasShownHostTrouble = true;
         trouble ??= LoadingScreenManager.self.TakeTrouble() ?? SavedGameManager.self.TakeTrouble();
         if (trouble is not null) WarningWindowManager.instance.ShowWindow(trouble);
     }

@@ -10,9 +10,9 @@ public interface IColorUser {
 public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     public static OnScreenColorSelector instance { get => Door<OnScreenColorSelector>.Value; private set => Door<OnScreenColorSelector>.Value = value; }
 
-    const int Most = 255, LongStep = 10, HexLength = 7;
-    static readonly (Hint, string)[] mixing = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
-        choosing = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
+    const int HighestValue = 255, LongStep = 10, HexLength = 7;
+    static readonly (Hint, string)[] mixingLegend = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
+        choosingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
 
     public TeamData selectedTeamData = null!;
     IColorUser? user;
@@ -23,7 +23,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     /// <summary>The color that is being mixed.</summary>
     public Color CustomColor => Color.FromBytes(red, green, blue);
 
-    public override int Legend => BottomBarManager.NumberOf(EditedBar is null ? choosing : mixing);
+    public override int Legend => BottomBarManager.NumberOf(EditedBar is null ? choosingLegend : mixingLegend);
     public override Element? FirstFocus => selectOnOpen_Btn;
 
     protected override void Created() => instance ??= this;
@@ -45,7 +45,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
         (red_Bar.Value, green_Bar.Value, blue_Bar.Value) = (Channel(color.R), Channel(color.G), Channel(color.B));
         SetColorDisplay();
 
-        static float Channel(float share) => MathF.Round(share * Most);
+        static float Channel(float share) => MathF.Round(share * HighestValue);
     }
 
     public void ChangeRedValue(int amount) => red_Bar.Value += amount;

@@ -68,11 +68,11 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     void SetColors(Color primary, Color secondary, Color alternate) {
         selectedTeamData.SetCustomColorScheme(primary, secondary, alternate);
-        KeepColors();
+        SaveColors();
     }
 
     /// <summary>Saves the colors, and gives them to the team's custom uniforms and logo.</summary>
-    void KeepColors() {
+    void SaveColors() {
         var team = selectedTeamData;
         if (!TeamSuiteManager.IsModTeam(team)) foreach (var uniform in team.CustomUniforms) UniformConfig.ColorUniformToTeamsColors(uniform, team);
         if (team.CustomLogo is { } logo) {
@@ -89,7 +89,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
             return;
         }
         selectedTeamData.RestoreColorsToDefault();
-        KeepColors();
+        SaveColors();
         ShowColors();
     }
 

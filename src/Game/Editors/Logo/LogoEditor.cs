@@ -9,8 +9,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         ("italic_letters", "ITALIC LETTERS"), ("symbol_letters", "SYMBOL LETTERS"), ("locations_1", "LOCATIONS STYLE 1"),
         ("locations_2", "LOCATIONS STYLE 2"), ("state_logos", "STATE LOGOS"), ("generic_logos", "GENERIC LOGOS"),
     ];
-    static readonly (Hint, string)[] choosingLogo = [(BottomBarManager.Teams, "Category"), BottomBarManager.Page, (Hint.ChooseAround, "Choose"),
-        BottomBarManager.Select], choosingColor = [BottomBarManager.ChooseRow, (Hint.Act, "Change")], deciding = [(Hint.ChooseAround, "Choose"),
+    static readonly (Hint, string)[] logoLegend = [(BottomBarManager.Teams, "Category"), BottomBarManager.Page, (Hint.ChooseAround, "Choose"),
+        BottomBarManager.Select], colorLegend = [BottomBarManager.ChooseRow, (Hint.Act, "Change")], buttonsLegend = [(Hint.ChooseAround, "Choose"),
         BottomBarManager.Select];
 
     int assetBundleIndex, pageIndex;
@@ -24,8 +24,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     int editingColor;
 
     protected override TeamSide Side => TeamSide.Logo;
-    public override int Legend => BottomBarManager.NumberOf(IsLogoSelectWindowVisible() ? choosingLogo
-        : World.Current.Focus is { } focus && !colors_Btn.Contains(focus) ? deciding : choosingColor);
+    public override int Legend => BottomBarManager.NumberOf(IsLogoSelectWindowVisible() ? logoLegend
+        : World.Current.Focus is { } focus && !colors_Btn.Contains(focus) ? buttonsLegend : colorLegend);
     public override Element? FirstFocus => IsLogoSelectWindowVisible() ? customLogoItems[0].GetButton() : colors_Btn[0];
 
     /// <summary>The bundle of the full-size logos, under the name that teams store.</summary>

@@ -73,7 +73,7 @@ public partial class PlayerEditor {
             }
         });
         Chain(personalItems);
-        (personalCard, personalOverall_Txt) = About(page);
+        (personalCard, personalOverall_Txt) = BuildCard(page);
     }
 
     void BuildRatings(Layout panel) {
@@ -85,7 +85,7 @@ public partial class PlayerEditor {
             }
         });
         Chain([.. ratings.Select(line => line.Row)]);
-        (ratingsCard, ratingsOverall_Txt) = About(page);
+        (ratingsCard, ratingsOverall_Txt) = BuildCard(page);
     }
 
     /// <summary>Links the items of both columns for up and down, because left and right change a value.</summary>
@@ -93,7 +93,7 @@ public partial class PlayerEditor {
         for (int i = 1; i < items.Count; i++) (items[i].Up, items[i - 1].Down) = (items[i - 1], items[i]);
     }
 
-    static (PlayerCard, Element) About(Page page) {
+    static (PlayerCard, Element) BuildCard(Page page) {
         PlayerCard player = null!;
         Element grade = null!;
         page.Side("", card => {

@@ -36,7 +36,7 @@ public sealed partial class UniformEditor {
     /// <summary>The four colors of a piece, given the first of them.</summary>
     ReadOnlySpan<Color> ColorsFrom(ColorEditingType first) => colors.AsSpan((int)first, ColorsOfPiece);
 
-    void TakeUpColors(ColorEditingType first, bool hasCustomColors, ReadOnlySpan<Func<Color>> ofUniform) {
+    void LoadColors(ColorEditingType first, bool hasCustomColors, ReadOnlySpan<Func<Color>> ofUniform) {
         Color[] ofTeam = [selectedTeamData.GetPrimaryColor(), selectedTeamData.GetSecondaryColor(), selectedTeamData.GetAlternateColor(), Color.White];
         for (int i = 0; i < ColorsOfPiece; i++) this[first + i] = hasCustomColors ? ofUniform[i]() : ofTeam[i];
     }

@@ -16,7 +16,7 @@ public sealed partial class UniformEditor {
     }
 
     /// <summary>Loads a uniform into the editor. The man's sleeves, arm bands and visor stay switched on or off.</summary>
-    void TakeUp(UniformConfig uniform) {
+    void LoadUniform(UniformConfig uniform) {
         helmets.Find(uniform.HelmetName);
         jerseys.Find(uniform.JerseyName);
         pants.Find(uniform.PantName);
@@ -33,11 +33,11 @@ public sealed partial class UniformEditor {
         this[ColorEditingType.Visor] = uniform.GetHelmetVisorColor();
         usesLogoOnHelmet = uniform.HelmetHasLogo();
         finish = uniform.HelmetIsChrome() ? 2 : uniform.HelmetIsMatte() ? 1 : 0;
-        TakeUpColors(ColorEditingType.Helmet1, uniform.HelmetHasCustomColors(),
+        LoadColors(ColorEditingType.Helmet1, uniform.HelmetHasCustomColors(),
             [uniform.GetHelmetColor1, uniform.GetHelmetColor2, uniform.GetHelmetColor3, uniform.GetHelmetColor4]);
-        TakeUpColors(ColorEditingType.Jersey1, uniform.JerseyHasCustomColors(),
+        LoadColors(ColorEditingType.Jersey1, uniform.JerseyHasCustomColors(),
             [uniform.GetJerseyColor1, uniform.GetJerseyColor2, uniform.GetJerseyColor3, uniform.GetJerseyColor4]);
-        TakeUpColors(ColorEditingType.Pants1, uniform.PantsHasCustomColors(),
+        LoadColors(ColorEditingType.Pants1, uniform.PantsHasCustomColors(),
             [uniform.GetPantColor1, uniform.GetPantColor2, uniform.GetPantColor3, uniform.GetPantColor4]);
         ShowSwitches();
         ShowOnArms();

@@ -8,7 +8,7 @@ public sealed partial class UniformEditor {
     /// <summary>Worn only by the man in the preview, and not stored in the uniform.</summary>
     bool usesArmSleeves = true, usesArmBands, usesVisor = true;
     /// <summary>Where the mouse was when it last turned him. Null while the button is up.</summary>
-    Vector2? held;
+    Vector2? lastPointer;
 
     UniformManager Man => men[0].uniform;
 
@@ -24,7 +24,7 @@ public sealed partial class UniformEditor {
             Man.SetHelmetTexture(helmet);
         } else if (pieces == jerseys && jerseys.Paint(ColorsFrom(ColorEditingType.Jersey1)) is { } jersey)
             Man.SetJersey(CreateUniformConfigFromCurrentSettings(), jersey, "ORVO", Dice.Int(1, 100), UniformAssetType.TEMP);
-        else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } trousers) Man.SetPants(trousers);
+        else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } pantsPicture) Man.SetPants(pantsPicture);
     }
 
     /// <summary>Arm sleeves and arm bands exclude each other.</summary>
@@ -76,10 +76,10 @@ public sealed partial class UniformEditor {
         if (users.LeftTriggerIsPressed((int)Player.One)) Rotate(step);
         else if (users.RightTriggerIsPressed((int)Player.One)) Rotate(-step);
 
-        if (!input.IsHeld(0, Keys.MouseLeft)) held = null;
-        else if (held is { } before) {
+        if (!input.IsHeld(0, Keys.MouseLeft)) lastPointer = null;
+        else if (lastPointer is { } before) {
             Rotate((input.Pointer.X - before.X) * DegreesAPixel);
-            held = input.Pointer;
-        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > MenLeft, Y: < TurnTop }) held = input.Pointer;
+            lastPointer = input.Pointer;
+        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > PreviewLeft, Y: < TurnTop }) lastPointer = input.Pointer;
     }
 }

@@ -3,8 +3,8 @@ namespace OrvoFootball;
 // How uniforms are saved and deleted. Those of mod teams are text files, all others are stored with their teams.
 public sealed partial class UniformEditor {
     const int LongestName = 25;
-    const string NameOfTeam = "A base team uniform with that name already exists, please choose a different name",
-        NoneOfOnesOwn = "YOU CANNOT DELETE DEFAULT UNIFORMS", OnlyOne = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
+    const string NameTaken = "A base team uniform with that name already exists, please choose a different name",
+        DefaultUniformsStay = "YOU CANNOT DELETE DEFAULT UNIFORMS", OneUniformStays = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
 
     /// <summary>The name of the uniform that is about to be overwritten.</summary>
     string overrideFileName = "";
@@ -65,7 +65,7 @@ public sealed partial class UniformEditor {
 
     /// <summary>Saves the edited uniform. Refuses the name of a uniform that came with the team, and asks before it overwrites another.</summary>
     public void SaveUniformSet(string uniformName) {
-        if (!IsModTeam && IsOfTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameOfTeam);
+        if (!IsModTeam && IsOfTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameTaken);
         else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeam)
             : selectedTeamData.FindUniformConfigByName(uniformName) >= 0) {
             overrideFileName = uniformName;
@@ -85,10 +85,10 @@ public sealed partial class UniformEditor {
         Save(overrideFileName);
     }
 
-    public void HideOverrideNameConfirmationWindow() => Refuse(override_CG);
+    public void HideOverrideNameConfirmationWindow() => CloseQuestion(override_CG);
 
     void Save(string uniformName) {
-        string result = Keep(uniformName);
+        string result = Store(uniformName);
         if (result != Success) {
             WarningWindowManager.instance.ShowWindow(result);
             return;
@@ -98,7 +98,7 @@ public sealed partial class UniformEditor {
     }
 
     /// <summary>Stores the uniform. Returns "SUCCESS!", or what went wrong.</summary>
-    string Keep(string uniformName) {
+    string Store(string uniformName) {
         if (IsModTeam) {
             WriteTo(CurrentUniform);
             return UniformModManager.SaveUniformSet_WriteToFile(ModTeam, uniformName, CurrentUniform);
@@ -112,21 +112,22 @@ public sealed partial class UniformEditor {
     }
 
     /// <summary>Saves an unsaved uniform when the game is closed. It is named after the one that it started from: "HOME 2" after "HOME".</summary>
-    void KeepWhatHasNoName() {
+    void SaveUnsavedUniform() {
         if (!hasChanged) return;
         string[] taken = [.. Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Select(teamUniformSet.GetUniformNameByIndex)];
         string name = CurrentName[..Math.Min(CurrentName.Length, LongestName - 4)].ToUpperInvariant();
-        Keep(Enumerable.Range(2, taken.Length + 1).Select(i => $"{name} {i}").First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
+        Store(Enumerable.Range(2, taken.Length + 1).Select(i => $"{name} {i}").First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
     }
 
-    protected override void Created() => World.Current.Ending += KeepWhatHasNoName;
-    protected override void Destroyed() => World.Current.Ending -= KeepWhatHasNoName;
+    protected override void Created() => World.Current.Ending += SaveUnsavedUniform;
+    protected override void Destroyed() => World.Current.Ending -= SaveUnsavedUniform;
 
     // ---- deleting
 
     public void Select_DeleteUniform() {
         Sounds.PlayButtonClick();
-        string? refusal = !IsModTeam && !CurrentUniform.IsCustomBaseUniform ? NoneOfOnesOwn : teamUniformSet.GetNumberOfUniforms() == 1 ? OnlyOne : null;
+        string? refusal = !IsModTeam && !CurrentUniform.IsCustomBaseUniform ? DefaultUniformsStay
+            : teamUniformSet.GetNumberOfUniforms() == 1 ? OneUniformStays : null;
         if (refusal is not null) {
             WarningWindowManager.instance.ShowWindow(refusal);
             return;
@@ -146,9 +147,9 @@ public sealed partial class UniformEditor {
         LoadUniformSet();
     }
 
-    public void HideUniformDeleteWindow() => Refuse(delete_CG);
+    public void HideUniformDeleteWindow() => CloseQuestion(delete_CG);
 
-    static void Refuse(Element question) {
+    static void CloseQuestion(Element question) {
         Sounds.PlayButtonBack();
         question.Close();
     }

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user put uniforms together from pieces, colors and fonts, on a man who can be turned. They have to be saved under a name.</summary>
 public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardUser {
-    static readonly (Hint, string) turn = (BottomBarManager.Teams, "Turn");
-    static readonly (Hint, string)[] stepping = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turn],
-        choosing = [(Hint.ChooseAround, "Choose"), turn, BottomBarManager.Select];
+    static readonly (Hint, string) turnHint = (BottomBarManager.Teams, "Turn");
+    static readonly (Hint, string)[] steppingLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turnHint],
+        choosingLegend = [(Hint.ChooseAround, "Choose"), turnHint, BottomBarManager.Select];
 
     UniformSet teamUniformSet = null!;
     int currentUniformIndex;
@@ -12,8 +12,8 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     bool hasChanged;
 
     protected override TeamSide Side => TeamSide.Uniforms;
-    public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? stepping : choosing);
-    public override Element? FirstFocus => Visible?.Children.FirstOrDefault(child => child.Pressed is not null);
+    public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? steppingLegend : choosingLegend);
+    public override Element? FirstFocus => VisiblePage?.Children.FirstOrDefault(child => child.Pressed is not null);
 
     /// <summary>The chosen uniform as the team has it, without unsaved changes.</summary>
     UniformConfig CurrentUniform => teamUniformSet.GetUniformConfig(currentUniformIndex);
@@ -48,19 +48,19 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     }
 
     /// <summary>The page that is open, on the left of the man. Null before the first one.</summary>
-    Element? Visible => Array.Find(Windows, window => window.IsOpen);
+    Element? VisiblePage => Array.Find(Pages, window => window.IsOpen);
 
-    void Turn(Element window) => Turn(Visible ?? window, window);
+    void Turn(Element window) => Turn(VisiblePage ?? window, window);
 
     /// <summary>Goes back from a piece to the list of pieces, from there to the uniforms, and then to the team.</summary>
     public override void ReturnToPreviousMenu() {
-        if (Visible == uniformSelect_CG) {
+        if (VisiblePage == uniformSelect_CG) {
             base.ReturnToPreviousMenu();
             return;
         }
         Sounds.PlayButtonBack();
-        if (Visible != pieceSelect_CG) {
-            var left = Visible;
+        if (VisiblePage != pieceSelect_CG) {
+            var left = VisiblePage;
             Turn(pieceSelect_CG);
             GoOn(left == jersey_CG ? editJersey_Btn : left == pants_CG ? editPants_Btn : left == font_CG ? editFont_Btn : editHelmet_Btn);
         } else if (hasChanged) discard_CG.Open();
@@ -86,7 +86,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     public void SetSelectedUniformIndex(int uniformIndex) {
         currentUniformIndex = uniformIndex;
         uniform_Txt.Text = $"{CurrentName} ({uniformIndex + 1}/{teamUniformSet.GetNumberOfUniforms()})";
-        TakeUp(CurrentUniform);
+        LoadUniform(CurrentUniform);
         hasChanged = false;
     }
 

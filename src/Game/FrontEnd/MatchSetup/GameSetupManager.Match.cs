@@ -7,13 +7,13 @@ public sealed partial class GameSetupManager {
     static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
     /// <summary>The chance, in percent, that a season match simply gets clear weather, an afternoon or calm wind. Otherwise it can get any.</summary>
-    const int ClearSky = 60, Afternoon = 70, Calm = 70;
+    const int ClearPercent = 60, AfternoonPercent = 70, CalmPercent = 70;
 
     static SGD_ExhibitionSettings Exhibition => SavedGameManager.self.exhibitionSettings;
     static SGD_GameSettings Season => SavedGameManager.self.gameSettings;
 
     /// <summary>Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not stored.</summary>
-    static void Keep(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
+    static void Store(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
         if (Game.IsSeasonMode) inSeason(Season);
         else otherwise(Exhibition);
     }
@@ -21,35 +21,35 @@ public sealed partial class GameSetupManager {
     public readonly MatchSetting
         quarterLength = new("Quarter length", ["3 minutes", "5 minutes", "10 minutes", "15 minutes"], i => {
             PersistentData.quarterLength = i;
-            Keep(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
+            Store(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
         }),
         injury = new("Injuries", offOrOn, i => {
             PersistentData.injuriesOn = i != 0;
-            Keep(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
+            Store(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
         }),
         playerFatigue = new("Player fatigue", offOrOn, i => {
             PersistentData.playerFatigueOn = i != 0;
-            Keep(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
+            Store(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
         }),
         offDifficulty = new("Offense", levels, i => {
             PersistentData.offDifficulty = PersistentData.difficulty = difficulties[i];
-            Keep(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
+            Store(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
         }),
         defDifficulty = new("Defense", levels, i => {
             PersistentData.defDifficulty = PersistentData.difficulty = difficulties[i];
-            Keep(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
+            Store(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
         }),
         weatherType = new("Forecast", ["Clear", "Rain", "Snow"], i => {
             PersistentData.weather = i;
-            Keep(_ => { }, last => last.WeatherTypeIndex = i);
+            Store(_ => { }, last => last.WeatherTypeIndex = i);
         }),
         timeOfDay = new("Time of day", ["Afternoon", "Night"], i => {
             PersistentData.timeOfDay = i;
-            Keep(_ => { }, last => last.TimeOfDayIndex = i);
+            Store(_ => { }, last => last.TimeOfDayIndex = i);
         }),
         windType = new("Wind", ["Calm", "Light", "Strong"], i => {
             PersistentData.windType = i;
-            Keep(_ => { }, last => last.WindIndex = i);
+            Store(_ => { }, last => last.WindIndex = i);
         });
 
     public override void ShowWindow() {
@@ -117,8 +117,8 @@ public sealed partial class GameSetupManager {
         playerFatigue.Select(Season.UseFatigue ? 1 : 0);
         injury.Select(Season.UseInjuries ? 1 : 0);
         var dice = World.Current.Dice;
-        foreach (var (setting, plain) in ((MatchSetting, int)[])[(weatherType, ClearSky), (timeOfDay, Afternoon), (windType, Calm)])
-            setting.Select(dice.Int(0, 100) < plain ? 0 : dice.Int(0, setting.Count));
+        foreach (var (setting, plainPercent) in ((MatchSetting, int)[])[(weatherType, ClearPercent), (timeOfDay, AfternoonPercent), (windType, CalmPercent)])
+            setting.Select(dice.Int(0, 100) < plainPercent ? 0 : dice.Int(0, setting.Count));
         settingsTitle_Txt.Text = "FRANCHISE";
     }
 

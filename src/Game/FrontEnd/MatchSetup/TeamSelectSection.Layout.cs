@@ -90,12 +90,12 @@ public sealed partial class TeamSelectSection {
     }
 
     /// <summary>The user who chooses on this side, and whose device's buttons are shown.</summary>
-    Player Steerer => isAway || !PersistentData.Is2PMatch ? Player.One : Player.Two;
+    Player Chooser => isAway || !PersistentData.Is2PMatch ? Player.One : Player.Two;
 
     /// <summary>A button for the mouse. Keys and controllers go through <see cref="Steer"/>, because two users choose at once, each on his own side.</summary>
     void Button(Layout ui, out Element field, string text, Action pressed, Hint? hint = null) {
         ui.Button(out field, text, pressed, text).Dressed(DarkButton).High(56)
-            .Hinted((hint ?? Hint.Press) with { IsForPad = () => UserManager.instance.PlaysWithPad((int)Steerer) }, onlyWhenLit: hint is null);
+            .Hinted((hint ?? Hint.Press) with { IsForPad = () => UserManager.instance.PlaysWithPad((int)Chooser) }, onlyWhenLit: hint is null);
         field.IsAside = true;
     }
 

@@ -17,7 +17,7 @@ public sealed partial class TeamSelectSection {
 
     public int teamIndex, offPlaybookIndex, defPlaybookIndex;
     Choice[] choices = [];
-    int at;
+    int choiceIndex;
     readonly StickSteps steps = new();
     bool showsCursor;
 
@@ -31,26 +31,26 @@ public sealed partial class TeamSelectSection {
 
     internal void Show(TeamSelectStage stage) {
         Stage = stage;
-        void Let(Element element, bool isThere) {
+        void SetOpen(Element element, bool isThere) {
             if (isThere) element.Open();
             else element.Close();
         }
-        Let(teamSelect_CG, stage == TeamSelectStage.Team);
-        Let(optionsWindow_CG, stage == TeamSelectStage.Options);
-        Let(playbookWindow_CG, stage == TeamSelectStage.Playbook);
-        Let(uniformWindow_CG, stage == TeamSelectStage.Uniform);
-        Let(readyWindow_CG, stage == TeamSelectStage.Ready);
-        Let(displayText_GO, stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform));
-        Let(teamLogo_Img, stage != TeamSelectStage.Uniform);
+        SetOpen(teamSelect_CG, stage == TeamSelectStage.Team);
+        SetOpen(optionsWindow_CG, stage == TeamSelectStage.Options);
+        SetOpen(playbookWindow_CG, stage == TeamSelectStage.Playbook);
+        SetOpen(uniformWindow_CG, stage == TeamSelectStage.Uniform);
+        SetOpen(readyWindow_CG, stage == TeamSelectStage.Ready);
+        SetOpen(displayText_GO, stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform));
+        SetOpen(teamLogo_Img, stage != TeamSelectStage.Uniform);
         foreach (var choice in choices) choice.Element.IsLit = false;
-        (choices, at) = stage switch {
+        (choices, choiceIndex) = stage switch {
             TeamSelectStage.Team => ([new(select_Btn)], 0),
             TeamSelectStage.Options => ([new(editUniform_Btn), new(editPlaybook_Btn), new(ready_Btn)], 2),
             TeamSelectStage.Playbook => ([new(offPlaybook_Btn, StepOffensivePlaybook), new(defPlaybook_Btn, StepDefensivePlaybook), new(playbookSave_Btn)], 0),
             TeamSelectStage.Uniform => ([.. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))), new(uniformSave_Btn)], 0),
             _ => (Array.Empty<Choice>(), 0),
         };
-        at = Math.Max(at, Array.FindIndex(choices, choice => choice.Element.IsInteractable));
+        choiceIndex = Math.Max(choiceIndex, Array.FindIndex(choices, choice => choice.Element.IsInteractable));
         editPlaybook_Btn.IsInteractable = MayChoosePlaybook;
         showsCursor = false;
     }
@@ -166,11 +166,11 @@ public sealed partial class TeamSelectSection {
         else if (step.Y != 0) Move(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
         // On a line with values, the button presses Save, which is the last choice.
-        if (users.Action1WasPressed(user)) (choices[at].Step is null ? choices[at] : choices[^1]).Element.Pressed?.Invoke();
+        if (users.Action1WasPressed(user)) (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
     }
 
     void MoveAside(int by) {
-        if (choices[at].Step is { } step) step(by);
+        if (choices[choiceIndex].Step is { } step) step(by);
         else if (Stage is TeamSelectStage.Team or TeamSelectStage.Options) Move(by);
     }
 
@@ -179,16 +179,16 @@ public sealed partial class TeamSelectSection {
             StepTeam(by);
             return;
         }
-        int to = at;
+        int to = choiceIndex;
         // Skips lines with nothing to choose.
         do to += by; while ((uint)to < choices.Length && !choices[to].Element.IsInteractable);
         if ((uint)to >= choices.Length) return;
-        at = to;
+        choiceIndex = to;
         Sounds.PlayButtonToggle();
         Light();
     }
 
     void Light() {
-        for (int i = 0; i < choices.Length; i++) choices[i].Element.IsLit = showsCursor ? i == at : World.Current.Focus == choices[i].Element;
+        for (int i = 0; i < choices.Length; i++) choices[i].Element.IsLit = showsCursor ? i == choiceIndex : World.Current.Focus == choices[i].Element;
     }
 }
