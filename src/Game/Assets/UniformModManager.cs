@@ -47,7 +47,7 @@ public static class UniformModManager {
 
     /// <summary>Writes a uniform to a file with that name. Returns "SUCCESS!", or what went wrong. Refuses names that contain a path.</summary>
     public static string SaveUniformSet_WriteToFile(int teamIndex, string uniformName, UniformConfig config) {
-        if (!IsPlainName(uniformName)) return $"'{uniformName}' cannot be the name of a file.";
+        if (!IsPlainName(uniformName)) return $"'{uniformName}' cannot be used as a file name.";
         var (before, path) = (config.UniformSetName, FolderOf(teamIndex) + uniformName + ".txt");
         try {
             config.UniformSetName = uniformName;

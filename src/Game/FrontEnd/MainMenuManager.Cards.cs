@@ -34,13 +34,13 @@ public partial class MainMenuManager {
     }
 
     void BuildCreate(Layout ui) {
-        WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Make a team or change one: name, colors, logo, uniforms, field, players and playbook.",
+        WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Create a team or edit one: name, colors, logo, uniforms, field, players and playbook.",
             ShowTeamSuiteManager, art => {
                 art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);
                 art.Picture(MenuPlayers.Still("home")).At(196, 14).Sized(264, 408);
                 art.Picture(MenuPlayers.Still("away")).At(344, 38).Sized(264, 408);
             });
-        WideCard(ui, out playEditor_Btn, 1, "Play editor", "The game brings 1,500 plays. Plays of your own cannot be drawn.",
+        WideCard(ui, out playEditor_Btn, 1, "Play editor", "The game comes with 1,500 plays. You cannot draw your own.",
             ShowPlayEditor, art => {
                 foreach (int y in (int[])[60, 110, 160, 260]) art.Box(Color.White.WithAlpha(0.1f)).At(0, y - 1).Sized(584, 2);
                 art.Box(Theme.Blue).At(0, 207).Sized(584, 5).LitPlate = Color.White.WithAlpha(0.5f);

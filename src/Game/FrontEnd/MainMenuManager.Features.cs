@@ -8,8 +8,8 @@ public partial class MainMenuManager {
         ("OVERHAULED GAMEPLAY", "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.",
             FeaturedPlayer.Rusher),
         ("NEW MOTION SYSTEM", "Command pre-snap adjustments with our new player motion system.", FeaturedPlayer.Hero),
-        ("BUILD A DYNASTY", "Lead a team through decades: draft, trade, hire coaches, and write your names into the hall of records.", FeaturedPlayer.Passer),
-        ("MAKE YOUR TEAM", "Choose its name and colors, design the logo, the uniforms and the field, and lead it through a career.", FeaturedPlayer.Catcher),
+        ("BUILD A DYNASTY", "Lead a team through decades: draft, trade, hire coaches, and get your players into the Hall of Records.", FeaturedPlayer.Passer),
+        ("MAKE YOUR TEAM", "Choose a name and colors, design the logo, uniforms and field, and lead your team through the years.", FeaturedPlayer.Catcher),
     ];
 
     public int featureIndex;

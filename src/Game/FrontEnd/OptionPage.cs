@@ -29,7 +29,7 @@ public sealed class OptionPage {
             int index = i;
             rows[i].Element.Focused += isHere => { if (isHere) pointed(index); };
         }
-        button.Focused = isHere => { if (isHere) Explain("Reset this page", "All lines of this page become what they were at first."); };
+        button.Focused = isHere => { if (isHere) Explain("Reset this page", "Every setting on this page goes back to its default."); };
         // Left and right change a line's value, so the button is reached from the last line, downward.
         var last = rows.Last(r => !r.IsFixed).Element;
         (last.Down, button.Up, button.Left) = (button, last, last);

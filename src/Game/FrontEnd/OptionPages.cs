@@ -87,7 +87,7 @@ public static class OptionPages {
         Whole("Penalty frequency", SGD_GameSettings.Penalties, 2, () => (int)Settings.PenaltyFrequency, v => Settings.PenaltyFrequency = v, help:
             "Controls how often penalties are called. A higher value indicates more penalties."),
         new ToggleRow("Delay of game", () => Settings.DelayOfGame, on => Settings.DelayOfGame = on) {
-            Help = "Without it the play clock stands still, and so does the accelerated clock: matches take much longer."
+            Help = "When this is off, the play clock and the accelerated clock do not run: games take much longer."
         },
         new ToggleRow("Offensive holding", () => Settings.OffensiveHolding, on => Settings.OffensiveHolding = on),
         new ToggleRow("Offensive pass interference", () => Settings.OffensivePassInterference, on => Settings.OffensivePassInterference = on),

@@ -156,7 +156,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         PersistentData.FollowVideoSettings();
         ApplySettings();
         confirmDeleteData_CG.Close();
-        WarningWindowManager.instance.ShowWindow(SavedGameManager.self.TakeTrouble() ?? "Everything has been deleted. The game has its own settings again.");
+        WarningWindowManager.instance.ShowWindow(SavedGameManager.self.TakeTrouble() ?? "All data has been deleted. Settings are back to their defaults.");
     }
 
     // ---- ignoring controllers

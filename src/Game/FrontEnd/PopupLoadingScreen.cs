@@ -11,7 +11,7 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     public override CornerButton? Corner => null;
     public override Element? FirstFocus => null;
 
-    const string Failed = "That did not work. You are back where you were.";
+    const string Failed = "Something went wrong. You are back where you were.";
 
     /// <summary>Number of the latest cover. Work hides the cover only if it still has this number.</summary>
     int latestCover;

@@ -19,7 +19,7 @@ public partial class OnScreenColorSelector {
                 green_GO = Channel(rows, out green_Bar, out green_Txt, 1, "Green", Theme.Good);
                 blue_GO = Channel(rows, out blue_Bar, out blue_Txt, 2, "Blue", Theme.Sky);
             });
-            box.Button(out hexEditor_Btn, "Type the value", OpenHexEditor).At(Inner, 388).Sized(324, 52).Aligned(Align.Middle);
+            box.Button(out hexEditor_Btn, "Type a hex code", OpenHexEditor).At(Inner, 388).Sized(324, 52).Aligned(Align.Middle);
             box.Button(out accept_Btn, "Accept", AcceptColor).At(Inner + 340, 388).Sized(324, 52).Aligned(Align.Middle).Dressed(Theme.MainButton);
             primaryColor_Btn = ReadyColor(box, 0, "Primary", SelectPrimaryColor);
             secondaryColor_Btn = ReadyColor(box, 1, "Secondary", SelectSecondaryColor);

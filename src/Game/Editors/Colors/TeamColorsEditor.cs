@@ -7,7 +7,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     const int SchemesOnPage = 8;
     const string NotForMods = "This feature is not available for modded teams";
     static readonly (Hint, string)[] colorsLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")],
-        schemesLegend = [(BottomBarManager.Teams, "League"), (Hint.Page, "Page"), (Hint.ChooseAround, "Choose"), (Hint.Act, "Take it")];
+        schemesLegend = [(BottomBarManager.Teams, "League"), (Hint.Page, "Page"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
 
     /// <summary>The color that the picker changes: 1 is the primary, 2 the secondary and 3 the alternate one; 0 is none.</summary>
     public int editingColor;

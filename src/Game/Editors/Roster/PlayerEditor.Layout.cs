@@ -16,9 +16,9 @@ public partial class PlayerEditor {
         ui.Place(out list_CG, default, Theme.Screen, BuildList);
         ui.Place(out personal_CG, default, Theme.Screen, BuildPersonal);
         ui.Place(out ratings_CG, default, Theme.Screen, BuildRatings);
-        ui.Popup(out randomRoster_CG, "Replace all players by new ones?", new(584, 192), box =>
+        ui.Popup(out randomRoster_CG, "Replace all players with new ones?", new(584, 192), box =>
             box.YesNo(out randomYes_Btn, out randomNo_Btn, CreateRandomTeam, () => randomRoster_CG.Close()));
-        ui.Popup(out defaultRoster_CG, "Bring back the team's own players?", new(584, 192), box =>
+        ui.Popup(out defaultRoster_CG, "Restore the default roster?", new(584, 192), box =>
             box.YesNo(out defaultYes_Btn, out defaultNo_Btn, RestoreTeamToDefault, () => defaultRoster_CG.Close()));
         AddPopup(randomRoster_CG, randomNo_Btn, () => randomRoster_CG.Close());
         AddPopup(defaultRoster_CG, defaultNo_Btn, () => defaultRoster_CG.Close());

@@ -57,7 +57,7 @@ public sealed partial class UniformEditor {
     public void Select_SaveUniform() {
         Sounds.PlayButtonClick();
         OnScreenKeyboard.instance.ShowWindow(LongestName, allowNumberInput: true, allowNonNumberInput: true, allowOnlyHexInput: false, "", this,
-            "Name of the uniform");
+            "Uniform name");
     }
 
     public void OnScreenKeyboardClosed() { }
@@ -69,7 +69,7 @@ public sealed partial class UniformEditor {
         else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeam)
             : selectedTeamData.FindUniformConfigByName(uniformName) >= 0) {
             overrideFileName = uniformName;
-            override_Txt.Text = $"OVERRIDE   {uniformName}   UNIFORM?";
+            override_Txt.Text = $"OVERWRITE   {uniformName}   UNIFORM?";
             override_CG.Open();
         } else Save(uniformName);
     }

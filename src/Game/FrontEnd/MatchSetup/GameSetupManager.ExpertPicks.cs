@@ -22,6 +22,7 @@ public sealed partial class GameSetupManager {
         bool isUsers = PersistentData.gameType == GameType.SeasonMode ? !PersistentData.watchingNonUserMatch : PersistentData.UserCallsPlays;
         bool isHome = !isUsers || PersistentData.userIsHome;
         int share = (int)MathF.Round(100f * (isHome ? homeWins : SimulatedGames - homeWins) / SimulatedGames);
-        verdict_Txt.Text = $"{(isHome ? home : away).GetAbbreviation()} has a {share}% chance of winning based on 1,000 simulations";
+        string article = share is 8 or 11 or 18 or >= 80 and < 90 ? "an" : "a";
+        verdict_Txt.Text = $"{(isHome ? home : away).GetAbbreviation()} has {article} {share}% chance of winning based on 1,000 simulations";
     }
 }

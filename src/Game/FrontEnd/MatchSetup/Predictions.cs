@@ -7,7 +7,7 @@ namespace OrvoFootball;
 static class Predictions {
     internal static readonly string[] DefensiveStar = [
         "I'm expecting a big defensive performance out of {P} today.",
-        "{P} is going to shut down {L}'s offensive today.",
+        "{P} is going to shut down {L}'s offense today.",
         "Look for {P} to step it up on the defensive side of the ball today for {W}.",
         "{P} has a monster game on defense today to secure the win for {W}.",
         "{P} leads the defensive effort in a win for {W} today.",
