@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The coaches' badges by their number.</summary>
+/// <summary>The badges that coaches can earn, by number.</summary>
 public static class BadgeDatabase {
     internal const string BundleName = "badges";
 

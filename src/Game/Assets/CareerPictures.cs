@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The pictures of a career by their names. Icons are white, and take the color of their element.</summary>
+/// <summary>The pictures of the franchise mode, by name. Icons are white, and take the color of their element.</summary>
 public static class CareerPictures {
     public static Picture? Icon(string name) => Load("icons", name);
     /// <summary>A medal, a trophy, the emblem of a tier or a conference, or an arrow for a team that goes up or down.</summary>

@@ -11,7 +11,8 @@ public static partial class TeamAssetManager {
     const int StaffColumns = 17;
 
     /// <summary>
-    /// Reads a roster, without the rows that have a missing or bad cell. A mod's table also needs all columns, and loses players beyond the 53rd.
+    /// Reads a roster, without the rows that have a missing or bad cell. In a mod, the table also needs all columns, and players after the 53rd are
+    /// dropped.
     /// </summary>
     public static RosterData ParseTeamRoster(string contents, bool isMods, RosterType rosterType) {
         string[] lines = contents.Split('\n');

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Uniforms as text files, and what is wrong with them.
+// How uniforms are read from texts, checked and written.
 public sealed partial class UniformConfig {
     delegate ref string Field(UniformConfig uniform);
 
@@ -39,7 +39,7 @@ public sealed partial class UniformConfig {
     ];
 
     /// <summary>
-    /// Reads a uniform's text. If a key is missing that it needs, returns null, and the log says so. <paramref name="isBaseTexture"/> tells whether a
+    /// Reads a uniform's text. Returns null if a key is missing that it needs, and the log says so. <paramref name="isBaseTexture"/> tells whether a
     /// piece is one of the team's own.
     /// </summary>
     public static UniformConfig? FromText(string contents, Func<UniformPiece, string, bool> isBaseTexture) {

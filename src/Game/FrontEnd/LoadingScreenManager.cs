@@ -50,7 +50,7 @@ public sealed partial class LoadingScreenManager : Window {
         tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
         ShowWindow();
         if (!world.HasScene(sceneToLoad)) {
-            // The menu is better than a loader that never ends.
+            // Returns to the menu, because this loader would never end.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
             Trouble = "This part of the game could not be opened. You are back in the menu.";
             (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");

@@ -22,7 +22,7 @@ public abstract class MenuWindow : Window, IMenu {
     /// <summary>The element at which keys and controllers begin, each time the window opens.</summary>
     public abstract Element? FirstFocus { get; }
     public virtual Player? WorkedBy => null;
-    /// <summary>The way back: by Escape, the back button of a controller, or the one in the corner.</summary>
+    /// <summary>The way back, for Escape, the back button of a controller, and the button in the corner.</summary>
     public virtual void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         HideWindow();

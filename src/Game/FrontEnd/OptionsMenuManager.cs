@@ -130,7 +130,9 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         ApplySettings();
     }
 
-    /// <summary>Applies all settings but the window's size. The user may have dragged it to a size of his own, which no other page should undo.</summary>
+    /// <summary>
+    /// Applies all settings but the window's size: the user may have dragged it to a size of his own, which resetting another page must not undo.
+    /// </summary>
     void ApplySettings() {
         ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle);
         PersistentData.instance.SetTimeScale(Settings.GlobalTimeScale);

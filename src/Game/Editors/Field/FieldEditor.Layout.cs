@@ -46,7 +46,7 @@ public partial class FieldEditor {
         }
     }
 
-    /// <summary>The numbers on each side face their own sideline.</summary>
+    /// <summary>Writes the numbers along both sidelines, each row upright when seen from its own side.</summary>
     static void WriteNumbers(Layout field) {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             for (int yards = -40; yards <= 40; yards += 10) {

@@ -49,8 +49,8 @@ public sealed partial class TeamSuiteManager {
     }
 
     /// <summary>
-    /// Writes the changes. Returns false if that fails: the user is told, and the changes stay for the next try. A franchise's team is never written to
-    /// the file of the team with the same index outside the franchise.
+    /// Writes the changes. Returns false if that fails: the user is told, and the changes stay for the next try. A franchise's team is not written here,
+    /// because the file with its index belongs to a team outside the franchise.
     /// </summary>
     internal bool WriteChanges() {
         if (wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && !Saves.SaveTeamData(team)) return false;

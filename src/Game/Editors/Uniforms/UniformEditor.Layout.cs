@@ -70,7 +70,7 @@ public partial class UniformEditor {
             Colors(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
         foreach (var part in Pages) {
-            // Cheaper, as the man already takes much of each frame's time. It looks right, because little on a page overlaps.
+            // Fades faster this way, as the man already takes much of each frame's time. It looks right, because little on a page overlaps.
             part.FadesByParts = true;
             part.Close(0);
         }
@@ -98,7 +98,7 @@ public partial class UniformEditor {
             Colors(part, top + i / 2 * (RowHeight + RowGap), ($"Color {i + 1}", first + i), ($"Color {i + 2}", first + i + 1));
     }
 
-    /// <summary>Colors side by side.</summary>
+    /// <summary>Builds a row of buttons for colors.</summary>
     void Colors(Layout part, float top, params ReadOnlySpan<(string Name, ColorEditingType Type)> all) {
         float width = (Width - (all.Length - 1) * RowGap) / all.Length, swatch = all.Length > 2 ? 36 : 56;
         for (int i = 0; i < all.Length; i++) {

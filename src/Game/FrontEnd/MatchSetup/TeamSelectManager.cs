@@ -6,7 +6,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class TeamSelectManager : MenuWindow {
     public readonly TeamSelectSection away, home;
-    /// <summary>Whether the team of the away side plays at home.</summary>
+    /// <summary>Whether the team on the away side of the screen plays at home.</summary>
     public bool homeTeamSwitched;
     /// <summary>Whether player one has finished his own side, and now chooses for the computer.</summary>
     public bool isUserSelectingCompTeam;

@@ -38,7 +38,7 @@ public sealed class TeamSummary {
     /// <summary>Shows the playbooks that will be used. The user may have chosen others than the team's own.</summary>
     internal void ShowPlaybooks(string offense, string defense) => playbookSummary_Txt.Text = $"OFF: {offense}  |  DEF: {defense}";
 
-    /// <summary>An arrow to another team, for the mouse. Keys and controllers have their own way there.</summary>
+    /// <summary>An arrow to another team, for the mouse. Keys and controllers do not need it.</summary>
     internal static Element Arrow(Layout ui, Icon icon, Action pressed) {
         var arrow = ui.Button("", pressed).Dressed(ArrowLook).Sized(52, 72);
         arrow.IsAside = true;
