@@ -51,16 +51,16 @@ public static partial class TeamAssetManager {
     public static CoachData?[] ParseCoachingStaffCSVFile(string contents, bool isMods) {
         const string Instead = "    Using an auto-generated coaching staff instead";
         string[] lines = contents.Split('\n');
-        if (isMods && lines[0].Split(',').Length != StaffColumns) return GeneratedStaff("    " + StaffHeader, Instead);
+        if (isMods && lines[0].Split(',').Length != StaffColumns) return GenerateStaff("    " + StaffHeader, Instead);
 
         var staff = new CoachData?[NUMBER_OF_COACHES_ON_TEAM];
         int found = 0;
         foreach (var (number, line, cells) in Rows(lines)) {
             if (ReadCoach(cells) is not { } coach) {
                 string message = $"Could not process one of the coaches. Error on line {number} : '{line.Trim()}'";
-                if (isMods) return GeneratedStaff(message, Instead);
+                if (isMods) return GenerateStaff(message, Instead);
                 World.Current.Log.Error(message);
-                return GeneratedStaff();
+                return GenerateStaff();
             }
             if (found < staff.Length) {
                 coach.CoachPosition = (CoachPositions)found;
@@ -70,13 +70,13 @@ public static partial class TeamAssetManager {
         }
 
         if (isMods && found < staff.Length)
-            return GeneratedStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", Instead);
+            return GenerateStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", Instead);
         if (isMods && found > staff.Length)
             Tell(LogType.WARNING, $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");
         return staff;
     }
 
-    static CoachData[] GeneratedStaff(params string[] errors) {
+    static CoachData[] GenerateStaff(params string[] errors) {
         foreach (string error in errors) Tell(LogType.ERROR, error);
         return TeamResourcesManager.GenerateCoachClass(SINGLE_COACHING_STAFF);
     }
@@ -92,7 +92,7 @@ public static partial class TeamAssetManager {
     }
 
     /// <summary>The cells as numbers, with 0 for columns of text. Null if a cell is missing, or is no number where it should be one.</summary>
-    static int[]? Numbers(string[] cells, int columns, ReadOnlySpan<int> texts) {
+    static int[]? ParseNumbers(string[] cells, int columns, ReadOnlySpan<int> texts) {
         if (cells.Length < columns) return null;
         int[] numbers = new int[columns];
         for (int i = 0; i < columns; i++)
@@ -100,7 +100,7 @@ public static partial class TeamAssetManager {
         return numbers;
     }
 
-    static PlayerData? ReadPlayer(string[] cells) => Numbers(cells, NUMBER_OF_PLAYER_ATTRIBUTES, [0, 1, 2, 7]) is not { } n ? null : new PlayerData {
+    static PlayerData? ReadPlayer(string[] cells) => ParseNumbers(cells, NUMBER_OF_PLAYER_ATTRIBUTES, [0, 1, 2, 7]) is not { } n ? null : new PlayerData {
         FirstName = cells[1].ToUpperInvariant(),
         LastName = cells[2].ToUpperInvariant(),
         SkinColor = n[3],
@@ -135,7 +135,7 @@ public static partial class TeamAssetManager {
         Discipline = n[32],
     };
 
-    static CoachData? ReadCoach(string[] cells) => Numbers(cells, StaffColumns, [0, 1, 2]) is not { } n ? null : new CoachData {
+    static CoachData? ReadCoach(string[] cells) => ParseNumbers(cells, StaffColumns, [0, 1, 2]) is not { } n ? null : new CoachData {
         FirstName = cells[1].ToUpperInvariant(),
         LastName = cells[2].ToUpperInvariant(),
         Skin = n[3],

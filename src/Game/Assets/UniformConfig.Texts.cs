@@ -66,7 +66,7 @@ public sealed partial class UniformConfig {
     internal void Mend() {
         foreach (var (key, _, field) in Keys) {
             ref string text = ref field(this);
-            string? mended = key.Contains("COLOR", StringComparison.Ordinal) ? MendedColor(key, text)
+            string? mended = key.Contains("COLOR", StringComparison.Ordinal) ? ValidColor(key, text)
                 : key == "NUMBER_FONT_INDEX" ? $"{FontOf(text, NumberFonts)}"
                 : key == "LETTER_FONT_INDEX" ? $"{FontOf(text, LetterFonts)}"
                 : text ?? (key == "UNIFORM_NAME" ? "UNIFORM" : "N");
@@ -77,7 +77,7 @@ public sealed partial class UniformConfig {
     }
 
     /// <summary>Returns a valid color, or "N" where there may be none: for outlines, and for pieces that keep their own colors.</summary>
-    string MendedColor(string key, string? text) {
+    string ValidColor(string key, string? text) {
         bool mayBeNone = key switch {
             "HELMET_COLOR2" or "HELMET_COLOR3" or "HELMET_COLOR4" => !HelmetHasCustomColors(),
             "JERSEY_COLOR2" or "JERSEY_COLOR3" or "JERSEY_COLOR4" => !JerseyHasCustomColors(),

@@ -23,7 +23,7 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     public void Init() {
         featureIndex = 0;
-        SwitchOnWhatOpens();
+        DisableMissing();
     }
 
     protected override void Started() => ShowTopSection();
@@ -145,7 +145,7 @@ public sealed partial class MainMenuManager : MenuWindow {
     }
 
     /// <summary>Disables entries whose screen is not in the game. They stay visible.</summary>
-    void SwitchOnWhatOpens() {
+    void DisableMissing() {
         playEditor_Btn.IsInteractable = false;
         for (int page = 0; page < Pages.Length; page++)
             TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);

@@ -6,25 +6,25 @@ public static class OptionPages {
     static Display Screen => World.Current.Display;
 
     public static OptionRow[] Audio() => [
-        Share("Sound effects volume", () => Settings.GameSFXVolume, v => {
+        ShareSlider("Sound effects volume", () => Settings.GameSFXVolume, v => {
             UISoundManager.instance.SetVolume(Settings.GameSFXVolume = v);
             AudioManager.self?.SetGameSFXVolume(v);
         }),
         new SliderRow("Music volume", SGD_GameSettings.Share, 0.05f, () => Settings.GameOptionsMusicVolume,
             v => BackgroundMusicManager.instance.SetVolume(Settings.GameOptionsMusicVolume = v)) {
-            Shown = 100,
+            DisplayFactor = 100,
             IsOnlyInTitle = true
         },
         new ToggleRow("Announcer", () => Settings.AnnouncerOn, on => Settings.AnnouncerOn = on),
-        Share("Announcer volume", () => Settings.AnnouncerVolume, v => Settings.AnnouncerVolume = v),
+        ShareSlider("Announcer volume", () => Settings.AnnouncerVolume, v => Settings.AnnouncerVolume = v),
     ];
 
     public static OptionRow[] Video(Action cameraMoved) => [
-        Share("Camera zoom", () => Settings.CameraDepthZoom, v => {
+        ShareSlider("Camera zoom", () => Settings.CameraDepthZoom, v => {
             Settings.CameraDepthZoom = v;
             cameraMoved();
         }),
-        Share("Camera height", () => Settings.CameraHeightZoom, v => {
+        ShareSlider("Camera height", () => Settings.CameraHeightZoom, v => {
             Settings.CameraHeightZoom = v;
             cameraMoved();
         }),
@@ -41,7 +41,7 @@ public static class OptionPages {
     ];
 
     public static OptionRow[] Game(Action<bool> ignoreControllers) => [
-        Whole("Accelerated clock", SGD_GameSettings.PlayClock, 1, () => Settings.AcceleratedClockValue, v => Settings.AcceleratedClockValue = v, help:
+        WholeSlider("Accelerated clock", SGD_GameSettings.PlayClock, 1, () => Settings.AcceleratedClockValue, v => Settings.AcceleratedClockValue = v, help:
             "Controls clock runoff after each play to simulate normal game speed. The play clock will run quickly until it reaches the value set here."),
         // A paused match stays paused: the new speed counts once it continues.
         new SliderRow("Game speed", SGD_GameSettings.Speed, 0.1f, () => Settings.GlobalTimeScale,
@@ -49,21 +49,21 @@ public static class OptionPages {
             Format = "n2",
             Help = "Controls the global speed of all player movement."
         },
-        Whole("Time between plays", SGD_GameSettings.Pause, 1, () => Settings.TimeBetweenPlays, v => Settings.TimeBetweenPlays = v, help:
+        WholeSlider("Time between plays", SGD_GameSettings.Pause, 1, () => Settings.TimeBetweenPlays, v => Settings.TimeBetweenPlays = v, help:
             "Controls the amount of time in between plays in AI vs AI matches. Note that this will not affect the amount of clock runoff for the accelerated "
             + "clock."),
-        Whole("Injury frequency", SGD_GameSettings.Injuries, 1, () => Settings.InjuryFrequency, v => Settings.InjuryFrequency = v, help:
+        WholeSlider("Injury frequency", SGD_GameSettings.Injuries, 1, () => Settings.InjuryFrequency, v => Settings.InjuryFrequency = v, help:
             "Controls how often injuries occur. Higher values indicate a greater chance for injuries."),
-        Whole("Auto-substitution threshold", SGD_GameSettings.Threshold, 1, () => Settings.AutoSubThreshold, v => Settings.AutoSubThreshold = v, help:
+        WholeSlider("Auto-substitution threshold", SGD_GameSettings.Threshold, 1, () => Settings.AutoSubThreshold, v => Settings.AutoSubThreshold = v, help:
             "Controls how fatigued a player will be before they're automatically substituted out. The higher the value, the sooner players will be taken out."),
         new ToggleRow("Two-minute warning", () => Settings.TwoMinuteWarningEnabled, on => Settings.TwoMinuteWarningEnabled = on),
         new ToggleRow("Ignore controllers", () => Settings.ignoreControllers, ignoreControllers) {
             Help = "Ignores all controller input. Turn this option on if you wish to play with mouse and keyboard."
         },
-        Passing("Passing, player one", () => Settings.ButtonPassingP1, on => Settings.ButtonPassingP1 = on),
-        Aiming("Aim sensitivity, player one", () => Settings.SensitivitySliderP1, v => Settings.SensitivitySliderP1 = v),
-        Passing("Passing, player two", () => Settings.ButtonPassingP2, on => Settings.ButtonPassingP2 = on),
-        Aiming("Aim sensitivity, player two", () => Settings.SensitivitySliderP2, v => Settings.SensitivitySliderP2 = v),
+        PassingToggle("Passing, player one", () => Settings.ButtonPassingP1, on => Settings.ButtonPassingP1 = on),
+        AimingSlider("Aim sensitivity, player one", () => Settings.SensitivitySliderP1, v => Settings.SensitivitySliderP1 = v),
+        PassingToggle("Passing, player two", () => Settings.ButtonPassingP2, on => Settings.ButtonPassingP2 = on),
+        AimingSlider("Aim sensitivity, player two", () => Settings.SensitivitySliderP2, v => Settings.SensitivitySliderP2 = v),
         new ToggleRow("Controller icons", () => Settings.ControllerIconStyle == 2,
             on => ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle = on ? 2 : 1)) {
             Off = "XBOX",
@@ -72,19 +72,19 @@ public static class OptionPages {
         },
     ];
 
-    static ToggleRow Passing(string label, Func<bool> get, Action<bool> set) => new(label, get, set) {
+    static ToggleRow PassingToggle(string label, Func<bool> get, Action<bool> set) => new(label, get, set) {
         Off = "AIMED",
         On = "ICON",
         Help = "Toggles between traditional icon/button passing and the aimed passing system."
     };
 
-    static SliderRow Aiming(string label, Func<float> get, Action<float> set) => new(label, SGD_GameSettings.Share, 0.05f, get, set) {
-        Shown = 100,
+    static SliderRow AimingSlider(string label, Func<float> get, Action<float> set) => new(label, SGD_GameSettings.Share, 0.05f, get, set) {
+        DisplayFactor = 100,
         Help = "Controls the speed of the crosshairs when using aimed passing with a controller."
     };
 
     public static OptionRow[] Penalty() => [
-        Whole("Penalty frequency", SGD_GameSettings.Penalties, 2, () => (int)Settings.PenaltyFrequency, v => Settings.PenaltyFrequency = v, help:
+        WholeSlider("Penalty frequency", SGD_GameSettings.Penalties, 2, () => (int)Settings.PenaltyFrequency, v => Settings.PenaltyFrequency = v, help:
             "Controls how often penalties are called. A higher value indicates more penalties."),
         new ToggleRow("Delay of game", () => Settings.DelayOfGame, on => Settings.DelayOfGame = on) {
             Help = "When this is off, the play clock and the accelerated clock do not run: games take much longer."
@@ -107,10 +107,11 @@ public static class OptionPages {
         new ActionRow("Delete all data", deleteAll) { DestroysSomething = true },
     ];
 
-    static SliderRow Share(string label, Func<float> get, Action<float> set) => new(label, SGD_GameSettings.Share, 0.05f, get, set) { Shown = 100 };
+    static SliderRow ShareSlider(string label, Func<float> get, Action<float> set) =>
+        new(label, SGD_GameSettings.Share, 0.05f, get, set) { DisplayFactor = 100 };
 
     /// <summary>A slider for whole numbers. Fractions are cut off.</summary>
-    static SliderRow Whole(string label, OptionRange range, int step, Func<int> get, Action<int> set, string help) =>
+    static SliderRow WholeSlider(string label, OptionRange range, int step, Func<int> get, Action<int> set, string help) =>
         new(label, range, step, () => get(), value => set((int)value)) { Help = help };
 
     /// <summary>Goes to the next larger or smaller size that the screen offers. The user may have dragged the window to a size in between.</summary>

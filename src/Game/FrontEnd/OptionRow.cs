@@ -34,7 +34,7 @@ public abstract class OptionRow(string label) {
     public virtual void Show() { }
 
     /// <summary>Shows the new value and plays a sound, after the user has changed something.</summary>
-    protected void Answer() {
+    protected void ShowChange() {
         Show();
         UISoundManager.instance.PlayButtonToggle();
     }
@@ -46,19 +46,19 @@ public sealed class SliderRow(string label, OptionRange range, float step, Func<
 
     public string Format { get; init; } = "n0";
     /// <summary>A factor for display: with 100, a share of 0.5 is shown as 50.</summary>
-    public float Shown { get; init; } = 1;
+    public float DisplayFactor { get; init; } = 1;
 
     protected override Element Make(Layout ui) => ui.SliderOption(out slider, out value, Label, range.Least, range.Most, Change, step, Label, "value");
 
     public override void Show() {
         slider.Value = get();
-        value.Text = (slider.Value * Shown).ToString(Format, CultureInfo.InvariantCulture);
+        value.Text = (slider.Value * DisplayFactor).ToString(Format, CultureInfo.InvariantCulture);
     }
 
     void Change(float to) {
         bool isNew = to != get();
         set(to);
-        if (isNew) Answer();
+        if (isNew) ShowChange();
     }
 }
 
@@ -81,7 +81,7 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
 
     void Flip() {
         set(!get());
-        Answer();
+        ShowChange();
     }
 }
 
@@ -95,7 +95,7 @@ public sealed class StepperRow(string label, Func<string> text, Action<int> step
 
     void Step(int by) {
         step(by);
-        Answer();
+        ShowChange();
     }
 }
 

@@ -39,12 +39,12 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
 
     IEnumerator<Wait> Run(IEnumerator<Wait> steps, Action back, int cover) {
         yield return Wait.Frame;
-        while (GoesOn(steps, back)) yield return steps.Current;
+        while (RunStep(steps, back)) yield return steps.Current;
         // The work may have started other work, which now uses the cover.
         if (cover == latestCover) HidePopupLoadingScreen();
     }
 
-    bool GoesOn(IEnumerator<Wait> steps, Action back) {
+    bool RunStep(IEnumerator<Wait> steps, Action back) {
         bool goesOn = false;
         if (World.Current.Try(this, () => goesOn = steps.MoveNext())) return goesOn;
         HidePopupLoadingScreen();

@@ -27,17 +27,17 @@ static class SampleField {
         color *= 0.97f + 0.05f * Noise.At((int)MathF.Floor(x * 2), (int)MathF.Floor(z * 2));
         if (z > Goal) {
             color = Red * (((int)MathF.Floor((aside + z) / 2.2f) & 1) == 0 && aside > 17 ? 1.25f : 1);
-            return Vector3.Lerp(color, White, Line(z - Goal, 0.16f, pixelLength));
+            return Vector3.Lerp(color, White, LineCoverage(z - Goal, 0.16f, pixelLength));
         }
         float ofFive = z - Goal - MathF.Round((z - Goal) / 5) * 5, ofOne = z - MathF.Round(z);
-        color = Vector3.Lerp(color, White, Line(ofFive, 0.09f, pixelLength));
-        if (MathF.Abs(aside - Hash) < 0.35f || aside > Side - 0.9f) color = Vector3.Lerp(color, White, Line(ofOne, 0.07f, pixelLength));
+        color = Vector3.Lerp(color, White, LineCoverage(ofFive, 0.09f, pixelLength));
+        if (MathF.Abs(aside - Hash) < 0.35f || aside > Side - 0.9f) color = Vector3.Lerp(color, White, LineCoverage(ofOne, 0.07f, pixelLength));
         color = Vector3.Lerp(color, LightAt(x, z) * color, 0.62f);
-        color = Vector3.Lerp(color, Blue, Line(z, 0.16f, pixelLength));
-        return Vector3.Lerp(color, Yellow, Line(z - 7, 0.16f, pixelLength));
+        color = Vector3.Lerp(color, Blue, LineCoverage(z, 0.16f, pixelLength));
+        return Vector3.Lerp(color, Yellow, LineCoverage(z - 7, 0.16f, pixelLength));
     }
 
-    static float Line(float away, float half, float covered) =>
+    static float LineCoverage(float away, float half, float covered) =>
         Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
 
     const int Rearmost = -7;

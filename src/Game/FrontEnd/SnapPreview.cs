@@ -12,7 +12,7 @@ public sealed class SnapPreview {
     readonly Element view;
     readonly (LineUp Man, Element Element)[] men;
     Element[] posts = [];
-    (float, float) shown = (-1, -1);
+    (float, float) shownZoom = (-1, -1);
     (Vector3 Eye, Vector3 Ahead, Vector3 Up) camera;
     /// <summary>Whether the picture has ever been drawn. Before that, nothing is painted: in most matches nobody looks at it.</summary>
     bool wasDrawn;
@@ -39,8 +39,8 @@ public sealed class SnapPreview {
 
     /// <summary>Shows the view with that zoom and height, both from 0 to 1, as in the options.</summary>
     public void Show(float depthZoom, float heightZoom) {
-        if (shown == (depthZoom, heightZoom)) return;
-        shown = (depthZoom, heightZoom);
+        if (shownZoom == (depthZoom, heightZoom)) return;
+        shownZoom = (depthZoom, heightZoom);
         var eye = new Vector3(0, 3 * (0.4f + 1.4f * heightZoom), -5 * (0.4f + 1.4f * depthZoom)) * YardsInUnit;
         Vector3 ahead = Vector3.Normalize(new Vector3(0, 0.1f, 0) - eye), up = Vector3.Cross(ahead, Vector3.UnitX);
         camera = (eye, ahead, up);

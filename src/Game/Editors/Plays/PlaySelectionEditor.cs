@@ -6,8 +6,8 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class PlaySelectionEditor : EditorWindow {
     const int FullWeight = 100, Downs = 4;
-    const string Refusal = "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED OR GREEN BEFORE LEAVING "
-        + "THIS SCREEN.";
+    const string MustAddUp = "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED OR GREEN BEFORE "
+        + "LEAVING THIS SCREEN.";
     static readonly string[] downs = ["1ST", "2ND", "3RD", "4TH"], distances = ["CLOSE (0-3", "SHORT (4-7", "MEDIUM (8-11", "LONG (12+"];
     static readonly (Hint, string)[] legend =
         [(BottomBarManager.Teams, "Down"), (Hint.Page, "Distance"), (Hint.ChooseUpDown, "Line"), (Hint.Choose, "Change")];
@@ -73,7 +73,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     /// <summary>Whether all groups add up to 100. If not, a warning says so.</summary>
     bool AddsUp() {
         if (Shown.All(group => group.Total == FullWeight)) return true;
-        WarningWindowManager.instance.ShowWindow(Refusal);
+        WarningWindowManager.instance.ShowWindow(MustAddUp);
         return false;
     }
 

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class UniformEditor {
     const float DegreesASecond = 300, DegreesAPress = 15, DegreesAPixel = 0.6f;
 
-    readonly PreviewMan[] men = SeenFromTwoSides();
+    readonly PreviewMan[] men = CreateFrontAndBack();
     /// <summary>Worn only by the man in the preview, and not stored in the uniform.</summary>
     bool usesArmSleeves = true, usesArmBands, usesVisor = true;
     /// <summary>Where the mouse was when it last turned him. Null while the button is up.</summary>
@@ -12,7 +12,7 @@ public sealed partial class UniformEditor {
 
     UniformManager Man => men[0].uniform;
 
-    static PreviewMan[] SeenFromTwoSides() {
+    static PreviewMan[] CreateFrontAndBack() {
         var man = new PreviewMan();
         return [man, new(man.uniform) { turn = 180 }];
     }

@@ -65,7 +65,7 @@ public sealed partial class UniformEditor {
 
     /// <summary>Saves the edited uniform. Refuses the name of a uniform that came with the team, and asks before it overwrites another.</summary>
     public void SaveUniformSet(string uniformName) {
-        if (!IsModTeam && IsOfTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameTaken);
+        if (!IsModTeam && CameWithTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameTaken);
         else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeam)
             : selectedTeamData.FindUniformConfigByName(uniformName) >= 0) {
             overrideFileName = uniformName;
@@ -75,7 +75,7 @@ public sealed partial class UniformEditor {
     }
 
     /// <summary>Whether a uniform with that name came with the team.</summary>
-    bool IsOfTeam(string uniformName) => Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Any(i =>
+    bool CameWithTeam(string uniformName) => Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Any(i =>
         !selectedTeamData.CustomUniforms.Contains(teamUniformSet.GetUniformConfig(i))
         && teamUniformSet.GetUniformNameByIndex(i).Equals(uniformName, StringComparison.OrdinalIgnoreCase));
 

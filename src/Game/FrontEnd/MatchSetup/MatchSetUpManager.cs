@@ -56,9 +56,9 @@ public sealed class MatchSetUpManager : Component {
         World.Current.Clock.Resume(this);
     }
 
-    public void TurnRainOn() => rainFX.IsActive = FallsHere;
-    public void TurnSnowOn() => snowFX.IsActive = FallsHere;
-    static bool FallsHere => PersistentData.stadiumSet?.allowsPrecipitation ?? true;
+    public void TurnRainOn() => rainFX.IsActive = CanRainOrSnow;
+    public void TurnSnowOn() => snowFX.IsActive = CanRainOrSnow;
+    static bool CanRainOrSnow => PersistentData.stadiumSet?.allowsPrecipitation ?? true;
 
     protected override void Destroyed() {
         if (instance == this) instance = null;

@@ -12,7 +12,8 @@ public sealed partial class TeamSelectSection {
     public Element uniformWindow_CG, uniformTitle_Txt, player_GO, uniformSave_Btn;
     public readonly Element[] uniformRows = new Element[4], uniformValues = new Element[4];
 
-    internal TeamSelectSection(TeamSelectManager window, bool isAway, Func<MatchSide> last) => (this.window, this.isAway, this.last) = (window, isAway, last);
+    internal TeamSelectSection(TeamSelectManager window, bool isAway, Func<MatchSide> lastSetup) =>
+        (this.window, this.isAway, this.lastSetup) = (window, isAway, lastSetup);
 
     /// <summary>The home side is the away side mirrored.</summary>
     float X(float left, float width) => isAway ? left : Width - left - width;

@@ -13,7 +13,7 @@ public sealed partial class TeamSelectSection {
     readonly TeamSelectManager window;
     readonly bool isAway;
     /// <summary>This side's choices for the last match. The next one begins with them.</summary>
-    readonly Func<MatchSide> last;
+    readonly Func<MatchSide> lastSetup;
 
     public int teamIndex, offPlaybookIndex, defPlaybookIndex;
     Choice[] choices = [];
@@ -94,7 +94,7 @@ public sealed partial class TeamSelectSection {
 
     /// <summary>Restores the choices of the last match, as far as they still exist.</summary>
     internal void TakeUp(int otherwise) {
-        var (side, books) = (last(), Plays.self);
+        var (side, books) = (lastSetup(), Plays.self);
         bool isKnown = TeamAssetManager.IsTeamAvailable(side.Team);
         teamIndex = isKnown ? side.Team : otherwise;
         ShowTeamInfo();
@@ -111,7 +111,7 @@ public sealed partial class TeamSelectSection {
     }
 
     internal void Remember() {
-        var side = last();
+        var side = lastSetup();
         (side.Team, side.OffPlaybook, side.DefPlaybook) = (teamIndex, offPlaybookIndex, defPlaybookIndex);
         RememberUniform(side);
     }
@@ -156,20 +156,20 @@ public sealed partial class TeamSelectSection {
         bool isShown = user != (int)Player.One || ControllerManagerTitle.self.usingController;
         if (isShown != showsCursor) {
             showsCursor = isShown;
-            Light();
+            LightChoice();
             // After the mouse, the first press only shows which choice is lit, if there are several.
             if (choices.Length > 1) return;
         }
         if (!isShown || choices.Length == 0) return;
         var step = steps.Take(user);
-        if (step.X != 0) MoveAside(step.X);
+        if (step.X != 0) MoveSideways(step.X);
         else if (step.Y != 0) Move(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
         // On a line with values, the button presses Save, which is the last choice.
         if (users.Action1WasPressed(user)) (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
     }
 
-    void MoveAside(int by) {
+    void MoveSideways(int by) {
         if (choices[choiceIndex].Step is { } step) step(by);
         else if (Stage is TeamSelectStage.Team or TeamSelectStage.Options) Move(by);
     }
@@ -185,10 +185,10 @@ public sealed partial class TeamSelectSection {
         if ((uint)to >= choices.Length) return;
         choiceIndex = to;
         Sounds.PlayButtonToggle();
-        Light();
+        LightChoice();
     }
 
-    void Light() {
+    void LightChoice() {
         for (int i = 0; i < choices.Length; i++) choices[i].Element.IsLit = showsCursor ? i == choiceIndex : World.Current.Focus == choices[i].Element;
     }
 }
