@@ -10,13 +10,15 @@ public readonly struct Wait {
     internal object? Awaited { get; private init; }
 
     public static Wait Frame => default;
-    /// <summary>Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. What men on the field count.</summary>
+    /// <summary>
+    /// Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. The men on the field count time with this.
+    /// </summary>
     public static Wait GameFrame => new() { Reason = Kind.GameFrame };
     /// <summary>Waits for the late part of the same frame, when hands are posed.</summary>
     public static Wait LateFrame => new() { Reason = Kind.LateFrame };
     public static Wait Seconds(float gameTime) => new() { Reason = Kind.GameTime, Time = gameTime };
     public static Wait RealSeconds(float time) => new() { Reason = Kind.RealTime, Time = time };
-    /// <summary>Waits until the condition holds. It is asked once a frame, from the next one on.</summary>
+    /// <summary>Waits until the condition holds. It is checked once a frame, from the next one on.</summary>
     public static Wait Until(Func<bool> condition) => new() { Reason = Kind.Condition, Awaited = condition };
     /// <summary>Waits until the other routine has ended, in whatever way.</summary>
     public static Wait For(Routine routine) => new() { Reason = Kind.Routine, Awaited = routine };
@@ -35,7 +37,7 @@ public sealed class Routine {
     internal Component? Owner { get; }
     public bool IsRunning { get; private set; } = true;
 
-    /// <summary>Ends it where it waits; what stands in its <c>finally</c> runs.</summary>
+    /// <summary>Ends the routine where it waits. Its <c>finally</c> blocks run.</summary>
     public void Stop() {
         if (!IsRunning) return;
         IsRunning = false;
@@ -82,7 +84,7 @@ sealed class Routines(World world) {
 
     internal Routine Run(IEnumerator<Wait> steps, Component? owner) {
         var routine = new Routine(steps, owner);
-        // The routine is known before it runs, so that its own first stretch can end it.
+        // Listed before it runs, so that it can be stopped even before its first wait.
         all.Add(routine);
         Advance(routine, late: false);
         if (owner is { IsDestroyed: true }) routine.Stop();
@@ -100,7 +102,7 @@ sealed class Routines(World world) {
     }
 
     internal void StopAll(Component? owner) {
-        // What a routine does at its end may start others.
+        // A routine may start others when it is stopped: those go on.
         for (int i = 0, count = all.Count; i < count; i++) if (all[i].Owner == owner) all[i].Stop();
     }
 

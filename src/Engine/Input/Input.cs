@@ -19,11 +19,11 @@ public sealed class Input {
     bool pointerMoved;
 
     public IReadOnlyList<int> Devices => devices;
-    /// <summary>The device that was pressed last. Whoever only bumps a mouse or a stick does not use it.</summary>
+    /// <summary>Device of the last press. Moving a mouse or a stick does not count.</summary>
     public int LastUsed { get; private set; }
-    /// <summary>Told which controller was unplugged, at the beginning of the next frame.</summary>
+    /// <summary>Called with the number of an unplugged controller, at the start of the next frame.</summary>
     public Action<int>? Detached { get; set; }
-    /// <summary>Whether only keyboard and mouse are heard.</summary>
+    /// <summary>Whether only input from keyboard and mouse counts.</summary>
     public bool IgnoresControllers {
         get;
         set {
@@ -35,19 +35,19 @@ public sealed class Input {
 
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
-    /// <summary>Nobody holds, presses or lets go of anything: whoever would ask for many controls need not.</summary>
+    /// <summary>Whether no control is held, pressed or released on any device. Saves asking for each.</summary>
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
-    /// <summary>All that went down in this frame.</summary>
+    /// <summary>The controls that went down in this frame.</summary>
     public IReadOnlyCollection<(int Device, int Control)> WentDownNow => down;
     public Vector2 Stick(int device, int stick) => sticks.GetValueOrDefault((device, stick));
-    /// <summary>Where the pointer is, in the interface's own measure: 1280 x 720, from the upper left.</summary>
+    /// <summary>Position of the pointer on the interface's screen of 1280 x 720, from the upper left.</summary>
     public Vector2 Pointer { get; private set; }
     public bool PointerMoved { get; private set; }
     public float Wheel { get; private set; }
     public string Typed { get; private set; } = "";
 
-    // ---- what the window, or a test, hands in
+    // ---- called by the window, or by a test
 
     public void Press(int device, int control) {
         if (IsHeard(device)) waiting.Add(new(device, control, true));
@@ -63,7 +63,7 @@ public sealed class Input {
         pointerMoved = true;
     }
 
-    /// <summary>Whether anything comes from the device: keyboard and mouse are never ignored.</summary>
+    /// <summary>Whether input from the device counts. Keyboard and mouse are never ignored.</summary>
     public bool IsHeard(int device) => device == 0 || !IgnoresControllers;
 
     public void SetStick(int device, int stick, Vector2 value) {
@@ -82,7 +82,7 @@ public sealed class Input {
         gone.Add(device);
     }
 
-    /// <summary>Lets everything come up that was held on the device, or a kick would charge forever.</summary>
+    /// <summary>Releases everything that was held on the device, or a kick would charge forever.</summary>
     void LetGo(int device) {
         waiting.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);
@@ -90,7 +90,7 @@ public sealed class Input {
         if (LastUsed == device) LastUsed = 0;
     }
 
-    /// <summary>What happens in a frame can still be read after it, until the next one begins.</summary>
+    /// <summary>Input can still be read after its frame, until the next one begins.</summary>
     internal void BeginFrame() {
         down.Clear();
         up.Clear();
@@ -98,8 +98,8 @@ public sealed class Input {
         for (int i = 0; i < waiting.Count; i++) {
             var e = waiting[i];
             var key = (e.Device, e.Control);
-            // A control changes at most once a frame: the rest of a quick tap waits for the next, and with it all that the player did afterwards. An arrow
-            // that came after another, or after the accepting key, would else take its place.
+            // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all later input of that device waits with it.
+            // Otherwise a second arrow, or one pressed after Enter, would act in place of the first.
             if (down.Contains(key) || up.Contains(key) || IsAwaited(left, e.Device)) {
                 waiting[left++] = e;
                 continue;

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 public enum Flow { Row, Column, Grid }
 
-/// <summary>How an element places its children. What it is not told, it takes from them.</summary>
+/// <summary>How an element places its children. If it has no size of its own, it is as large as they need.</summary>
 public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
     /// <summary>The room at the sides of the children (X), and above and below them (Y).</summary>
     public Vector2 Padding { get; init; }

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A text that the player types, on one line or on many. The line in it shows where the next letter goes.</summary>
+/// <summary>A text that the user types, on one line or several, with a cursor.</summary>
 public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLines) : Control {
     readonly Element cursor = new("cursor") { Plate = new(Theme.Sky), IsShown = false };
     ScrollBar? bar;
-    /// <summary>How many letters stand before the cursor, and whether the next step leaves the text instead of moving it.</summary>
+    /// <summary>The number of letters before the cursor. While `isLeaving`, a step leaves the text instead of moving the cursor.</summary>
     int before;
     bool isLeaving;
 
@@ -73,7 +73,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         isLeaving = false;
     }
 
-    /// <summary>Moves the cursor; at the end of the text the focus goes on.</summary>
+    /// <summary>Moves the cursor. At the end of the text, the focus moves on to the next element.</summary>
     internal override bool Steer(Vector2 way) {
         var block = Element.Block;
         int line = block.LineOf(before) + (int)way.Y;

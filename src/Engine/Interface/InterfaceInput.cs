@@ -9,26 +9,24 @@ public sealed partial class InterfaceInput {
     readonly World world;
     Vector2 way;
     /// <summary>
-    /// Where the player holds his keys or stick for something else, such as a man who runs: a menu that opens meanwhile follows them only once he has let go
-    /// or steers another way.
+    /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he lets go or steers another way.
     /// </summary>
     Vector2 heldOver;
     double steeredSince, nextMove;
-    /// <summary>The window and the place where the focus was when its element was taken away.</summary>
+    /// <summary>Window and position of the focus when its element was removed.</summary>
     (Element Window, Vector2 Place)? orphaned;
-    /// <summary>The element at which the keys begin when the player puts the mouse away.</summary>
+    /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
     Element? waiting;
     Element? Waiting => waiting?.WhyNot() is null ? waiting : null;
-    /// <summary>The device that the player steers with.</summary>
+    /// <summary>The device that the user steers with.</summary>
     int inHand;
     Element? focus;
 
     internal InterfaceInput(World world) => this.world = world;
 
     /// <summary>
-    /// What the next press acts on. A screen sets it to say where the player begins: with keys or a controller he is there at
-    /// once, with the mouse nothing is lit but what lies under it, and the element waits until he puts the mouse away. Where he writes he can begin
-    /// at once with either.
+    /// The element that the next press acts on. A screen sets it to say where the user begins. With keys or a controller, it gets the focus at once. With the
+    /// mouse, it waits until he puts the mouse away, unless it is a text for him to type.
     /// </summary>
     public Element? Focus {
         get => focus;
@@ -38,7 +36,7 @@ public sealed partial class InterfaceInput {
         }
     }
 
-    /// <summary>Brings the focus there, whatever the player steers with.</summary>
+    /// <summary>Moves the focus there, whatever device the user steers with.</summary>
     internal void Light(Element? element) {
         if (focus == element) return;
         var old = focus;
@@ -54,30 +52,30 @@ public sealed partial class InterfaceInput {
         if (!IsByPointer) element.Reveal();
     }
 
-    /// <summary>Whether the player steers with the mouse, and the focus follows it, or with keys or a controller.</summary>
+    /// <summary>Whether the user steers with the mouse, not with keys or a controller. The focus then follows the pointer.</summary>
     public bool IsByPointer {
         get;
         private set {
             if (field == value) return;
             field = value;
-            // The mouse may have scrolled it away, or touched what is seen only in part.
+            // The mouse may have scrolled the focus out of view, or moved it to an element that is half hidden.
             if (!value) Focus?.Reveal();
         }
     }
-    /// <summary>The devices that reach no element, where two players share a screen and the other one works it; none lets all.</summary>
+    /// <summary>Devices that are ignored, if two users share a screen and only one may use it; null if all count.</summary>
     public IReadOnlyList<int>? Idle { get; set; }
     bool Works(int device) => Idle?.Contains(device) != true;
 
-    /// <summary>Whether keys and controllers steer something else, as the men of a match: then they move no focus and press nothing.</summary>
+    /// <summary>Whether keys and controllers steer something else, such as the men of a match. They then move no focus and press nothing.</summary>
     public bool IsForPointerOnly { get; set; }
 
-    /// <summary>Told when the player has moved the focus.</summary>
+    /// <summary>Raised when the user has moved the focus.</summary>
     public event Action? FocusMoved;
-    /// <summary>Told when the player has pressed something, and it has been done.</summary>
+    /// <summary>Raised after the user has pressed something, and it has been done.</summary>
     public event Action? Acted;
-    /// <summary>Whether the player has a controller in his hands.</summary>
+    /// <summary>Whether the user has a controller in his hands.</summary>
     public bool HasPad => inHand > 0;
-    /// <summary>Whether his controller's buttons bear shapes instead of letters.</summary>
+    /// <summary>Whether the user's controller has shapes on its buttons instead of letters.</summary>
     public bool HasSymbols {
         get;
         set {
@@ -86,12 +84,12 @@ public sealed partial class InterfaceInput {
             Tell(world.Screen);
         }
     }
-    /// <summary>Whether what is typed goes into a text: letters steer nothing then, and the enter key presses nothing.</summary>
+    /// <summary>Whether the keyboard is used to type a text. Letters then steer nothing, and Enter presses nothing.</summary>
     public bool IsTyping { get; set; }
     /// <summary>Whether the pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
-    /// <summary>An element goes from the screen: nothing more happens to it, and the keys go on from what stood next to it.</summary>
+    /// <summary>Called when an element is removed: it can't be pressed any more, and keys go on from the nearest element.</summary>
     internal void Leave(Element gone) {
         if (heldDown?.IsWithin(gone) == true) {
             heldDown.IsHeldDown = false;
@@ -101,7 +99,7 @@ public sealed partial class InterfaceInput {
         Forget(gone);
     }
 
-    /// <summary>Takes the focus from all that lies in it; nothing there waits for it either.</summary>
+    /// <summary>Takes the focus from an element and all within it, and from any there that still waits to get it.</summary>
     internal void Forget(Element closed) {
         if (waiting?.IsWithin(closed) == true) waiting = null;
         if (focus?.IsWithin(closed) == true) Light(null);
@@ -129,7 +127,7 @@ public sealed partial class InterfaceInput {
             TurnPages(input);
         }
         if (!isPressed || IsForPointerOnly) return;
-        // Who puts the mouse away goes on where he was; his first press does nothing more, unless there is nothing else to press.
+        // After the mouse, the first press only brings the focus back, unless there is nothing else to press.
         if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && Waiting is { } before) {
             Light(before);
             if (!Neighbors.IsAlone(before)) return;
@@ -143,7 +141,7 @@ public sealed partial class InterfaceInput {
         }
     }
 
-    /// <summary>Notes which device the player has in his hands: the hints show its buttons.</summary>
+    /// <summary>Stores which device the user has in his hands. The hints show its buttons.</summary>
     void Take(int device, bool isPointer = false) {
         if (!isPointer) putAway = world.Input.Pointer;
         IsByPointer = isPointer;
@@ -153,7 +151,7 @@ public sealed partial class InterfaceInput {
         Tell(world.Screen);
     }
 
-    /// <summary>Shows the hints within an element anew: another user may hold another device now.</summary>
+    /// <summary>Updates the hints within an element, when another user with another device takes over.</summary>
     public void RenewHints(Element within) => Tell(within);
 
     void Tell(Element element) {
@@ -161,7 +159,7 @@ public sealed partial class InterfaceInput {
         for (int i = 0; i < element.Children.Count; i++) Tell(element.Children[i]);
     }
 
-    /// <summary>What the keys have selected stays in view: the focus goes on to the nearest line that does.</summary>
+    /// <summary>Scrolls the list around an element. If a row selected with keys goes out of view, the focus moves to the nearest one in view.</summary>
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
@@ -177,7 +175,7 @@ public sealed partial class InterfaceInput {
         if (input.WentDown(0, Keys.PageDown)) Scroll(focus, list => list.TurnWheel(-PageNotches));
     }
 
-    /// <summary>Scrolls the list in which the focus lies by a share of its whole way: up when that is positive.</summary>
+    /// <summary>Scrolls the list that has the focus by a share of its length, up if positive.</summary>
     public void ScrollFocus(float share) {
         if (Focus is { Window.SteersItself: false } focus) Scroll(focus, list => list.ScrollBy(share));
     }
@@ -205,7 +203,7 @@ public sealed partial class InterfaceInput {
         if (heldOver != Vector2.Zero && (isStick || now == heldOver)) return;
         heldOver = Vector2.Zero;
         double time = world.Clock.RealTime;
-        // A stick that is held aslant must not jump to and fro.
+        // A stick held diagonally must not make the focus jump back and forth.
         if ((now == way || isStick && way != Vector2.Zero) && time < nextMove) return;
         if (now != way) steeredSince = time;
         way = now;
@@ -214,20 +212,19 @@ public sealed partial class InterfaceInput {
         Move(now);
     }
 
-    /// <summary>How long it takes to the next step of what is held down since then.</summary>
+    /// <summary>Seconds until the next step, for a key or button that has been held since then.</summary>
     double NextRepeat(Element? at, double since) => at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurrySeconds : RepeatSeconds;
 
     /// <summary>
-    /// One step of the player: changes what has the focus, or moves the focus to the neighbor that is given, or else to the
-    /// nearest that way. Nothing where a window steers itself.
+    /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way. Does nothing if the window steers itself.
     /// </summary>
     public void Move(Vector2 way) {
-        // From what was switched off under the focus, such as the tab just opened, the way goes on.
+        // If the focused element was just switched off, such as the tab that was opened, the next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
             var start = Waiting ?? Neighbors.First(world.Screen);
-            // A window that steers itself brings the focus there.
+            // A window that steers itself also sets its focus.
             if (start is { Window.SteersItself: false }) MoveTo(start);
             return;
         }

@@ -17,7 +17,7 @@ public sealed class ScrollArea : Control {
         new Content(this).On(content);
     }
 
-    /// <summary>What is scrolled; it tells when there is more or less of it.</summary>
+    /// <summary>The scrolled column. It updates the area when its size changes.</summary>
     sealed class Content(ScrollArea area) : Control {
         internal override bool TakesPointer => false;
         internal override void Show() => area.Show();

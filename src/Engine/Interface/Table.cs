@@ -4,23 +4,23 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Where the cells of a column stand, and how they look.</summary>
 public abstract record Column(string Title, float Width, Align Align) {
-    /// <summary>Its title where that changes with what is listed.</summary>
+    /// <summary>Gives the title, if it changes with what is listed.</summary>
     public Func<string>? Heading { get; init; }
     public Color Color { get; init; } = Theme.Soft;
     /// <summary>The text style of its cells.</summary>
     public string Style { get; init; } = "row";
-    /// <summary>What pressing its title does: whoever made the table sorts and shows the rows again.</summary>
+    /// <summary>Called when its title is pressed. It has to sort the rows and show them again.</summary>
     public Action? Sort { get; init; }
 }
 
-/// <summary>A column of a table, and what it says of each item. One without a width takes the room that is left.</summary>
-/// <param name="Text">None where only a picture stands.</param>
+/// <summary>A column of a table, with its text for each item. Without a width it takes the room that is left.</summary>
+/// <param name="Text">Null if the column holds only pictures.</param>
 public sealed record Column<T>(string Title, float Width = 0, Func<T, string>? Text = null, Align Align = Align.Middle) : Column(Title, Width, Align) {
-    /// <summary>What else differs from row to row. The cell has the look of its column again each time.</summary>
+    /// <summary>Changes the look of a cell for its item. The cell starts with the look of its column each time.</summary>
     public Action<Element, T>? Dress { get; init; }
 }
 
-/// <summary>A table of items, which its columns tell about.</summary>
+/// <summary>A table with a row for each item.</summary>
 public sealed class Table<T> : Table {
     readonly IReadOnlyList<Column<T>> columns;
     readonly List<Action<T>> parts;
@@ -32,7 +32,7 @@ public sealed class Table<T> : Table {
     Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown, Func<Layout, Action<T>>? build, List<Action<T>> parts)
         : base(on, columns, rowHeight, shown, row => { if (build is not null) parts.Add(build(row)); }) => (this.columns, this.parts) = (columns, parts);
 
-    /// <summary>Shows these, from the top. The player is at the row that the keys are at, or else at the first.</summary>
+    /// <summary>Shows these items from the top. Picks the row that has the keys' focus, or else the first.</summary>
     public void Show(IReadOnlyList<T> items) {
         this.items = items;
         Show(items.Count);
@@ -125,25 +125,27 @@ public abstract class Table : Control {
     internal override bool TakesPointer => false;
 
     public int Count { get; private set; }
-    /// <summary>One sentence in the place of the first rows, when there are none.</summary>
+    /// <summary>A sentence that shows when there are no rows.</summary>
     public string WhenEmpty { get => empty.Text; set => empty.Text = value; }
-    /// <summary>Told which row was pressed.</summary>
+    /// <summary>Called with the row that was pressed.</summary>
     public Action<int>? Chosen { get; set; }
     /// <summary>
-    /// Told which row the player is at: with keys he goes there, with the mouse he clicks it. It stays the one until he takes another, wherever the pointer
-    /// goes, and is marked, unless a press does something with the rows themselves.
+    /// Called with the row that the user picks: with keys by going there, with the mouse by clicking it. It stays picked until he picks another, and is marked,
+    /// unless <see cref="Chosen"/> is set.
     /// </summary>
     public Action<int>? Pointed { get; set; }
     /// <summary>
-    /// Told which row the pointer is over, and the one that the player is at when it has left them all. For lists in which a click does something with the
-    /// rows themselves, so that he can look at them first.
+    /// Called with the row under the pointer, and with the picked row once the pointer has left them all. For lists in which a click changes something, so that
+    /// the user can look at a row first.
     /// </summary>
     public Action<int>? Crossed { get; set; }
-    /// <summary>Told which row was pressed with keys or a controller. For the mouse, whose click only takes a row, there is a button beside the list.</summary>
+    /// <summary>
+    /// Called with the row that was pressed with keys or a controller. With the mouse, a click only picks a row, and a button beside the list does the rest.
+    /// </summary>
     public Action<int>? Confirmed { get; set; }
-    /// <summary>Told left (-1) or right (1) when the player steers there while the focus is on a row.</summary>
+    /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? Sideways { get; set; }
-    /// <summary>The row that the player is at, where the keys go on when he comes back to the list; none where it is empty.</summary>
+    /// <summary>The picked row, or the nearest in view: there the keys go on when the user comes back to the list. Null if it is empty.</summary>
     public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - first, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
@@ -170,7 +172,7 @@ public abstract class Table : Control {
     private protected abstract void Write(int slot, int index);
     private protected Element CellOf(int slot, int column) => rows[slot][firstCell + column];
 
-    /// <summary>Takes the row that is under the focus now, after the rows have moved. False when the keys are at none.</summary>
+    /// <summary>Picks the row that has the focus now, after the rows have moved. False if the keys are not on a row.</summary>
     bool KeepFocus() {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
         if (slot < 0) return false;
@@ -181,7 +183,7 @@ public abstract class Table : Control {
 
     static bool IsByPointer => World.Current.Interface.IsByPointer;
 
-    /// <summary>Brings the player to a row without moving his focus, as to the man whom he had before the rows were sorted.</summary>
+    /// <summary>Picks a row without moving the focus, such as that of the same man after sorting.</summary>
     public void Pick(int index) {
         picked = index;
         MarkPicked();
@@ -226,7 +228,7 @@ public abstract class Table : Control {
     }
 
     /// <summary>
-    /// Puts a line under the title by which the rows are sorted, counted among those that can be pressed. The next <see cref="Show"/> brings out its cells.
+    /// Underlines the title by which the rows are sorted, counting only titles that can be pressed. The next <see cref="Show"/> highlights its cells.
     /// </summary>
     public void MarkSorted(int title) {
         int column = sorted = columns.Index().Where(c => c.Item.Sort is not null).ElementAt(title).Index;
@@ -247,7 +249,7 @@ public abstract class Table : Control {
         return rows[index - first];
     }
 
-    /// <summary>Scrolls there and presses the row as a player would.</summary>
+    /// <summary>Scrolls to the row and presses it as a user would.</summary>
     public void Press(int index) => Reveal(index).Press();
 
     bool Scroll(int by) {
@@ -255,7 +257,7 @@ public abstract class Table : Control {
         first = Math.Clamp(first + by, 0, Math.Max(0, Count - rows.Count));
         if (first == before) return false;
         Refresh();
-        // The focus stays in its place, and so comes to another row.
+        // The focus stays where it is on the screen, and so gets to another row.
         KeepFocus();
         return true;
     }
@@ -271,7 +273,7 @@ public abstract class Table : Control {
         return Count > rows.Count;
     }
 
-    /// <summary>At the end of the view the rows move, and the focus stays where it is.</summary>
+    /// <summary>At the first or last row in view, a further step moves the rows and not the focus.</summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
         internal override Element? AfterPointer => table.Pointed is null ? null : table.Place;

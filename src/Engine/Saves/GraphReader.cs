@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 /// <summary>A kind of value as the file describes it, tied to the codec that reads it here.</summary>
 sealed class Bound {
     internal required Codec Codec;
-    /// <summary>The kind's parts in the file's order; one without a codec of ours is passed over.</summary>
+    /// <summary>The parts of the value, in the file's order. A part that this version no longer has is skipped.</summary>
     internal BoundPart[] Parts = [];
     /// <summary>The class has a field that the file does not know: it keeps the value that a new object has.</summary>
     internal bool LacksFields;
@@ -14,16 +14,18 @@ sealed class Bound {
 
 readonly record struct BoundPart(int FileKind, Bound? Value, int Offset);
 
-/// <summary>The bytes of a record on their way in.</summary>
+/// <summary>Reads a record from its bytes.</summary>
 sealed class GraphReader(byte[] bytes) {
     internal const int DeepestNesting = 1000;
-    /// <summary>How many kinds of values and fields a file may name: a career has some hundred.</summary>
+    /// <summary>Most kinds of values and fields that a file may name. A franchise names several hundred.</summary>
     const int MostNames = 10_000;
-    /// <summary>How much may be done for each byte: what was skipped first may be read several times, as long as the file is no trap.</summary>
+    /// <summary>
+    /// Most reading steps for each byte of the file. Skipped parts may be read again, but a file can't be built to keep the game reading forever.
+    /// </summary>
     const int MostSteps = 8;
-    /// <summary>What the objects and lists of a record may take in memory, in bytes. A career of thirty seasons takes a quarter of it.</summary>
+    /// <summary>Most memory for the objects and lists of a record, in bytes. A franchise of thirty seasons takes a quarter of it.</summary>
     const long MostMemory = 1 << 27;
-    /// <summary>What it takes to remember a text or an object.</summary>
+    /// <summary>Memory for keeping track of one text or object, in bytes.</summary>
     const int Note = 16;
 
     readonly record struct FileKind(ValueKind Kind, (string Name, int Kind)[] Parts);
@@ -70,8 +72,8 @@ sealed class GraphReader(byte[] bytes) {
         return data;
     }
 
-    /// <summary>Reads how many things follow: each takes a byte at least.</summary>
-    /// <param name="size">What each will take in memory.</param>
+    /// <summary>Reads how many items follow. Each takes at least a byte, so there can't be more than bytes are left.</summary>
+    /// <param name="size">Bytes that each item will take in memory.</param>
     internal int Count(int size = 0) {
         long count = Integer();
         if (count < 0 || count > Left) throw new InvalidDataException("The record is damaged.");
@@ -91,7 +93,7 @@ sealed class GraphReader(byte[] bytes) {
         if ((steps += more) > MostSteps * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
     }
 
-    /// <summary>A file may promise more than it holds, and than there is room for.</summary>
+    /// <summary>Refuses a record that would need too much memory: a damaged file may claim any size.</summary>
     internal void Reserve(long more) {
         if ((memory += more) > MostMemory) throw new InvalidDataException("The record is too large.");
     }
@@ -101,7 +103,7 @@ sealed class GraphReader(byte[] bytes) {
         if (number == 0) return null;
         if (number <= texts.Count) {
             var (known, written) = texts[number - 1];
-            // After going back to where the text was first written, its letters follow.
+            // If the reader went back to where this text was first written, its letters follow: skip them.
             if (written == at) Raw(Count());
             return known;
         }
@@ -145,15 +147,13 @@ sealed class GraphReader(byte[] bytes) {
         }
         Leave();
         bound.LacksFields = found < codec.Parts.Count;
-        // A list whose things have become something else reads as if it had been left out.
+        // A list whose items have changed their type reads as if the file had none.
         if (!bound.LacksFields || codec.Kind is ValueKind.Class or ValueKind.Struct) return bound;
         bindings.Remove((fileKind, codec));
         return null;
     }
 
-    /// <summary>
-    /// Reads an object's number, and its contents where they follow. <paramref name="make"/> may count things first.
-    /// </summary>
+    /// <summary>Reads an object's number, and its contents if they follow. <paramref name="make"/> may read the number of items first.</summary>
     internal T? Object<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
         int number = (int)Integer();
         if (number == 0) return null;
@@ -182,7 +182,7 @@ sealed class GraphReader(byte[] bytes) {
         return made;
     }
 
-    /// <summary>Begins a value that holds others, or passes over it.</summary>
+    /// <summary>Begins reading or skipping a value that holds others.</summary>
     internal void Enter() {
         if (++depth > DeepestNesting) throw new InvalidDataException("The record is nested too deeply.");
         Spend(1);
@@ -190,7 +190,7 @@ sealed class GraphReader(byte[] bytes) {
 
     internal void Leave() => depth--;
 
-    /// <summary>Passes over a value that has no place here any more.</summary>
+    /// <summary>Skips a value that this version no longer has.</summary>
     internal void Skip(int fileKind) {
         var file = kinds[fileKind];
         switch (file.Kind) {
