@@ -1,17 +1,15 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>
-/// Points that the body carries, such as a hand with the ball. The rules read them in each step, so they are posed apart from what
-/// a window draws, to be the same without one, and no more of the body is posed than the point hangs on.
-/// </summary>
+// Points that the body carries, such as the hand with the ball. The rules read them in each step, so they are posed apart from the drawn body: they are the
+// same without a window, and only the joints that a point depends on are posed.
 public sealed partial class Animator {
     readonly Pose held;
     readonly Figure body;
     readonly Dictionary<string, Node> attached = [];
-    /// <summary>The steps in which <see cref="held"/> and all of <see cref="body"/> were found last.</summary>
+    /// <summary>The steps in which <see cref="held"/> and all of <see cref="body"/> were last worked out.</summary>
     long shaped = -1, placed = -1;
 
-    /// <summary>A point that the body carries, such as "rightHandFinger": a node that other nodes can hang on.</summary>
+    /// <summary>A point that the body carries, such as "rightHandFinger", as a node to which others can be attached.</summary>
     public Node Attachment(string name) {
         if (attached.TryGetValue(name, out var node)) return node;
         var place = motions.Skeleton.Attachments.FirstOrDefault(a => a.Name == name)
@@ -19,7 +17,7 @@ public sealed partial class Animator {
         return attached[name] = new Node { Name = name, Parent = Root, Follows = new Carried(this, place).At };
     }
 
-    /// <summary>Remembers where a point is: a node that hangs on it asks several times in a step.</summary>
+    /// <summary>Keeps a point's place for the whole step, because the nodes attached to it ask several times.</summary>
     sealed class Carried(Animator man, Attachment place) {
         long asked = -1;
         Bone found;

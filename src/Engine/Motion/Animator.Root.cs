@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Root motion: how the clips carry the body over the ground.</summary>
+// Root motion: how the clips move the body over the field.
 public sealed partial class Animator {
-    /// <summary>The speed that code asks for; a man who leaves his stance is not there yet.</summary>
+    /// <summary>The speed that code asks for, in units a second. A man who leaves his stance has not reached it yet.</summary>
     float wanted;
 
     void Move(float from, float seconds) {
@@ -40,7 +40,7 @@ public sealed partial class Animator {
         return speed;
     }
 
-    /// <summary>The share of his speed that a man has who has just left his stance.</summary>
+    /// <summary>The share of the wanted speed that a man has when he has just left his stance.</summary>
     float Ramp(float seconds) {
         if (rampLength <= 0) return 1;
         ramp += seconds;
@@ -70,12 +70,12 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Turns him towards the heading at entry plus the parameter's value then: a goal, so that code which turns him too cannot make him overshoot.
+    /// Turns him towards a fixed goal, his heading at entry plus the parameter's value then. So he can't overshoot, even if code turns him, too.
     /// </summary>
     Quaternion Turn(Quaternion now) {
         float goal = entry.Turn * clip.Turn[time];
         float done = MathF.IEEERemainder(Heading(now) - entry.Heading, 360);
-        // He may be past the half circle already: then the way round counts.
+        // If he is already past half a circle, the angle counts the long way around.
         if (done * entry.Turn < 0 && MathF.Abs(done) > 90) done += MathF.CopySign(360, entry.Turn);
         if (MathF.Abs(done) >= MathF.Abs(goal) && done * goal >= 0) return now;
         return Root.Rotation = Yaw(entry.Heading + goal);

@@ -8,7 +8,10 @@ sealed class Animators {
 
     public IReadOnlyList<Animator> All => all;
 
-    /// <summary>Adds an animator, and returns its number among those made since there was none: a scene begins like any other, whatever came before.</summary>
+    /// <summary>
+    /// Adds an animator, and returns its number. Numbers start again at 0 once all earlier animators are gone, so that a scene plays the same whatever came
+    /// before it.
+    /// </summary>
     public int Add(Animator animator) {
         if (all.TrueForAll(other => other.Root.IsDestroyed)) made = 0;
         all.Add(animator);
@@ -22,7 +25,7 @@ sealed class Animators {
         }
     }
 
-    /// <summary>All move before the first event is told, so that an event sees every body moved.</summary>
+    /// <summary>Moves all bodies before the first event is raised, so that an event finds every body in its new place.</summary>
     public void Step() {
         for (int i = 0; i < all.Count; i++) all[i].Step();
         for (int i = 0; i < all.Count; i++) all[i].FireEvents();

@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>All bodies of a game: they push each other apart and tell who touches whom, in the order in which they were added.</summary>
+/// <summary>All bodies of a game. They push each other apart and report who touches whom, in the order in which they were added.</summary>
 public sealed class Bodies {
-    /// <summary>Bodies this far apart still touch: those that were pushed apart in the last step.</summary>
+    /// <summary>Bodies that are this far apart still touch: the last step has pushed them apart.</summary>
     const float Skin = 0.01f;
-    /// <summary>How far those who only give way are moved in a step.</summary>
+    /// <summary>How far bodies that only give way are moved in a step, in units.</summary>
     const float Gently = 0.016f;
-    /// <summary>How far several at once push somebody in a step. More would look like a jump; the rest comes in the next ones.</summary>
+    /// <summary>
+    /// How far a body can be pushed in a step, in units, even by several others. More would look like a jump; the rest follows in the next steps.
+    /// </summary>
     const float Farthest = 0.3f;
 
     struct Disc {
@@ -36,20 +38,20 @@ public sealed class Bodies {
         return body;
     }
 
-    /// <summary>The body that a node carries; none where it carries none.</summary>
+    /// <summary>The body on a node; null if there is none.</summary>
     public Body? Of(Node node) => bodies.Find(body => body.Node == node);
 
-    /// <summary>Two bodies that pass through each other, until they are told otherwise.</summary>
+    /// <summary>Lets two bodies pass through each other, or no longer.</summary>
     public void Ignore(Body a, Body b, bool ignore) {
         var pair = a.Number < b.Number ? (a, b) : (b, a);
         if (ignore) ignored.Add(pair);
         else ignored.Remove(pair);
     }
 
-    /// <summary>All bodies meet again.</summary>
+    /// <summary>Lets all bodies collide again.</summary>
     public void IgnoreNone() => ignored.Clear();
 
-    /// <summary>The nearest body that a ray meets, seen from above; not those that it begins in.</summary>
+    /// <summary>The nearest body that a ray hits, seen from above. Bodies in which the ray begins don't count.</summary>
     public Body? Ray(Vector3 from, Vector3 direction, float length) {
         var way = new Vector2(direction.X, direction.Z);
         float flat = way.Length() / MathF.Max(direction.Length(), 1e-6f);
@@ -103,7 +105,7 @@ public sealed class Bodies {
         disc.Body.Node.Position = new(place.X, disc.Height, place.Y);
     }
 
-    /// <summary>Puts the bodies that are on side by side in memory: most of a step is looking for the few that meet.</summary>
+    /// <summary>Copies the active bodies side by side in memory: most of a step is looking for the few that touch.</summary>
     void Gather() {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
         there = 0;
@@ -120,7 +122,7 @@ public sealed class Bodies {
         if (areOn) contacts.Add(new((long)a.Body.Number << 32 | (uint)b.Body.Number, a.Body, b.Body));
         float distance = way.Length();
         if (distance >= apart) return;
-        // Two bodies on the same spot part across the field.
+        // Two bodies on the same spot are pushed apart across the field.
         var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : Gently);
         // The heavier one gives way less.
         float share = 2 * a.Weight / (a.Weight + b.Weight);
@@ -129,7 +131,7 @@ public sealed class Bodies {
         a.IsPushed = b.IsPushed = true;
     }
 
-    /// <summary>Both lists are in the order of the bodies, so one walk through the old one finds what is new.</summary>
+    /// <summary>Reports all contacts. Both lists are in the order of the bodies, so one pass through the old one shows which are new.</summary>
     void Tell() {
         int old = 0;
         foreach (var (pair, a, b) in contacts) {

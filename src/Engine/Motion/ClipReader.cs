@@ -46,7 +46,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                     when < 0 ? [] : conditions.Read(line, words[(when + 1)..])));
                 break;
             case "next":
-                // A clip that keeps its side goes on mirrored after a mirrored one.
+                // With "sided", the clip after a mirrored one is mirrored, too.
                 bool keepsSide = words[^1] == "sided";
                 clip.Next = builder.Clip(line, string.Join(' ', words[1..(keepsSide ? ^1 : ^0)]), row, keepsSide && clip.IsMirrored);
                 break;
@@ -110,13 +110,15 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         clip.Looks = [.. looks.Select(look => look.Make(clip))];
     }
 
-    /// <summary>The look that the lines speak of: the last begun, or the only one.</summary>
+    /// <summary>The look to which the lines belong: the last one begun, or the only one.</summary>
     LookText Seen(MotionLine line) {
         if (seen is null) looks.Add(seen = new(line, []));
         return seen;
     }
 
-    /// <summary>Reads <c>hands ball .03 0:0 .2:1</c>, <c>hand ...</c> for one, or <c>hands Chest/.1 .08 0:1</c>: what for, how far apart, when.</summary>
+    /// <summary>
+    /// Reads <c>hands ball .03 0:0 .2:1</c>, <c>hand ...</c> for one, or <c>hands Chest/.1 .08 0:1</c>: the target, how far apart, and how much at which time.
+    /// </summary>
     Hands ReadHands(MotionLine line) {
         var words = line.Words;
         var goal = words[1].Split('/');

@@ -3,9 +3,9 @@ using System.Collections.Frozen;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The start and the requests of one kind of body.</summary>
+/// <summary>The first clip, the requests and the overlays of one kind of body.</summary>
 sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
-    /// <summary>Whether an overlay asks about a parameter.</summary>
+    /// <summary>For each parameter, whether an overlay depends on it.</summary>
     public required bool[] Overlaid { get; init; }
 }
 
@@ -27,7 +27,7 @@ public sealed class Motions {
     readonly Dictionary<string, Machine> machines = [];
     readonly List<MotionLine> neededStates = [];
 
-    /// <summary>Reads the texts in the given order. A pose or a clip stands below the one it is made from.</summary>
+    /// <summary>Reads the texts in the given order. A pose or a clip has to come after the one that it is based on.</summary>
     public Motions(IEnumerable<(string File, string Text)> texts) {
         foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) Take(block);
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
@@ -121,7 +121,8 @@ public sealed class Motions {
     }
 
     /// <summary>
-    /// Names, each with its starting value where that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" last one step.
+    /// Reads names, each with its starting value if that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" go back to 0 after one
+    /// step.
     /// </summary>
     void TakeParameters(MotionBlock block) {
         foreach (var line in block.Members) {
