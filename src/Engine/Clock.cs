@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>The one virtual clock: 60 logic frames a second of real time, fixed steps of 0.02 s of game time.</summary>
+/// <summary>The game's clock: 60 frames in a second of real time, and steps of 0.02 s of game time.</summary>
 public sealed class Clock {
     readonly List<object> pausedBy = [];
     double unstepped;

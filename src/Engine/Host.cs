@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 public sealed record Host(string SaveFolder, string ContentFolder, Func<DateTime> Now, Action Quit) {
     /// <summary>Whether a failure in a component ends the run (tests) or is logged once (the window).</summary>
     public bool FailuresEndTheRun { get; init; }
-    /// <summary>Whether somebody is watching. The pauses between plays are then made for viewers.</summary>
+    /// <summary>Whether somebody is watching. If so, the pauses between plays are timed for a viewer.</summary>
     public bool IsWatched { get; set; }
     /// <summary>Gets every line of the log, as it is written.</summary>
     public Action<string>? LogTo { get; init; }

@@ -125,7 +125,7 @@ public sealed class World : IDisposable {
         return found;
     }
 
-    /// <summary>Runs one logic frame, 1/60 s.</summary>
+    /// <summary>Runs one frame, 1/60 s.</summary>
     public void Frame() {
         if (current != this) throw new InvalidOperationException("A world runs on the thread that made it.");
         ChangeScenes();

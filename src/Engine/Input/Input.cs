@@ -35,7 +35,7 @@ public sealed class Input {
 
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
-    /// <summary>Whether no control is held, pressed or released on any device. Saves asking for each.</summary>
+    /// <summary>Whether no control is held, pressed or released on any device. Saves asking about each one.</summary>
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
     /// <summary>The controls that went down in this frame.</summary>

@@ -125,7 +125,7 @@ public sealed partial class Element(string name) {
     public bool TakesInput { get; set; } = true;
     /// <summary>How far it is lit, 0 to 1: the focus fades in and out.</summary>
     public float Glow { get; private set; }
-    /// <summary>Whether it is lit, as with the focus, or about to be.</summary>
+    /// <summary>Whether it is lit, like an element with the focus, or about to be.</summary>
     public bool IsLit {
         get;
         set {

@@ -26,7 +26,7 @@ public sealed partial class InterfaceInput {
             Take(0, isPointer: true);
             // While the user types, only a click moves the focus, not a mere movement of the mouse.
             bool isFree = wentDown || Focus is not { Control.TakesLetters: true };
-            // Every element under the pointer gets the focus, except a scroll bar.
+            // An element under the pointer gets the focus, unless it is a scroll bar.
             if (isFree && target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
                 if (!wanted.IsAside) waiting = null;
                 else if (Focus is { IsAside: false }) waiting = Focus;

@@ -22,7 +22,7 @@ public sealed partial class Layout {
         return ground;
     }
 
-    /// <summary>Darkens everything but the bottom bar, and blocks clicks on it.</summary>
+    /// <summary>Darkens everything above the bottom bar, and blocks clicks there.</summary>
     public Element Veil() {
         var veil = Box(Theme.Veil).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
         veil.BlocksPointer = true;

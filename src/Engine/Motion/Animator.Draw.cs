@@ -46,7 +46,7 @@ public sealed partial class Animator {
         public float Swing;
     }
 
-    /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
+    /// <summary>The body as it is drawn now, between the last two steps.</summary>
     public Figure Figure() => Draw(world.Clock.StepShare);
 
     internal Figure Draw(float share) {
@@ -82,7 +82,7 @@ public sealed partial class Animator {
         const float farthest = 0.45f, fastest = 30;
         var way = (place - drawnAt) / seconds;
         if (seconds is <= 0 or > LongestPause || way.Length() > fastest) (glide, way) = (default, default);
-        // A hit stops him at once, without this, unless code is still moving him into place for it.
+        // A hit stops him without this glide, unless code is still moving him into place for it.
         else if (!clip.IsFirm || !MovesNode) glide.Speed += drawnWay - way;
         glide.Near(default, seconds, 0.14f);
         if (glide.Now.Length() > farthest) glide = default;

@@ -41,7 +41,7 @@ public sealed class Bodies {
     /// <summary>The body on a node; null if there is none.</summary>
     public Body? Of(Node node) => bodies.Find(body => body.Node == node);
 
-    /// <summary>Lets two bodies pass through each other, or no longer.</summary>
+    /// <summary>Lets two bodies pass through each other, or makes them collide again.</summary>
     public void Ignore(Body a, Body b, bool ignore) {
         var pair = a.Number < b.Number ? (a, b) : (b, a);
         if (ignore) ignored.Add(pair);

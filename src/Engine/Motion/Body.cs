@@ -12,7 +12,7 @@ public sealed class Body {
     public float Radius { get; set; }
     /// <summary>Whether it collides with others. If off, it pushes and touches nobody, and rays pass through it.</summary>
     public bool IsOn { get; set; } = true;
-    /// <summary>Whether it still gives way while it is off: slowly, and without a report.</summary>
+    /// <summary>Whether it still gives way while it is off: slowly, and without reporting contacts.</summary>
     public bool GivesWay { get; set; }
     /// <summary>Its weight compared with others: the heavier one is pushed less.</summary>
     public float Weight { get; set; } = 1;

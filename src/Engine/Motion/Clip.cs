@@ -90,7 +90,7 @@ sealed class Clip {
     /// The point of the leg cycle at which the clip begins, if it needs the right foot at the right time; -1 to go on from where the legs are.
     /// </summary>
     public float Foot { get; set; } = -1;
-    /// <summary>The second from which the clip shows above his waist. Until then his whole body runs on.</summary>
+    /// <summary>Seconds into the clip at which it begins to show above his waist. Until then his whole body runs on.</summary>
     public float AboveFrom { get; set; } = float.MinValue;
     public float UnderFrom { get; set; } = float.MinValue;
     /// <summary>How many seconds his legs take to change to those of the clip below.</summary>
@@ -100,14 +100,14 @@ sealed class Clip {
     public Look[] Looks { get; set; } = [];
     /// <summary>How many seconds the old pose takes to fade into this clip's. For the rules, the state changes at once.</summary>
     public float Fade { get; set; } = 0.12f;
-    /// <summary>Least seconds of the fade into the next clip: nobody jumps up from a crouch.</summary>
+    /// <summary>Shortest fade into the next clip, in seconds: nobody jumps up from a crouch.</summary>
     public float Leave { get; set; }
     public Hands? Hands { get; set; }
     /// <summary>Where his hands hold his partner: the first whose conditions hold.</summary>
     public Grip[] Grips { get; set; } = [];
     /// <summary>How his feet step after him, if the poses only say how he stands.</summary>
     public Steps? Steps { get; set; }
-    /// <summary>The second at which the hands reach the ball, at the point that code has given; -1 in clips without a catch.</summary>
+    /// <summary>Seconds into the clip at which the hands reach the ball, at the point that code has given; -1 in clips without a catch.</summary>
     public float Meets { get; set; } = -1;
     public Lean? Lean { get; set; }
     /// <summary>How many degrees he leans ahead when his speed grows by a unit a second in one second; he leans back when it drops.</summary>
@@ -120,8 +120,8 @@ sealed class Clip {
 sealed record Lean(int Parameter, float Degrees, Condition[] If);
 
 /// <summary>
-/// Where the hands go instead of following the poses: to the point that code gives (joint -1), or to a joint of the partner. They stay a distance short of it,
-/// and are so far apart; with a side, only one hand goes.
+/// Where the hands go instead of following the poses: to the point that code gives (joint -1), or to a joint of the partner. They stop <paramref
+/// name="Distance"/> short of it, <paramref name="Apart"/> to its left and right. With a side, only one hand goes.
 /// </summary>
 sealed record Hands(int Joint, float Distance, float Apart, int Side, Curve Share);
 

@@ -14,7 +14,7 @@ public sealed class Figure(Skeleton skeleton) {
     readonly float[] sines = new float[skeleton.Factors.Length], cosines = new float[skeleton.Factors.Length];
 
     public Skeleton Skeleton { get; } = skeleton;
-    /// <summary>In the order of the skeleton's joints.</summary>
+    /// <summary>All joints, in the skeleton's order.</summary>
     public ReadOnlySpan<Bone> Bones => bones;
 
     public void Take(Pose pose) {
@@ -61,7 +61,7 @@ public sealed class Figure(Skeleton skeleton) {
         bones[i] = new(parent.At(joint.Place), parent.Turn * turn);
     }
 
-    /// <summary>How high a sphere on a joint begins above the ground.</summary>
+    /// <summary>How high the lowest point of a sphere on a joint is above the ground.</summary>
     float Bottom(in Touch touch) {
         ref readonly var bone = ref bones[touch.Joint];
         var (turn, place) = (bone.Turn, touch.Place);

@@ -147,7 +147,7 @@ sealed class GraphReader(byte[] bytes) {
         }
         Leave();
         bound.LacksFields = found < codec.Parts.Count;
-        // A list whose items have changed their type reads as if the file had none.
+        // A list whose items have changed their type is read as if the file had no such list.
         if (!bound.LacksFields || codec.Kind is ValueKind.Class or ValueKind.Struct) return bound;
         bindings.Remove((fileKind, codec));
         return null;

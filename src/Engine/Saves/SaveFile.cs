@@ -27,7 +27,7 @@ public static class SaveFile {
         string fresh = path + ".new";
         try {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            // If somebody else's team files put a link here, the bytes would overwrite the file that it leads to.
+            // Deleted first: it may be a link that came with somebody else's team files, and lead the bytes into another file.
             File.Delete(fresh);
             using (var file = new FileStream(fresh, FileMode.CreateNew, FileAccess.Write)) {
                 file.Write(bytes);
@@ -90,7 +90,7 @@ public static class SaveFile {
     /// <summary>Reads a record. Null if there is no file, or if it can't be read.</summary>
     public static T? Read<T>(string path) where T : class => Read<T>(path, out _);
 
-    /// <summary><paramref name="trouble"/> says in a sentence for the player what happened to a file that could not be read.</summary>
+    /// <summary><paramref name="trouble"/> tells the user in a sentence what happened to a file that could not be read.</summary>
     public static T? Read<T>(string path, out string? trouble) where T : class {
         trouble = null;
         if (!File.Exists(path)) return null;
@@ -131,7 +131,7 @@ public static class SaveFile {
     static string Previous(string path) => path + ".previous";
 
     static void Copy(string from, string to) {
-        // This path, too, may be a link to some other file.
+        // Deleted first, because this may be a link, too.
         File.Delete(to + ".new");
         File.Copy(from, to + ".new");
         File.Move(to + ".new", to, overwrite: true);
