@@ -26,7 +26,7 @@ public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, fl
     /// <summary>Where the middle of the view lies on the screen.</summary>
     Vector2 Middle => Theme.Screen / 2 + new Vector2(0, Shift * Theme.Screen.Y);
     /// <summary>Size on the screen of one unit that is one unit away.</summary>
-    float Unit => Theme.Screen.Y / 2 / MathF.Tan(Degrees * MathF.PI / 360);
+    float PixelsPerUnit => Theme.Screen.Y / 2 / MathF.Tan(Degrees * MathF.PI / 360);
 
     /// <summary>Finds where on the screen a point is, or how far outside it; false if it is behind the camera.</summary>
     public bool ToScreen(Vector3 point, out Vector2 screen) {
@@ -34,13 +34,13 @@ public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, fl
         float depth = Vector3.Dot(way, Ahead);
         screen = default;
         if (depth < 0.01f) return false;
-        screen = Middle + new Vector2(Vector3.Dot(way, Right), -Vector3.Dot(way, Up)) * (Unit / depth);
+        screen = Middle + new Vector2(Vector3.Dot(way, Right), -Vector3.Dot(way, Up)) * (PixelsPerUnit / depth);
         return true;
     }
 
     /// <summary>Direction, of length 1, from the eye to what is seen at that point of the screen.</summary>
     public Vector3 ToRay(Vector2 screen) {
-        var way = (screen - Middle) / Unit;
+        var way = (screen - Middle) / PixelsPerUnit;
         return Vector3.Normalize(Ahead + Right * way.X - Up * way.Y);
     }
 }

@@ -3,7 +3,7 @@ namespace OrvoFootball.Engine;
 /// <summary>Messages for the game's developers, never for its players.</summary>
 public sealed class Log(Action<string>? echo = null) {
     /// <summary>Most lines that are kept. When they are reached, the older half goes.</summary>
-    const int Kept = 10_000;
+    const int MostLines = 10_000;
 
     readonly List<string> lines = [];
 
@@ -17,7 +17,7 @@ public sealed class Log(Action<string>? echo = null) {
     public void Error(string text) => Add("Error: " + text);
 
     void Add(string line) {
-        if (lines.Count == Kept) lines.RemoveRange(0, Kept / 2);
+        if (lines.Count == MostLines) lines.RemoveRange(0, MostLines / 2);
         lines.Add(line);
         echo?.Invoke(line);
     }

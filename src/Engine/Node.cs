@@ -9,10 +9,10 @@ public sealed class Node {
     bool isActive = true;
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
-    /// <summary>Position before and after the last step. `noted` and `ended` are the numbers of the steps in which they were stored.</summary>
+    /// <summary>Position before and after the last step. `notedStep` and `endedStep` are the numbers of the steps in which they were stored.</summary>
     Vector3 drawnFrom, drawnTo;
     Quaternion turnedFrom = Quaternion.Identity, turnedTo = Quaternion.Identity;
-    long noted = -1, ended = -1;
+    long notedStep = -1, endedStep = -1;
 
     public string Name { get; set; } = "";
     public Vector3 LocalPosition { get => Follows is null ? localPosition : Follows(1).Position; set => localPosition = value; }
@@ -68,19 +68,19 @@ public sealed class Node {
     /// <summary>Moves the node so that it is drawn without a slide from the old place.</summary>
     public void JumpTo(Vector3 position) {
         Position = position;
-        noted = -1;
+        notedStep = -1;
     }
 
     /// <summary>Stores the position before a step moves the node, so that the window can draw it on its way.</summary>
     public void NoteStep(long step) {
-        if (noted != step) (drawnFrom, turnedFrom, noted) = (Position, Rotation, step);
+        if (notedStep != step) (drawnFrom, turnedFrom, notedStep) = (Position, Rotation, step);
     }
 
     /// <summary>Stores the position after the step. Moves that code makes between two steps, once a frame, are then drawn at once.</summary>
-    internal void EndStep() => (drawnTo, turnedTo, ended) = (Position, Rotation, noted);
+    internal void EndStep() => (drawnTo, turnedTo, endedStep) = (Position, Rotation, notedStep);
 
     /// <summary>Movement since the position was stored in that step; zero after a jump.</summary>
-    internal Vector3 StepWay(long step) => noted == step ? Position - drawnFrom : default;
+    internal Vector3 StepWay(long step) => notedStep == step ? Position - drawnFrom : default;
 
     /// <summary>Where the node is drawn: on its way between the last two steps, and along with its parent.</summary>
     public (Vector3 Position, Quaternion Rotation) Drawn(Clock clock) => At(clock, clock.StepShare);
@@ -88,8 +88,8 @@ public sealed class Node {
     internal (Vector3 Position, Quaternion Rotation) At(Clock clock, float share) {
         if (share >= 1) return (Position, Rotation);
         if (parent is null) {
-            if (noted != clock.Steps) return (Position, Rotation);
-            if (ended != noted) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
+            if (notedStep != clock.Steps) return (Position, Rotation);
+            if (endedStep != notedStep) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
             var stepped = Quaternion.Slerp(turnedFrom, turnedTo, share);
             return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, Rotation == turnedTo ? stepped
                 : Rotation * Quaternion.Inverse(turnedTo) * stepped);

@@ -49,10 +49,10 @@ public sealed class World : IDisposable {
     }
 
     /// <summary>The calling thread's world; fails on a thread without one.</summary>
-    public static World Current => current ?? Missing();
+    public static World Current => current ?? ThrowNoWorld();
     internal static World? CurrentOrNone => current;
     /// <summary>Kept out of <see cref="Current"/>, which is read thousands of times a step and must stay small.</summary>
-    static World Missing() => throw new InvalidOperationException("No game runs on this thread.");
+    static World ThrowNoWorld() => throw new InvalidOperationException("No game runs on this thread.");
 
     public Host Host { get; }
     public Clock Clock { get; }

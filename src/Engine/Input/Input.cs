@@ -10,9 +10,9 @@ namespace OrvoFootball.Engine;
 public sealed class Input {
     readonly record struct Event(int Device, int Control, bool IsDown);
 
-    readonly List<Event> waiting = [];
+    readonly List<Event> waitingEvents = [];
     readonly HashSet<(int, int)> held = [], down = [], up = [];
-    readonly List<int> devices = [0], gone = [];
+    readonly List<int> devices = [0], detached = [];
     readonly Dictionary<(int, int), Vector2> sticks = [];
     readonly StringBuilder typed = new();
     float wheel;
@@ -29,7 +29,7 @@ public sealed class Input {
         set {
             if (field == value) return;
             field = value;
-            foreach (int device in devices) if (device != 0) LetGo(device);
+            foreach (int device in devices) if (device != 0) ReleaseAll(device);
         }
     }
 
@@ -50,10 +50,10 @@ public sealed class Input {
     // ---- called by the window, or by a test
 
     public void Press(int device, int control) {
-        if (IsHeard(device)) waiting.Add(new(device, control, true));
+        if (IsHeard(device)) waitingEvents.Add(new(device, control, true));
     }
 
-    public void Release(int device, int control) => waiting.Add(new(device, control, false));
+    public void Release(int device, int control) => waitingEvents.Add(new(device, control, false));
     public void Type(string text) => typed.Append(text);
     public void TurnWheel(float notches) => wheel += notches;
 
@@ -78,13 +78,13 @@ public sealed class Input {
 
     public void Detach(int device) {
         if (device == 0 || !devices.Remove(device)) return;
-        LetGo(device);
-        gone.Add(device);
+        ReleaseAll(device);
+        detached.Add(device);
     }
 
     /// <summary>Releases everything that was held on the device, or a kick would charge forever.</summary>
-    void LetGo(int device) {
-        waiting.RemoveAll(e => e.Device == device);
+    void ReleaseAll(int device) {
+        waitingEvents.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);
         foreach (var key in sticks.Keys.Where(k => k.Item1 == device).ToArray()) sticks.Remove(key);
         if (LastUsed == device) LastUsed = 0;
@@ -94,14 +94,14 @@ public sealed class Input {
     internal void BeginFrame() {
         down.Clear();
         up.Clear();
-        int left = 0;
-        for (int i = 0; i < waiting.Count; i++) {
-            var e = waiting[i];
+        int stillWaiting = 0;
+        for (int i = 0; i < waitingEvents.Count; i++) {
+            var e = waitingEvents[i];
             var key = (e.Device, e.Control);
             // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all later input of that device waits with it.
             // Otherwise a second arrow, or one pressed after Enter, would act in place of the first.
-            if (down.Contains(key) || up.Contains(key) || IsAwaited(left, e.Device)) {
-                waiting[left++] = e;
+            if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)) {
+                waitingEvents[stillWaiting++] = e;
                 continue;
             }
             if (e.IsDown) {
@@ -111,19 +111,19 @@ public sealed class Input {
                 up.Add(key);
             }
         }
-        waiting.RemoveRange(left, waiting.Count - left);
+        waitingEvents.RemoveRange(stillWaiting, waitingEvents.Count - stillWaiting);
         (Wheel, wheel) = (wheel, 0);
         (PointerMoved, pointerMoved) = (pointerMoved, false);
         Typed = typed.ToString();
         typed.Clear();
-        if (gone.Count == 0) return;
-        int[] told = [.. gone];
-        gone.Clear();
-        foreach (int device in told) Detached?.Invoke(device);
+        if (detached.Count == 0) return;
+        int[] lost = [.. detached];
+        detached.Clear();
+        foreach (int device in lost) Detached?.Invoke(device);
     }
 
-    bool IsAwaited(int count, int device) {
-        for (int i = 0; i < count; i++) if (waiting[i].Device == device) return true;
+    bool HasWaiting(int count, int device) {
+        for (int i = 0; i < count; i++) if (waitingEvents[i].Device == device) return true;
         return false;
     }
 }

@@ -27,16 +27,16 @@ public sealed partial class Element {
     public Element Inside(float inset) { Inset = inset; return this; }
     /// <summary>Puts a drawn shape before the text.</summary>
     public Element Iconed(Icon icon, float size = 20) {
-        lead = new Element("icon") { Icon = icon, Size = new(size), IsLoose = true };
-        Add(lead);
+        leadIcon = new Element("icon") { Icon = icon, Size = new(size), IsLoose = true };
+        Add(leadIcon);
         PlaceCompanions();
         return this;
     }
     /// <summary>Shows after its text which buttons press it.</summary>
     public Element Hinted(Hint hint, bool onlyWhenLit = false) {
-        tail = new Element("hint") { IsLoose = true, IsOnlyLit = onlyWhenLit };
-        Add(tail);
-        new Hints(hint).On(tail.Arranged(new(Flow.Row, 10)));
+        tailHint = new Element("hint") { IsLoose = true, IsOnlyLit = onlyWhenLit };
+        Add(tailHint);
+        new Hints(hint).On(tailHint.Arranged(new(Flow.Row, 10)));
         PlaceCompanions();
         return this;
     }
@@ -68,7 +68,7 @@ public sealed partial class Element {
         if (isArranging) return;
         if (Arrangement is null) {
             // The hint after the text may have changed its width: the row around it needs arranging.
-            if (tail is not null && (isWideByItself || isHighByItself)) Parent?.Arrange();
+            if (tailHint is not null && (isWideByItself || isHighByItself)) Parent?.Arrange();
             return;
         }
         isArranging = true;

@@ -7,7 +7,7 @@ public sealed partial class Element {
     const float LeadGap = 8, TailGap = 8;
 
     TextBlock? block;
-    Element? lead, tail;
+    Element? leadIcon, tailHint;
 
     public string Text { get; set => Set(ref field, value); } = "";
     public TextStyle Style { get; set => Set(ref field, value); } = Theme.Style("body");
@@ -37,19 +37,20 @@ public sealed partial class Element {
     public TextBlock Block => block ??= new(Text, Style,
         isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps, FirstLine);
 
-    float LeadRoom => lead is null ? 0 : lead.Size.X + LeadGap;
+    float LeadRoom => leadIcon is null ? 0 : leadIcon.Size.X + LeadGap;
     /// <summary>Room for the hint after the text. A hint that shows only with the focus moves a centered text only while it shows.</summary>
-    float TailRoom => tail is { Size.X: > 0 } && (Align != Align.Middle || !tail.IsOnlyLit || IsLit || Mark == Mark.Forced) ? tail.Size.X + TailGap : 0;
+    float TailRoom => tailHint is { Size.X: > 0 } && (Align != Align.Middle || !tailHint.IsOnlyLit || IsLit || Mark == Mark.Forced)
+        ? tailHint.Size.X + TailGap : 0;
     /// <summary>Left edge of the room for the text, after any icon.</summary>
     public float TextLeft => Inset + LeadRoom;
 
     /// <summary>Places the icon before the text and the hint after it. If the text is not centered, the hint goes to the element's right end.</summary>
     void PlaceCompanions() {
-        if (lead is null && tail is null) return;
+        if (leadIcon is null && tailHint is null) return;
         block = null;
         float room = Size.X - 2 * Inset - LeadRoom - TailRoom, start = Align == Align.Middle ? (room - TextWidth) / 2 : 0;
-        lead?.At(Inset + start, (Size.Y - lead.Size.Y) / 2);
-        tail?.At(Align == Align.Middle ? TextLeft + start + TextWidth + TailGap : Size.X - Inset - tail.Size.X, (Size.Y - tail.Size.Y) / 2);
+        leadIcon?.At(Inset + start, (Size.Y - leadIcon.Size.Y) / 2);
+        tailHint?.At(Align == Align.Middle ? TextLeft + start + TextWidth + TailGap : Size.X - Inset - tailHint.Size.X, (Size.Y - tailHint.Size.Y) / 2);
     }
 
     Vector2 OwnSize => Arrangement is not null ? size : Text == "" ? new(0, Style.Line) : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);

@@ -9,7 +9,7 @@ sealed class FontFile {
     readonly byte[] bytes;
     readonly Dictionary<string, int> tables = [];
     readonly ushort[] glyphs = new ushort[0x10000];
-    readonly int unitsPerEm, measured;
+    readonly int unitsPerEm, widthCount;
     readonly bool hasLongPlaces;
 
     internal FontFile(byte[] bytes) {
@@ -17,7 +17,7 @@ sealed class FontFile {
         for (int i = 0, at = 12; i < U16(4); i++, at += 16) tables[Encoding.ASCII.GetString(bytes, at, 4)] = I32(at + 8);
         unitsPerEm = U16(tables["head"] + 18);
         hasLongPlaces = U16(tables["head"] + 50) != 0;
-        measured = U16(tables["hhea"] + 34);
+        widthCount = U16(tables["hhea"] + 34);
         ReadMap(tables["cmap"]);
     }
 
@@ -26,7 +26,7 @@ sealed class FontFile {
     int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
 
     /// <summary>How wide a letter is, as a share of the text's size.</summary>
-    internal float Width(char letter) => U16(tables["hmtx"] + 4 * Math.Min(glyphs[letter], measured - 1)) / (float)unitsPerEm;
+    internal float Width(char letter) => U16(tables["hmtx"] + 4 * Math.Min(glyphs[letter], widthCount - 1)) / (float)unitsPerEm;
 
     /// <summary>Shape of a letter at text size 1, from the left end of its baseline.</summary>
     internal Outline Outline(char letter) {

@@ -5,7 +5,7 @@ namespace OrvoFootball.Engine;
 // The mouse: it moves the focus, clicks, drags and scrolls.
 public sealed partial class InterfaceInput {
     /// <summary>How far the mouse must move to count, so that bumping the table does not.</summary>
-    const float Nudge = 16;
+    const float LeastMouseMove = 16;
     /// <summary>Longest time between the clicks of a double click, and time until a held mouse button presses again.</summary>
     const double DoubleClickSeconds = 0.4, FirstRepeatSeconds = 0.4;
 
@@ -13,29 +13,30 @@ public sealed partial class InterfaceInput {
     /// <summary>When the mouse button went down, when it presses again, and whether it already has.</summary>
     (double Since, double Next, bool IsRepeated) hold;
     /// <summary>Position of the pointer when the user switched to keys or a controller.</summary>
-    Vector2 putAway = new(float.NegativeInfinity);
+    Vector2 pointerWhenPutAway = new(float.NegativeInfinity);
     /// <summary>The last click. After quick clicks in one place, `On` is the element that the first one hit.</summary>
     (Element? On, Vector2 At, double Time) click = (null, default, double.NegativeInfinity);
 
     void Point(Input input) {
-        bool wentDown = input.WentDown(0, Keys.MouseLeft), hasMoved = input.PointerMoved && (IsByPointer || Vector2.Distance(input.Pointer, putAway) > Nudge);
+        bool wentDown = input.WentDown(0, Keys.MouseLeft);
+        bool hasMoved = input.PointerMoved && (IsByPointer || Vector2.Distance(input.Pointer, pointerWhenPutAway) > LeastMouseMove);
         if (!hasMoved && !wentDown && heldDown is null && input.Wheel == 0) return;
         var underPointer = world.Screen.At(input.Pointer);
         var target = underPointer is { CanAct: true } hit && hit.IsWithinReach ? hit : null;
         if (hasMoved || wentDown) {
-            Take(0, isPointer: true);
+            SwitchTo(0, isPointer: true);
             // While the user types, only a click moves the focus, not a mere movement of the mouse.
             bool isFree = wentDown || Focus is not { Control.TakesLetters: true };
             // An element under the pointer gets the focus, unless it is a scroll bar.
             if (isFree && target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
-                if (!wanted.IsAside) waiting = null;
-                else if (Focus is { IsAside: false }) waiting = Focus;
+                if (!wanted.IsAside) focusAfterMouse = null;
+                else if (Focus is { IsAside: false }) focusAfterMouse = Focus;
                 MoveTo(wanted);
             }
             // An element that only the pointer can reach loses the focus when the pointer leaves it.
             else if (target is null && Focus is { IsAside: true }) Light(null);
             else if (target is null && heldDown is null && Focus?.Control?.AfterPointer is { } place) {
-                waiting = place;
+                focusAfterMouse = place;
                 Light(null);
             }
         }
@@ -67,7 +68,7 @@ public sealed partial class InterfaceInput {
     /// <summary>Whether the user meant to click this. Not if it is still moving into place, nor if quick clicks in this spot began on something else.</summary>
     bool IsMeant(Element target) {
         double time = world.Clock.RealTime;
-        bool goesOn = time - click.Time < DoubleClickSeconds && Vector2.Distance(click.At, world.Input.Pointer) < Nudge;
+        bool goesOn = time - click.Time < DoubleClickSeconds && Vector2.Distance(click.At, world.Input.Pointer) < LeastMouseMove;
         click = (goesOn ? click.On : target, world.Input.Pointer, time);
         return click.On == target && target.IsInPlace;
     }

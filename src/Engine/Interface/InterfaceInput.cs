@@ -7,19 +7,19 @@ public sealed partial class InterfaceInput {
     const float Threshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, PageNotches = 4;
 
     readonly World world;
-    Vector2 way;
+    Vector2 steeredWay;
     /// <summary>
     /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he lets go or steers another way.
     /// </summary>
-    Vector2 heldOver;
+    Vector2 ignoredWay;
     double steeredSince, nextMove;
     /// <summary>Window and position of the focus when its element was removed.</summary>
     (Element Window, Vector2 Place)? orphaned;
     /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
-    Element? waiting;
-    Element? Waiting => waiting?.WhyNot() is null ? waiting : null;
+    Element? focusAfterMouse;
+    Element? FocusAfterMouse => focusAfterMouse?.WhyNot() is null ? focusAfterMouse : null;
     /// <summary>The device that the user steers with.</summary>
-    int inHand;
+    int deviceInUse;
     Element? focus;
 
     internal InterfaceInput(World world) => this.world = world;
@@ -31,7 +31,7 @@ public sealed partial class InterfaceInput {
     public Element? Focus {
         get => focus;
         set {
-            waiting = value;
+            focusAfterMouse = value;
             Light(IsByPointer && value?.Control is not { TakesLetters: true } && value?.IsAt(world.Input.Pointer) != true ? null : value);
         }
     }
@@ -64,7 +64,7 @@ public sealed partial class InterfaceInput {
     }
     /// <summary>Devices that are ignored, if two users share a screen and only one may use it; null if all count.</summary>
     public IReadOnlyList<int>? Idle { get; set; }
-    bool Works(int device) => Idle?.Contains(device) != true;
+    bool IsAllowed(int device) => Idle?.Contains(device) != true;
 
     /// <summary>Whether keys and controllers steer something else, such as the men of a match. They then move no focus and press nothing.</summary>
     public bool IsForPointerOnly { get; set; }
@@ -74,14 +74,14 @@ public sealed partial class InterfaceInput {
     /// <summary>Raised after the user has pressed something, and it has been done.</summary>
     public event Action? Acted;
     /// <summary>Whether the user has a controller in his hands.</summary>
-    public bool HasPad => inHand > 0;
+    public bool HasPad => deviceInUse > 0;
     /// <summary>Whether the user's controller has shapes on its buttons instead of letters.</summary>
     public bool HasSymbols {
         get;
         set {
             if (field == value) return;
             field = value;
-            Tell(world.Screen);
+            UpdateHints(world.Screen);
         }
     }
     /// <summary>Whether the keyboard is used to type a text. Letters then steer nothing, and Enter presses nothing.</summary>
@@ -101,7 +101,7 @@ public sealed partial class InterfaceInput {
 
     /// <summary>Takes the focus from an element and all within it, and from any there that still waits to get it.</summary>
     internal void Forget(Element closed) {
-        if (waiting?.IsWithin(closed) == true) waiting = null;
+        if (focusAfterMouse?.IsWithin(closed) == true) focusAfterMouse = null;
         if (focus?.IsWithin(closed) == true) Light(null);
     }
 
@@ -111,52 +111,52 @@ public sealed partial class InterfaceInput {
             orphaned = null;
             if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) Light(next);
         }
-        if (inHand > 0 && !(input.IsHeard(inHand) && input.Devices.Contains(inHand))) Take(0);
-        if (Works(0)) Point(input);
+        if (deviceInUse > 0 && !(input.IsHeard(deviceInUse) && input.Devices.Contains(deviceInUse))) SwitchTo(0);
+        if (IsAllowed(0)) Point(input);
         bool isPressed = false;
         foreach (var (device, control) in input.WentDownNow) {
-            if (!Works(device)) continue;
+            if (!IsAllowed(device)) continue;
             isPressed = true;
-            if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) Take(device);
+            if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) SwitchTo(device);
         }
-        bool types = Focus is { Control.TakesLetters: true, IsWithinReach: true };
-        if (types) Focus!.Control!.Type(input);
-        if (IsForPointerOnly) heldOver = Way(input, withLetters: true, out _);
+        bool isWriting = Focus is { Control.TakesLetters: true, IsWithinReach: true };
+        if (isWriting) Focus!.Control!.Type(input);
+        if (IsForPointerOnly) ignoredWay = Way(input, withLetters: true, out _);
         else {
-            Steer(input, withLetters: !types && !IsTyping);
+            Steer(input, withLetters: !isWriting && !IsTyping);
             TurnPages(input);
         }
         if (!isPressed || IsForPointerOnly) return;
         // After the mouse, the first press only brings the focus back, unless there is nothing else to press.
-        if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && Waiting is { } before) {
+        if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && FocusAfterMouse is { } before) {
             Light(before);
             if (!Neighbors.IsAlone(before)) return;
         }
         if (Focus is not { IsAside: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
-            if (!Works(device)) continue;
-            if (device == 0 ? types || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
+            if (!IsAllowed(device)) continue;
+            if (device == 0 ? isWriting || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
             Act(focus);
             return;
         }
     }
 
     /// <summary>Stores which device the user has in his hands. The hints show its buttons.</summary>
-    void Take(int device, bool isPointer = false) {
-        if (!isPointer) putAway = world.Input.Pointer;
+    void SwitchTo(int device, bool isPointer = false) {
+        if (!isPointer) pointerWhenPutAway = world.Input.Pointer;
         IsByPointer = isPointer;
         bool hadPad = HasPad;
-        inHand = device;
+        deviceInUse = device;
         if (HasPad == hadPad) return;
-        Tell(world.Screen);
+        UpdateHints(world.Screen);
     }
 
     /// <summary>Updates the hints within an element, when another user with another device takes over.</summary>
-    public void RenewHints(Element within) => Tell(within);
+    public void RenewHints(Element within) => UpdateHints(within);
 
-    void Tell(Element element) {
+    void UpdateHints(Element element) {
         element.Control?.DeviceChanged(HasPad);
-        for (int i = 0; i < element.Children.Count; i++) Tell(element.Children[i]);
+        for (int i = 0; i < element.Children.Count; i++) UpdateHints(element.Children[i]);
     }
 
     /// <summary>Scrolls the list around an element. If a row selected with keys goes out of view, the focus moves to the nearest one in view.</summary>
@@ -196,19 +196,19 @@ public sealed partial class InterfaceInput {
         var now = Way(input, withLetters, out int device);
         bool isStick = device > 0;
         if (now == Vector2.Zero) {
-            way = heldOver = now;
+            steeredWay = ignoredWay = now;
             return;
         }
-        if (Neighbors.First(world.Screen) is null) heldOver = now;
-        if (heldOver != Vector2.Zero && (isStick || now == heldOver)) return;
-        heldOver = Vector2.Zero;
+        if (Neighbors.First(world.Screen) is null) ignoredWay = now;
+        if (ignoredWay != Vector2.Zero && (isStick || now == ignoredWay)) return;
+        ignoredWay = Vector2.Zero;
         double time = world.Clock.RealTime;
         // A stick held diagonally must not make the focus jump back and forth.
-        if ((now == way || isStick && way != Vector2.Zero) && time < nextMove) return;
-        if (now != way) steeredSince = time;
-        way = now;
+        if ((now == steeredWay || isStick && steeredWay != Vector2.Zero) && time < nextMove) return;
+        if (now != steeredWay) steeredSince = time;
+        steeredWay = now;
         nextMove = time + NextRepeat(Focus, steeredSince);
-        Take(device);
+        SwitchTo(device);
         Move(now);
     }
 
@@ -223,7 +223,7 @@ public sealed partial class InterfaceInput {
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
-            var start = Waiting ?? Neighbors.First(world.Screen);
+            var start = FocusAfterMouse ?? Neighbors.First(world.Screen);
             // A window that steers itself also sets its focus.
             if (start is { Window.SteersItself: false }) MoveTo(start);
             return;
@@ -237,7 +237,7 @@ public sealed partial class InterfaceInput {
         from = 0;
         var way = Vector2.Zero;
         foreach (int device in input.Devices) {
-            if (!Works(device)) continue;
+            if (!IsAllowed(device)) continue;
             if (device == 0) {
                 bool IsHeld(int key, char letter) => input.IsHeld(0, key) || withLetters && input.IsHeld(0, letter);
                 if (IsHeld(Keys.Up, 'w')) way = -Vector2.UnitY;

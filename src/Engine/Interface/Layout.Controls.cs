@@ -43,7 +43,7 @@ public sealed partial class Layout {
         // In a narrow row the slider ends before the number, with room for its knob.
         ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2).Sized(MathF.Min(left, number - 6 - left), 24);
         ui.Text(out value, "", "value", valueName).At(number, 0).Sized(72, height).Aligned(Align.End);
-        return Holds(row, slider);
+        return HoldFocusFor(row, slider);
     }
 
     /// <summary>A value as a gauge that can be dragged, with its number.</summary>
@@ -64,7 +64,7 @@ public sealed partial class Layout {
         made.Changed = changed;
         ui.Text(out value, "", "value", valueName).At(numberLeft, 0).Sized(numberWidth, height).Aligned(hasArrows ? Align.Middle : Align.Start);
         if (hasArrows) new Stepper(() => made.Value--, () => made.Value++, inset: -2, isNumber: true).Build(value, row, Theme.Sky);
-        return Holds(row, made);
+        return HoldFocusFor(row, made);
     }
 
     public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON",
@@ -73,7 +73,7 @@ public sealed partial class Layout {
         toggle = new Layout(row).Make(name).At(row.Size.X - 188, (height - 32) / 2).Sized(168, 32);
         new Toggle(flip).Build(toggle, row, off, on);
         row.Pressed = flip;
-        return Holds(row, toggle);
+        return HoldFocusFor(row, toggle);
     }
 
     public Element StepperOption(out Element value, string label, Action previous, Action next,
@@ -83,7 +83,7 @@ public sealed partial class Layout {
         value.Style = Theme.Style("h20");
         new Stepper(previous, next, inset: -2, hurries, isNumber).Build(value, row, Theme.Sky);
         row.Pressed = next;
-        return Holds(row, value);
+        return HoldFocusFor(row, value);
     }
 
     Element Option(string label, float height) {
@@ -94,7 +94,7 @@ public sealed partial class Layout {
     }
 
     /// <summary>Lets the row have the focus for the element in it, and pass the user's steps on.</summary>
-    static Element Holds(Element row, Element held) {
+    static Element HoldFocusFor(Element row, Element held) {
         held.Holder = row;
         row.Control = held.Control;
         return row;

@@ -7,7 +7,7 @@ namespace OrvoFootball.Engine;
 public sealed class Slider(float least, float most, float step, Func<float, Color>? color = null) : Control {
     const float Height = 8, KnobWidth = 12, KnobHeight = 24;
     /// <summary>How far beyond its ends the pointer can still take hold of it.</summary>
-    const float Reach = 16;
+    const float GrabMargin = 16;
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
     readonly Element knob = new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight), IsOnlyLit = color is not null };
@@ -49,7 +49,7 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
 
     /// <summary>Clicks in the slider's row count too, above and below the slider, but not on the row's label or number.</summary>
     internal override void Point(Vector2 at, bool isFirst) {
-        if (isFirst) isGrabbed = at.X >= -Reach && at.X <= Width + Reach;
+        if (isFirst) isGrabbed = at.X >= -GrabMargin && at.X <= Width + GrabMargin;
         if (!isGrabbed) return;
         float value = least + Math.Clamp(at.X / Width, 0, 1) * (most - least);
         Element.Value = IsWhole ? MathF.Round(value) : value;

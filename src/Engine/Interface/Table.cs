@@ -53,26 +53,26 @@ public sealed class Table<T> : Table {
 /// Rows that can be chosen, of which only the ones in view exist: a list of a thousand players costs no more than one of ten.
 /// </summary>
 public abstract class Table : Control {
-    const float Inset = 16, MostRows = 0.4f;
+    const float Inset = 16, MostRowsPerFrame = 0.4f;
 
     readonly IReadOnlyList<Column> columns;
     readonly List<Element> rows = [], titles = [];
     readonly float titleHeight;
     readonly ScrollBar bar;
     readonly Element sortLine, empty;
-    int first, firstCell, sorted = -1, picked;
-    float carried;
+    int first, firstCell, sortedColumn = -1, picked;
+    float partOfRow;
 
     private protected Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown, Action<Layout> build) {
         this.columns = columns;
         titleHeight = TitleHeight(columns);
         bool hasTitles = titleHeight > 0, isTall = titleHeight > 32;
         float top = titleHeight, width = on.Size.X;
-        float left = (width - 2 * Inset - columns.Sum(c => c.Width)) / Math.Max(1, columns.Count(c => c.Width == 0));
+        float freeWidth = (width - 2 * Inset - columns.Sum(c => c.Width)) / Math.Max(1, columns.Count(c => c.Width == 0));
         float x = Inset;
         sortLine = new Element("sort") { Plate = new(Theme.Blue) { IsSlanted = true }, IsShown = false, Size = new(0, 3) };
         foreach (var column in columns) {
-            float wide = column.Width == 0 ? left : column.Width;
+            float wide = column.Width == 0 ? freeWidth : column.Width;
             if (hasTitles) {
                 var title = Cell(on, column, "label", x, 0, wide, titleHeight);
                 (title.Text, title.Color, title.Pressed) = (column.Title, Theme.Dim, column.Sort);
@@ -95,7 +95,7 @@ public abstract class Table : Control {
             firstCell = row.Children.Count;
             x = Inset;
             foreach (var column in columns) {
-                float wide = column.Width == 0 ? left : column.Width;
+                float wide = column.Width == 0 ? freeWidth : column.Width;
                 Cell(row, column, column.Style, x, 0, wide, rowHeight);
                 x += wide;
             }
@@ -205,8 +205,8 @@ public abstract class Table : Control {
     void Dress(Element row) {
         for (int i = 0; i < columns.Count; i++) {
             var (cell, style) = (row[firstCell + i], Theme.Style(columns[i].Style));
-            cell.Color = i == sorted ? Theme.White : columns[i].Color;
-            cell.Style = i == sorted ? style with { Face = FontFace.Heavy } : style;
+            cell.Color = i == sortedColumn ? Theme.White : columns[i].Color;
+            cell.Style = i == sortedColumn ? style with { Face = FontFace.Heavy } : style;
         }
     }
 
@@ -231,7 +231,7 @@ public abstract class Table : Control {
     /// Underlines the title by which the rows are sorted, counting only titles that can be pressed. The next <see cref="Show"/> highlights its cells.
     /// </summary>
     public void MarkSorted(int title) {
-        int column = sorted = columns.Index().Where(c => c.Item.Sort is not null).ElementAt(title).Index;
+        int column = sortedColumn = columns.Index().Where(c => c.Item.Sort is not null).ElementAt(title).Index;
         for (int i = 0; i < titles.Count; i++) titles[i].Color = i == column ? Theme.White : Theme.Dim;
         var above = titles[column];
         sortLine.IsShown = true;
@@ -266,9 +266,9 @@ public abstract class Table : Control {
 
     /// <summary>Scrolls row by row, and never faster than can be read.</summary>
     internal override bool ScrollBy(float share) {
-        carried -= Math.Clamp(share * (Count - rows.Count), -MostRows, MostRows);
-        int whole = (int)carried;
-        carried -= whole;
+        partOfRow -= Math.Clamp(share * (Count - rows.Count), -MostRowsPerFrame, MostRowsPerFrame);
+        int whole = (int)partOfRow;
+        partOfRow -= whole;
         Scroll(whole);
         return Count > rows.Count;
     }

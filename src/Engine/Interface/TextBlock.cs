@@ -41,11 +41,11 @@ public sealed class TextBlock {
         for (; ; ) {
             string spelled = style.Spell(words);
             Squeeze = 1;
-            lines = Break(spelled, style, wraps ? width : 0, breaksWords);
+            lines = BreakLines(spelled, style, wraps ? width : 0, breaksWords);
             float widest = Widest(spelled, lines, style);
             if (!scrolls && width > 0 && widest > width + 0.01f) {
                 Squeeze = Math.Max(Narrowest, width / widest);
-                if (wraps) lines = Break(spelled, style, width / Squeeze, breaksWords);
+                if (wraps) lines = BreakLines(spelled, style, width / Squeeze, breaksWords);
                 widest = Widest(spelled, lines, style) * Squeeze;
             }
             Size = new(width > 0 ? Math.Min(widest, width) : widest, lines.Count * style.Line);
@@ -128,7 +128,7 @@ public sealed class TextBlock {
     }
 
     /// <param name="breaksWords">Whether a word that is too long for a line is broken.</param>
-    static List<Range> Break(string text, TextStyle style, float width, bool breaksWords) {
+    static List<Range> BreakLines(string text, TextStyle style, float width, bool breaksWords) {
         var lines = new List<Range>();
         int start = 0, space = -1;
         float x = 0;

@@ -31,7 +31,7 @@ public sealed class Toggle(Action flip) : Control {
     internal override void Show() {
         var size = Element.Size;
         var style = Theme.Style(size.Y < 30 ? "h16" : "h18");
-        float middle = Middle(size.X, Needed(0, style), Needed(1, style));
+        float middle = Border(size.X, NeededWidth(0, style), NeededWidth(1, style));
         for (int i = 0; i < 2; i++) {
             halves[i].Style = style;
             bool isChosen = i == (int)Element.Value;
@@ -40,10 +40,10 @@ public sealed class Toggle(Action flip) : Control {
         }
     }
 
-    float Needed(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * Room;
+    float NeededWidth(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * Room;
 
     /// <summary>Where one half ends and the other begins. A long word gets more than half; if both are too long, both are squeezed alike.</summary>
-    static float Middle(float width, float first, float second) =>
+    static float Border(float width, float first, float second) =>
         first + second > width ? width * first / (first + second) : Math.Clamp(width / 2, first, width - second);
 
     internal override bool Steer(Vector2 way) {

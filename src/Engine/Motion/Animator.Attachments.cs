@@ -3,11 +3,11 @@ namespace OrvoFootball.Engine;
 // Points that the body carries, such as the hand with the ball. The rules read them in each step, so they are posed apart from the drawn body: they are the
 // same without a window, and only the joints that a point depends on are posed.
 public sealed partial class Animator {
-    readonly Pose held;
-    readonly Figure body;
+    readonly Pose carryPose;
+    readonly Figure carryFigure;
     readonly Dictionary<string, Node> attached = [];
-    /// <summary>The steps in which <see cref="held"/> and all of <see cref="body"/> were last worked out.</summary>
-    long shaped = -1, placed = -1;
+    /// <summary>The steps in which <see cref="carryPose"/> and all of <see cref="carryFigure"/> were last worked out.</summary>
+    long carryPoseStep = -1, carryFigureStep = -1;
 
     /// <summary>A point that the body carries, such as "rightHandFinger", as a node to which others can be attached.</summary>
     public Node Attachment(string name) {
@@ -32,17 +32,17 @@ public sealed partial class Animator {
     }
 
     Bone Find(Attachment place) {
-        if (shaped != steps) Shape(held, 1);
-        shaped = steps;
-        if (placed != steps) {
+        if (carryPoseStep != steps) MakePose(carryPose, 1);
+        carryPoseStep = steps;
+        if (carryFigureStep != steps) {
             float weight = HandsWeight(1);
             if (weight <= 0) {
-                body.Take(held, place.Joint);
-                return body.At(place);
+                carryFigure.Take(carryPose, place.Joint);
+                return carryFigure.At(place);
             }
-            Place(body, held, weight, 1);
-            placed = steps;
+            PoseFigure(carryFigure, carryPose, weight, 1);
+            carryFigureStep = steps;
         }
-        return body.At(place);
+        return carryFigure.At(place);
     }
 }

@@ -5,7 +5,7 @@ namespace OrvoFootball.Engine;
 // The body as the window draws it, beyond what the rules know: feet don't slide, men take time to turn, and they don't pass through each other.
 public sealed partial class Animator {
     /// <summary>Longest time between two drawn frames, in seconds. After a longer one, movements start afresh.</summary>
-    const float LongestPause = 0.1f;
+    const float LongestGap = 0.1f;
 
     readonly Figure figure;
     readonly Foot[] feet;
@@ -26,9 +26,9 @@ public sealed partial class Animator {
     Quaternion neck = Quaternion.Identity;
     (long Step, float Share) posed = (-1, 0), settled = (-1, 0), drawn = (-1, 0);
     /// <summary>Seconds between this drawn frame and the last.</summary>
-    float pause;
+    float sinceDrawn;
     /// <summary>How far he is, 0 to 1, in a round in which both feet step once.</summary>
-    float round;
+    float stepRound;
 
     /// <summary>
     /// A hand or a foot: where it was last drawn, from his spot in the field's directions, how fast it moved, and how far it is from where the pose has it.
@@ -51,9 +51,9 @@ public sealed partial class Animator {
 
     internal Figure Draw(float share) {
         if (drawn == (steps, share)) return figure;
-        Settle(share);
+        PoseAllButArms(share);
         drawn = settled;
-        Grip(share);
+        HoldPartner(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
         bool reaches = HandsWeight(share) > 0 || clip.Grips.Length > 0;
         foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, reaches || limb.Off.Now.LengthSquared() > 1e-2f);
@@ -62,30 +62,30 @@ public sealed partial class Animator {
     }
 
     /// <summary>Poses all of him but his arms: pushed aside by others, and with his feet on the ground.</summary>
-    void Settle(float share) {
+    void PoseAllButArms(float share) {
         if (settled == (steps, share)) return;
         PoseTrunk(share);
-        pause = (steps - settled.Step + share - settled.Share) * World.StepSeconds;
+        sinceDrawn = (steps - settled.Step + share - settled.Share) * World.StepSeconds;
         settled = posed;
         var (place, turn) = Root.At(world.Clock, share);
         EaseLimbs(areHands: false, turn);
-        Glide(place, pause);
+        Glide(place, sinceDrawn);
         // Pushed gradually, or he would twitch in a crowd. In a tackle the push comes faster, like a blow.
-        push.Near(Push(share), pause, clip.IsFirm ? 0.025f : 0.055f);
+        push.Near(Push(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
         var aside = push.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
-        Stand(place, turn, pause);
+        SetFeet(place, turn, sinceDrawn);
     }
 
     /// <summary>When the rules stop, start or move him at once, momentum carries him on for a moment.</summary>
     void Glide(Vector3 place, float seconds) {
-        const float farthest = 0.45f, fastest = 30;
+        const float farthestGlide = 0.45f, fastestMove = 30;
         var way = (place - drawnAt) / seconds;
-        if (seconds is <= 0 or > LongestPause || way.Length() > fastest) (glide, way) = (default, default);
+        if (seconds is <= 0 or > LongestGap || way.Length() > fastestMove) (glide, way) = (default, default);
         // A hit stops him without this glide, unless code is still moving him into place for it.
         else if (!clip.IsFirm || !MovesNode) glide.Speed += drawnWay - way;
         glide.Near(default, seconds, 0.14f);
-        if (glide.Now.Length() > farthest) glide = default;
+        if (glide.Now.Length() > farthestGlide) glide = default;
         (drawnAt, drawnWay) = (place, way);
     }
 
@@ -99,12 +99,12 @@ public sealed partial class Animator {
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.Seen - now;
             if (areHands ? clip != drawnClip : lies && (jump - limb.Off.Now).Length() > step) limb.Off = new() { Now = jump, Speed = limb.Way };
-            limb.Off.Near(default, pause, time);
+            limb.Off.Near(default, sinceDrawn, time);
             if (limb.Off.Now.Length() > farthest) limb.Off = default;
             if (limb.Off.Now.LengthSquared() > 1e-6f)
                 figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Off.Now, Quaternion.Inverse(turn)));
             now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
-            (limb.Seen, limb.Way) = (now, pause > 0 ? (now - limb.Seen) / pause : default);
+            (limb.Seen, limb.Way) = (now, sinceDrawn > 0 ? (now - limb.Seen) / sinceDrawn : default);
         }
     }
 
@@ -113,27 +113,27 @@ public sealed partial class Animator {
     /// instead, in the time that an arm needs.
     /// </summary>
     void SwingElbow(ref Limb limb, bool reaches) {
-        const float sudden = 5400, mostSudden = 140, fastest = 900, farthest = 9, bent = 0.02f, radian = MathF.PI / 180;
+        const float suddenPerSecond = 5400, suddenAngle = 140, fastest = 900, farthest = 9, leastBend = 0.02f, radian = MathF.PI / 180;
         int elbow = figure.Skeleton.At(limb.Joint).Parent, shoulder = figure.Skeleton.At(elbow).Parent;
         var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
         var start = figure.Bones[shoulder].Position;
         var way = Vector3.Normalize(figure.Bones[limb.Joint].Position - start);
         Vector3 line = Vector3.Transform(way, fromChest), hinge = Vector3.Transform(Vector3.UnitX, fromChest * figure.Bones[shoulder].Turn);
         Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest), held = at;
-        if (pause is <= 0 or > LongestPause) limb.Swing = 0;
+        if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
             // Most of the time the line hardly turns, and the old axis will do.
             var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
-            float jump = Around(line, before, hinge), most = fastest * pause * radian;
-            if (MathF.Abs(jump) > MathF.Min(sudden * pause, mostSudden) * radian) limb.Swing -= jump;
+            float jump = AngleAround(line, before, hinge), most = fastest * sinceDrawn * radian;
+            if (MathF.Abs(jump) > MathF.Min(suddenPerSecond * sinceDrawn, suddenAngle) * radian) limb.Swing -= jump;
             if (limb.Swing != 0) {
                 limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
                 limb.Swing -= Math.Clamp(limb.Swing, -most, most);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
             // With the hand near the shoulder, that line turns quickly. The elbow then stays as close as possible to where it was.
-            if (reaches && Vector3.Distance(held, limb.Elbow) > farthest * pause && Vector3.Cross(held, line).Length() > bent) {
-                limb.Swing += Around(line, held, limb.Elbow);
+            if (reaches && Vector3.Distance(held, limb.Elbow) > farthest * sinceDrawn && Vector3.Cross(held, line).Length() > leastBend) {
+                limb.Swing += AngleAround(line, held, limb.Elbow);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
         }
@@ -142,7 +142,7 @@ public sealed partial class Animator {
     }
 
     /// <summary>The angle from one direction to another, seen along a line.</summary>
-    static float Around(Vector3 line, Vector3 from, Vector3 to) {
+    static float AngleAround(Vector3 line, Vector3 from, Vector3 to) {
         from -= line * Vector3.Dot(from, line);
         return MathF.Atan2(Vector3.Dot(Vector3.Cross(from, to), line), Vector3.Dot(from, to));
     }
@@ -151,13 +151,13 @@ public sealed partial class Animator {
     /// The rules may turn a man at once, even while he lies. The drawn man takes the time that a body needs, and turns as he gets up. Returns how many degrees
     /// he still has to turn.
     /// </summary>
-    float Whirl(Vector3 place, float heading, float seconds) {
-        const float least = 260, most = 640, growth = 8, longestWay = 0.6f, kneels = 0.25f, stands = 0.45f;
+    float DegreesBehind(Vector3 place, float heading, float seconds) {
+        const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, longestWay = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
         float behind = 0;
-        if (seconds < LongestPause && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
+        if (seconds < LongestGap && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
             behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
-            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneels) / (stands - kneels), 0, 1);
-            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * feet * seconds;
+            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
+            float turn = MathF.Min(slowestTurn + speedPerDegree * MathF.Abs(behind), fastestTurn) * feet * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         turning = (place, heading, behind);
@@ -165,14 +165,14 @@ public sealed partial class Animator {
     }
 
     /// <summary>Sets his feet. If one stays behind, his hips sink so that he can reach it, unless he is on his knees already.</summary>
-    void Stand(Vector3 place, Quaternion turn, float seconds) {
-        const float deepest = 0.1f, knee = 0.08f;
-        float room = deepest, deep = 0;
-        foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - knee, 0, room);
+    void SetFeet(Vector3 place, Quaternion turn, float seconds) {
+        const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
+        float room = deepestSink, deep = 0;
+        foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - leastKneeHeight, 0, room);
         if (clip.Steps is { } rhythm && shown.Lies < 0.2f) Step(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // Only a standing man's feet are held in place.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
+            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.Missing(figure));
         sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
@@ -183,27 +183,27 @@ public sealed partial class Animator {
     /// <summary>Lets his feet step after him in turn. They stand still in between, and the faster he goes, the quicker they step.</summary>
     void Step(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
         const float length = 0.35f, quickest = 0.26f;
-        float lasts = Math.Clamp(length / MathF.Max(going.Length(), 0.1f), quickest, rhythm.Seconds), before = round;
-        round = (round + seconds / lasts) % 1;
-        int next = round < before ? 0 : before < 0.5f && round >= 0.5f ? 1 : -1;
+        float lasts = Math.Clamp(length / MathF.Max(smoothVelocity.Length(), 0.1f), quickest, rhythm.Seconds), before = stepRound;
+        stepRound = (stepRound + seconds / lasts) % 1;
+        int next = stepRound < before ? 0 : before < 0.5f && stepRound >= 0.5f ? 1 : -1;
         if (rhythm.IsMoved) {
             next = feet[0].Astray > feet[1].Astray ? 0 : 1;
             // A foot that is far off, as when he spins around, steps without waiting for the other to land.
             if (feet[next].Astray < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
         }
-        for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, going, lasts, seconds, isNext: i == next);
+        for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, smoothVelocity, lasts, seconds, isNext: i == next);
     }
 
     void PoseTrunk(float share) {
-        const float sideways = 60;
+        const float mostDegreesBehind = 60;
         if (posed == (steps, share)) return;
         float seconds = (steps - posed.Step + share - posed.Share) * World.StepSeconds;
         posed = (steps, share);
         var (place, turn) = Root.At(world.Clock, share);
-        float behind = Whirl(place, Heading(turn), seconds);
-        Shape(shown, share);
+        float behind = DegreesBehind(place, Heading(turn), seconds);
+        MakePose(shown, share);
         // His hands reach for another man only once he faces him.
-        Place(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / sideways), share);
+        PoseFigure(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
         if (behind != 0) figure.Turn(Yaw(behind));
         TurnHead(place, turn, seconds);
         var parts = motions.Skeleton.Trunk;
@@ -217,18 +217,18 @@ public sealed partial class Animator {
         var goal = head.Turn;
         if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
             var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
-            goal = Part(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostFromPose, MathF.Min(weight, 1)) * goal;
+            goal = LimitTurn(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostFromPose, MathF.Min(weight, 1)) * goal;
         }
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
         if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostFromChest)
-            goal = Part(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
-        neck = seconds is > 0 and < LongestPause ? Part(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
+            goal = LimitTurn(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
+        neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
         figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
     }
 
     /// <summary>A share of a turn, but no more than <paramref name="most"/> degrees.</summary>
-    static Quaternion Part(Quaternion turn, float most, float share = 1) {
+    static Quaternion LimitTurn(Quaternion turn, float most, float share = 1) {
         float angle = float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(turn.W), 0, 1)));
         share *= MathF.Min(1, most / MathF.Max(angle, 1));
         return share >= 1 ? turn : Quaternion.Slerp(Quaternion.Identity, turn, share);
@@ -236,16 +236,16 @@ public sealed partial class Animator {
 
     /// <summary>How far he is pushed out of men in the same place. Each of two men moves half the way until they only touch.</summary>
     Vector3 Push(float share) {
-        const float near = 0.9f, most = 0.22f;
+        const float nearby = 0.9f, mostPush = 0.22f;
         var all = Vector3.Zero;
         foreach (var other in world.Animators.All) {
             var way = Root.Position - other.Root.Position;
-            if (way.LengthSquared() > near * near || other == this || !other.Root.IsActiveInTree) continue;
+            if (way.LengthSquared() > nearby * nearby || other == this || !other.Root.IsActiveInTree) continue;
             other.PoseTrunk(share);
             all += Push(other, way);
         }
         float length = all.Length();
-        return length > most ? all * (most / length) : all;
+        return length > mostPush ? all * (mostPush / length) : all;
     }
 
     Vector3 Push(Animator other, Vector3 way) {

@@ -8,44 +8,44 @@ public sealed partial class Animator {
     const float SpineBack = 0.34f, ChestBack = 0.38f, HeadBack = 0.28f;
 
     /// <summary>His own offset in a loop, 0 to 1, so that men don't move in unison.</summary>
-    readonly float beat;
+    readonly float loopOffset;
     /// <summary>Where his legs are, in whole cycles, and how far they went in the last step.</summary>
     float cycle, cycleStep;
     /// <summary>Smoothed, only for drawing: his speed, his acceleration, and the speed that his gait is chosen for.</summary>
-    float speed, drive, pace;
+    float smoothSpeed, acceleration, gaitSpeed;
     /// <summary>How much of his starting burst is left, low and with short steps, from 1 to 0.</summary>
     float burst;
     /// <summary>The angle from where he looks to where he goes, in degrees, and whether he goes there backwards.</summary>
     float course;
     bool goesBack;
-    Vector3 stood;
+    Vector3 lastPosition;
     /// <summary>His velocity, in units a second, smoothed.</summary>
-    Vector3 going;
+    Vector3 smoothVelocity;
 
     /// <summary>The look that moves his legs: the current one, or that of the clip that runs on below his waist.</summary>
     Look? Legs => clip.Under is { } under ? under.Looks.Length == 1 ? under.Looks[0] : FindLook(under) : look is { Stride: > 0 } ? look : null;
 
     void StepGait() {
-        const float hardest = 8;
-        var way = Root.Position - stood;
+        const float mostAcceleration = 8;
+        var way = Root.Position - lastPosition;
         way.Y = 0;
-        stood = Root.Position;
+        lastPosition = Root.Position;
         float length = way.Length();
         if (length > 0.4f) (length, way) = (0, default);
-        going += (way / World.StepSeconds - going) * 0.25f;
-        float now = length / World.StepSeconds, before = speed;
-        speed += (now - speed) * 0.25f;
+        smoothVelocity += (way / World.StepSeconds - smoothVelocity) * 0.25f;
+        float now = length / World.StepSeconds, before = smoothSpeed;
+        smoothSpeed += (now - smoothSpeed) * 0.25f;
         // Limited, so that his head doesn't whip when he is stopped hard.
-        drive += (Math.Clamp((speed - before) / World.StepSeconds, -hardest, hardest) - drive) * 0.15f;
-        pace += (MathF.Max(now, wanted) - pace) * 0.2f;
+        acceleration += (Math.Clamp((smoothSpeed - before) / World.StepSeconds, -mostAcceleration, mostAcceleration) - acceleration) * 0.15f;
+        gaitSpeed += (MathF.Max(now, wantedSpeed) - gaitSpeed) * 0.2f;
         // Above 0 while he is slower than he wants to be, and not yet fast.
-        float starts = Math.Clamp((wanted - speed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - speed) / 1.4f, 0, 1);
+        float starts = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
         burst += (starts - burst) * (starts > burst ? 0.35f : 0.12f);
         cycleStep = 0;
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) Follow(legs, way);
-        float stride = Side(legs).StrideAt(pace);
-        if (legs.Burst is { } first) stride += (first.StrideAt(speed) - stride) * burst;
+        float stride = ForDirection(legs).StrideAt(gaitSpeed);
+        if (legs.Burst is { } first) stride += (first.StrideAt(smoothSpeed) - stride) * burst;
         if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
     }
@@ -62,16 +62,16 @@ public sealed partial class Animator {
         course = begins ? to : MathF.IEEERemainder(course + MathF.IEEERemainder(to - course, 360) * 0.2f, 360);
     }
 
-    Look Side(Look legs) => goesBack && legs.Back is { } back ? back : legs;
+    Look ForDirection(Look legs) => goesBack && legs.Back is { } back ? back : legs;
 
     void Run(Look legs, float share, Pose pose) {
         float at = cycle - (1 - share) * cycleStep;
         at -= MathF.Floor(at);
-        Stride(Side(legs), at, pace, pose);
+        Stride(ForDirection(legs), at, gaitSpeed, pose);
         if (legs.Burst is not { } first || burst <= 0.01f) return;
         // Chosen by his real speed, not the one he wants: the first steps are short.
-        Stride(first, at, speed, bursting);
-        pose.Near(bursting, burst);
+        Stride(first, at, smoothSpeed, burstPose);
+        pose.Near(burstPose, burst);
     }
 
     /// <summary>Samples a gait, blended with the next slower one.</summary>
@@ -80,8 +80,8 @@ public sealed partial class Animator {
         gait.Track.Sample(at, pose);
         float slow = gait.SlowerShare(speed);
         if (slow <= 0) return;
-        gait.Slower!.Track.Sample(at, above);
-        pose.Near(above, slow);
+        gait.Slower!.Track.Sample(at, scratchPose);
+        pose.Near(scratchPose, slow);
     }
 
     /// <summary>The point of the cycle at which his legs are most like they were before, so that he runs on from there.</summary>
@@ -92,7 +92,7 @@ public sealed partial class Animator {
             cycle = i / (float)tries;
             Run(legs, 1, shown);
             float off = 0;
-            foreach (int joint in motions.Legs) off += MathF.Abs(shown.Angles[joint].X - left.Angles[joint].X);
+            foreach (int joint in motions.Legs) off += MathF.Abs(shown.Angles[joint].X - oldPose.Angles[joint].X);
             if (off < best) (best, found) = (off, cycle);
         }
         return found;
@@ -110,14 +110,14 @@ public sealed partial class Animator {
 
     /// <summary>Leans him over his feet, which stay in place while his hips move. Leaning ahead, he bends at the hips, and his legs stay under him.</summary>
     void Lean(Pose pose, float ahead, float right) {
-        const float legs = 0.5f, under = 0.8f, radian = MathF.PI / 180;
+        const float legLength = 0.5f, thighShare = 0.8f, radian = MathF.PI / 180;
         var angles = pose.Changing;
         var degrees = new Vector3(ahead, 0, right);
         angles[0] += degrees;
-        angles[motions.RightThigh].X += ahead * under;
-        angles[motions.LeftThigh].X += ahead * under;
+        angles[motions.RightThigh].X += ahead * thighShare;
+        angles[motions.LeftThigh].X += ahead * thighShare;
         // His eyes stay on the field.
         angles[motions.Head] -= degrees * 0.6f;
-        pose.Root += new Vector3(MathF.Sin(right * radian), 0, MathF.Sin(ahead * (1 - under) * radian)) * legs;
+        pose.Root += new Vector3(MathF.Sin(right * radian), 0, MathF.Sin(ahead * (1 - thighShare) * radian)) * legLength;
     }
 }

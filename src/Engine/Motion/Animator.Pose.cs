@@ -2,12 +2,12 @@ namespace OrvoFootball.Engine;
 
 // The pose of the body, made from the clip, the pose before it and the overlays.
 public sealed partial class Animator {
-    readonly Pose shown, left, above, bursting;
-    readonly Figure other;
+    readonly Pose shown, oldPose, scratchPose, burstPose;
+    readonly Figure partnerFigure;
     /// <summary>The weight of each overlay, 0 to 1, and for how many seconds its conditions have held.</summary>
     readonly float[] overlays, overlaid;
     /// <summary>Whether a parameter that overlays depend on has changed, and whether an overlay is fading in or out.</summary>
-    bool isTold = true, isOverlaying;
+    bool hasNewParameters = true, isOverlaying;
     readonly float[] layerWeights = [1, 1, 1];
 
     Look? look;
@@ -19,7 +19,7 @@ public sealed partial class Animator {
     /// <summary>Sets the weight of a layer: 1 is the upper body, 2 the arm that carries the ball. What a layer shows depends on the parameters.</summary>
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
 
-    void Place(Figure figure, Pose pose, float handsWeight, float share) {
+    void PoseFigure(Figure figure, Pose pose, float handsWeight, float share) {
         figure.Take(pose);
         if (handsWeight > 0) UseHands(figure, handsWeight, share);
     }
@@ -28,25 +28,25 @@ public sealed partial class Animator {
     internal float Phase => clip.Loops && look is { Stride: > 0 } ? cycle * clip.Length : phase;
 
     /// <summary>Makes the pose from the clip, the pose before it and the overlays, before the hands reach for anything.</summary>
-    void Shape(Pose pose, float share) {
+    void MakePose(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
-        if (look is null) pose.Take(left);
+        if (look is null) pose.Take(oldPose);
         float at = phase - (1 - share) * phaseStep;
         var legs = Legs;
         if (legs is not null) Run(legs, share, pose);
         if (look is { Stride: 0 }) Play(look, at, pose);
         if (legs is { Turns: not Turning.None }) TurnHips(legs, pose, UnderShare(at));
         if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, values[lean.Parameter] * lean.Degrees);
-        if (clip.Drive > 0) Lean(pose, Math.Clamp(drive * clip.Drive, -10, 22) * (1 - burst), 0);
+        if (clip.Drive > 0) Lean(pose, Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burst), 0);
         if (clip.Stoop is { } stoop) Lean(pose, stoop[time - back], 0);
-        if (fade < fadeSeconds) pose.Near(left, 1 - Smooth((fade - back) / fadeSeconds));
+        if (fade < fadeSeconds) pose.Near(oldPose, 1 - Smooth((fade - back) / fadeSeconds));
         for (int i = 0; i < overlays.Length; i++) {
             var overlay = machine.Overlays[i];
             if (overlays[i] > 0) pose.Near(overlay.Pose, overlay.Joints, Smooth(overlays[i]) * layerWeights[overlay.Layer]);
         }
     }
 
-    float InLoop(float at) => (at / clip.Length + beat) % 1 * clip.Length;
+    float InLoop(float at) => (at / clip.Length + loopOffset) % 1 * clip.Length;
 
     void Play(Look look, float at, Pose pose) {
         if (clip.Loops) at = InLoop(at);
@@ -55,10 +55,10 @@ public sealed partial class Animator {
             return;
         }
         // Above the waist he follows the clip. Below, he runs on until the clip takes over his legs, too.
-        look.Track.Sample(at, above);
-        pose.Near(above, motions.AboveWaist, Smooth((at - clip.AboveFrom) / 0.12f));
+        look.Track.Sample(at, scratchPose);
+        pose.Near(scratchPose, motions.AboveWaist, Smooth((at - clip.AboveFrom) / 0.12f));
         float whole = 1 - UnderShare(at);
-        if (whole > 0) pose.Near(above, whole);
+        if (whole > 0) pose.Near(scratchPose, whole);
     }
 
     /// <summary>How far the legs follow the clip that runs on below his waist, 0 to 1.</summary>
@@ -70,9 +70,9 @@ public sealed partial class Animator {
     }
 
     void BeginFade(float seconds) {
-        Shape(shown, 1);
-        left.Take(shown);
-        left.Unwind();
+        MakePose(shown, 1);
+        oldPose.Take(shown);
+        oldPose.Unwind();
         (fade, fadeSeconds) = (0, seconds);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class Animator {
         phase += phaseStep;
         fade += World.StepSeconds;
         if (clip.Looks.Length > 1) ChooseLook();
-        if (isTold || isOverlaying) StepOverlays();
+        if (hasNewParameters || isOverlaying) StepOverlays();
     }
 
     /// <summary>Updates the overlays; called only if one may change or is fading.</summary>
@@ -94,13 +94,13 @@ public sealed partial class Animator {
         isOverlaying = false;
         for (int i = 0; i < overlays.Length; i++) {
             var overlay = machine.Overlays[i];
-            bool holds = isTold ? (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If) : overlaid[i] > 0;
+            bool holds = hasNewParameters ? (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If) : overlaid[i] > 0;
             overlaid[i] = holds ? overlaid[i] + World.StepSeconds : 0;
             bool isSeen = holds && overlaid[i] <= overlay.Lasts;
             overlays[i] = Math.Clamp(overlays[i] + (isSeen ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
             isOverlaying |= overlays[i] is > 0 and < 1 || isSeen && overlay.Lasts < float.MaxValue;
         }
-        isTold = false;
+        hasNewParameters = false;
     }
 
     void ChooseLook() {

@@ -5,7 +5,7 @@ namespace OrvoFootball.Engine;
 // Root motion: how the clips move the body over the field.
 public sealed partial class Animator {
     /// <summary>The speed that code asks for, in units a second. A man who leaves his stance has not reached it yet.</summary>
-    float wanted;
+    float wantedSpeed;
 
     void Move(float from, float seconds) {
         var turn = Root.Rotation;
@@ -13,14 +13,14 @@ public sealed partial class Animator {
         var right = Vector3.Transform(Vector3.UnitX, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var way = Vector3.Zero;
-        wanted = 0;
+        wantedSpeed = 0;
         float stride = StrideLength * (clip.Tempo is { } tempo && Speed > 0.1f ? tempo[Speed] / Speed : 1);
         foreach (ref readonly var root in clip.Roots.AsSpan()) {
             if (root.If.Length > 0 && !AreMet(root.If)) continue;
             way += root.Kind switch {
-                RootKind.Speed => ahead * (Want(root, stride) * Ramp(seconds) * seconds),
-                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (Want(root, stride) * Ramp(seconds) * seconds),
-                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * stride * Ramp(seconds) * seconds),
+                RootKind.Speed => ahead * (WantedSpeed(root, stride) * RampShare(seconds) * seconds),
+                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (WantedSpeed(root, stride) * RampShare(seconds) * seconds),
+                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * stride * RampShare(seconds) * seconds),
                 RootKind.Keep => ahead * (root.Curve[from] * entry.Speed * seconds),
                 RootKind.Drift => entry.Velocity * (root.Curve[from] * seconds),
                 RootKind.Ahead => ahead * (root.Curve[time] - root.Curve[from]),
@@ -34,14 +34,14 @@ public sealed partial class Animator {
         if (MovesNode && way != default) Root.Position += way;
     }
 
-    float Want(in RootMotion root, float stride) {
+    float WantedSpeed(in RootMotion root, float stride) {
         float speed = root.Curve[values[root.Parameter]] * stride;
-        wanted = speed * Speed;
+        wantedSpeed = speed * Speed;
         return speed;
     }
 
     /// <summary>The share of the wanted speed that a man has when he has just left his stance.</summary>
-    float Ramp(float seconds) {
+    float RampShare(float seconds) {
         if (rampLength <= 0) return 1;
         ramp += seconds;
         float share = (ramp - rampAfter) / rampLength;

@@ -17,12 +17,12 @@ public sealed partial class Animator {
     /// <summary>For each parameter, the value of the last request that was served or refused.</summary>
     readonly float[] served;
     readonly List<ClipEvent> happened = [];
-    bool isAsked, isTriggered;
+    bool hasNewRequest, isTriggered;
     Rule? holding;
     int heldSteps;
 
     Clip clip;
-    float time, yielded;
+    float time, secondsYielded;
     float ramp, rampLength, rampAfter;
     Entry entry;
     /// <summary>How many steps the animator has made.</summary>
@@ -43,16 +43,16 @@ public sealed partial class Animator {
         served = new float[values.Length];
         clip = this.machine.Start;
         look = FindLook(clip);
-        (shown, left, above) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
-        (bursting, held) = (new(motions.Skeleton), new(motions.Skeleton));
-        (figure, other, body) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
+        (shown, oldPose, scratchPose) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
+        (burstPose, carryPose) = (new(motions.Skeleton), new(motions.Skeleton));
+        (figure, partnerFigure, carryFigure) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
         limbs = [new() { Joint = motions.RightHand, IsHand = true }, new() { Joint = motions.LeftHand, IsHand = true },
             new() { Joint = motions.Skeleton.Find("FootR") }, new() { Joint = motions.Skeleton.Find("FootL") }];
         trunk = new Vector3[motions.Skeleton.Trunk.Length];
         (overlays, overlaid) = (new float[this.machine.Overlays.Length], new float[this.machine.Overlays.Length]);
         // Each man begins at another point of the cycle, so that they don't breathe and step in unison.
-        cycle = beat = world.Animators.Add(this) * 0.618034f % 1;
+        cycle = loopOffset = world.Animators.Add(this) * 0.618034f % 1;
     }
 
     public Node Root { get; }
@@ -93,7 +93,7 @@ public sealed partial class Animator {
     public void SetFloat(int parameter, float value, float dampSeconds = 0) {
         int at = At(parameter);
         ref float now = ref values[at];
-        isTold |= machine.Overlaid[at] && now != value;
+        hasNewParameters |= machine.Overlaid[at] && now != value;
         now = dampSeconds <= 0 ? value : now + (value - now) * (1 - MathF.Exp(-world.Clock.Delta / dampSeconds));
     }
 
@@ -102,9 +102,9 @@ public sealed partial class Animator {
         int at = At(parameter);
         if (values[at] == value) return;
         values[at] = value;
-        isTold |= machine.Overlaid[at];
+        hasNewParameters |= machine.Overlaid[at];
         if (value == 0) served[at] = 0;
-        else isAsked = true;
+        else hasNewRequest = true;
         isTriggered |= motions.Triggers.Contains(at);
     }
 
@@ -148,8 +148,8 @@ public sealed partial class Animator {
     }
 
     void Decide() {
-        if (!isAsked) yielded = 0;
-        else if (Answer()) return;
+        if (!hasNewRequest) secondsYielded = 0;
+        else if (ServeRequests()) return;
         foreach (var rule in clip.Rules) {
             if (!Holds(rule)) continue;
             var target = rule.Target(rule.Parameter < 0 ? 0 : values[rule.Parameter]);
@@ -168,20 +168,20 @@ public sealed partial class Animator {
     bool IsOpen(Rule request) => values[request.Parameter] is var value && value != 0 && value != served[request.Parameter];
 
     /// <summary>Serves the requests that may come in any state. A firm clip refuses all but the forced ones, and a refused request is dropped.</summary>
-    bool Answer() {
-        isAsked = false;
+    bool ServeRequests() {
+        hasNewRequest = false;
         foreach (var rule in machine.Requests) {
             if (!IsOpen(rule) || !Holds(rule)) continue;
-            if (clip.Yields > yielded && rule.IsForced) {
-                yielded += World.StepSeconds;
-                isAsked = true;
+            if (clip.Yields > secondsYielded && rule.IsForced) {
+                secondsYielded += World.StepSeconds;
+                hasNewRequest = true;
                 continue;
             }
             served[rule.Parameter] = values[rule.Parameter];
             if (clip.IsFirm && !rule.IsForced || rule.Target(values[rule.Parameter]) is not { } target) continue;
-            isAsked = true;
-            Enter(target, yielded);
-            yielded = 0;
+            hasNewRequest = true;
+            Enter(target, secondsYielded);
+            secondsYielded = 0;
             return true;
         }
         return false;
@@ -225,7 +225,7 @@ public sealed partial class Animator {
         look = FindLook(clip);
         if (!hadLegs && clip.Foot < 0 && Legs is { } legs) cycle = NearestStride(legs);
         holding = null;
-        isTold = true;
+        hasNewParameters = true;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };
         entry.Speed = entry.Velocity.Length();
         if (clip.TurnParameter >= 0) entry.Turn = values[clip.TurnParameter];

@@ -7,11 +7,11 @@ public sealed class Bodies {
     /// <summary>Bodies that are this far apart still touch: the last step has pushed them apart.</summary>
     const float Skin = 0.01f;
     /// <summary>How far bodies that only give way are moved in a step, in units.</summary>
-    const float Gently = 0.016f;
+    const float GiveWayPerStep = 0.016f;
     /// <summary>
     /// How far a body can be pushed in a step, in units, even by several others. More would look like a jump; the rest follows in the next steps.
     /// </summary>
-    const float Farthest = 0.3f;
+    const float MostPushPerStep = 0.3f;
 
     struct Disc {
         public Body Body;
@@ -25,15 +25,15 @@ public sealed class Bodies {
     readonly List<Body> bodies = [];
     readonly HashSet<(Body, Body)> ignored = [];
     Disc[] discs = [];
-    int there;
+    int discCount;
     List<Contact> contacts = [], before = [];
     readonly World world;
-    int given;
+    int nextNumber;
 
     internal Bodies(World world) => this.world = world;
 
     public Body Add(Node node, float radius) {
-        var body = new Body(node, radius, given++);
+        var body = new Body(node, radius, nextNumber++);
         bodies.Add(body);
         return body;
     }
@@ -85,7 +85,7 @@ public sealed class Bodies {
         Gather();
         (contacts, before) = (before, contacts);
         contacts.Clear();
-        var discs = this.discs.AsSpan(0, there);
+        var discs = this.discs.AsSpan(0, discCount);
         for (int i = 0; i < discs.Length; i++) {
             for (int j = i + 1; j < discs.Length; j++) {
                 float reach = discs[i].Radius + discs[j].Radius + Skin;
@@ -95,24 +95,24 @@ public sealed class Bodies {
         }
         foreach (ref var disc in discs) if (disc.IsPushed) Push(disc);
         foreach (var body in bodies) body.Velocity = body.Node.StepWay(step) / World.StepSeconds;
-        Tell();
+        Report();
     }
 
     static void Push(in Disc disc) {
         var from = Flat(disc.Body.Node.Position);
         var way = disc.Place - from;
-        var place = way.Length() is > Farthest and var far ? from + way * (Farthest / far) : disc.Place;
+        var place = way.Length() is > MostPushPerStep and var far ? from + way * (MostPushPerStep / far) : disc.Place;
         disc.Body.Node.Position = new(place.X, disc.Height, place.Y);
     }
 
     /// <summary>Copies the active bodies side by side in memory: most of a step is looking for the few that touch.</summary>
     void Gather() {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
-        there = 0;
+        discCount = 0;
         foreach (var body in bodies) {
             if (!IsThere(body) && !(body.GivesWay && body.Node.IsActiveInTree)) continue;
             var place = body.Node.Position;
-            discs[there++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, Weight = body.Weight, IsOn = body.IsOn };
+            discs[discCount++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, Weight = body.Weight, IsOn = body.IsOn };
         }
     }
 
@@ -123,7 +123,7 @@ public sealed class Bodies {
         float distance = way.Length();
         if (distance >= apart) return;
         // Two bodies on the same spot are pushed apart across the field.
-        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : Gently);
+        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : GiveWayPerStep);
         // The heavier one gives way less.
         float share = 2 * a.Weight / (a.Weight + b.Weight);
         a.Place -= push * (2 - share);
@@ -132,17 +132,17 @@ public sealed class Bodies {
     }
 
     /// <summary>Reports all contacts. Both lists are in the order of the bodies, so one pass through the old one shows which are new.</summary>
-    void Tell() {
+    void Report() {
         int old = 0;
         foreach (var (pair, a, b) in contacts) {
             while (old < before.Count && before[old].Pair < pair) old++;
             bool isNew = old >= before.Count || before[old].Pair != pair;
-            Tell(a, b, isNew);
-            Tell(b, a, isNew);
+            Report(a, b, isNew);
+            Report(b, a, isNew);
         }
     }
 
-    void Tell(Body body, Body other, bool isNew) {
+    void Report(Body body, Body other, bool isNew) {
         try {
             if (isNew) body.Touched?.Invoke(other);
             body.Touching?.Invoke(other);

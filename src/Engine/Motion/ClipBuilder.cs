@@ -14,14 +14,14 @@ sealed class ClipBuilder {
 
     public ClipBuilder(Motions motions, Dictionary<string, MotionBlock> texts, Dictionary<string, MotionBlock> parts, ConditionReader conditions) {
         (this.motions, this.parts, this.conditions) = (motions, parts, conditions);
-        this.texts = texts.ToDictionary(text => text.Key, text => text.Value with { Members = [.. text.Value.Members.SelectMany(Whole)] });
+        this.texts = texts.ToDictionary(text => text.Key, text => text.Value with { Members = [.. text.Value.Members.SelectMany(ExpandUse)] });
     }
 
     /// <summary>
     /// Replaces a <c>use</c> line by the lines of the part that it names. A <c>use</c> with a condition can only bring rules, which are read later.
     /// </summary>
-    IEnumerable<MotionLine> Whole(MotionLine line) =>
-        line.Words[0] == "use" && !line.Words.Contains("if") ? Part(line, line.Rest()).Members.SelectMany(Whole) : [line];
+    IEnumerable<MotionLine> ExpandUse(MotionLine line) =>
+        line.Words[0] == "use" && !line.Words.Contains("if") ? Part(line, line.Rest()).Members.SelectMany(ExpandUse) : [line];
 
     public IReadOnlyCollection<Clip> Clips => clips.Values;
 

@@ -71,7 +71,7 @@ public sealed class Skeleton {
             bool isRight = name.EndsWith('R');
             if (parent != "Root" && Find(parent) < 0) throw Unknown(line, 1);
             Add(line, name, parent, Place(line, 2), isRight ? 1 : 0);
-            if (isRight) Add(line, Left(name), parent.EndsWith('R') ? Left(parent) : parent, Place(line, 2) * new Vector3(-1, 1, 1), -1);
+            if (isRight) Add(line, LeftName(name), parent.EndsWith('R') ? LeftName(parent) : parent, Place(line, 2) * new Vector3(-1, 1, 1), -1);
         }
         if (joints.Count == 0) throw block.Head.Wrong("a skeleton without joints");
         Touches.Sort((a, b) => a.Joint.CompareTo(b.Joint));
@@ -110,7 +110,7 @@ public sealed class Skeleton {
     public int Find(string joint) => joints.FindIndex(j => j.Name == joint);
 
     bool HangsOn(int joint, int top) => joint >= 0 && top >= 0 && (joint == top || HangsOn(joints[joint].Parent, top));
-    static string Left(string right) => right[..^1] + "L";
+    static string LeftName(string right) => right[..^1] + "L";
     static Vector3 Place(MotionLine line, int word) => new(line.Float(word), line.Float(word + 1), line.Float(word + 2));
     static MotionException Unknown(MotionLine line, int word) => line.Wrong($"there is no joint '{line.Words[word]}' above");
 

@@ -26,7 +26,7 @@ sealed class GraphReader(byte[] bytes) {
     /// <summary>Most memory for the objects and lists of a record, in bytes. A franchise of thirty seasons takes a quarter of it.</summary>
     const long MostMemory = 1 << 27;
     /// <summary>Memory for keeping track of one text or object, in bytes.</summary>
-    const int Note = 16;
+    const int BytesPerEntry = 16;
 
     readonly record struct FileKind(ValueKind Kind, (string Name, int Kind)[] Parts);
 
@@ -34,18 +34,18 @@ sealed class GraphReader(byte[] bytes) {
     readonly List<(object? Value, int At)> objects = [];
     readonly Dictionary<(int, Codec), Bound> bindings = [];
     FileKind[] kinds = [];
-    int at, next, depth;
-    long steps, memory;
+    int position, objectCount, depth;
+    long stepCount, memoryUsed;
 
-    internal int Left => bytes.Length - at;
+    internal int Left => bytes.Length - position;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal long Integer() {
-        ulong value = bytes[at++];
+        ulong value = bytes[position++];
         if (value >= 0x80) {
             value &= 0x7F;
             for (int shift = 7; ; shift += 7) {
-                ulong more = bytes[at++];
+                ulong more = bytes[position++];
                 value |= (more & 0x7F) << shift;
                 if (more < 0x80) break;
                 if (shift > 63) throw new InvalidDataException("The record is damaged.");
@@ -56,9 +56,9 @@ sealed class GraphReader(byte[] bytes) {
 
     internal void Integers(Span<int> values) {
         for (int i = 0; i < values.Length; i++) {
-            byte first = bytes[at];
+            byte first = bytes[position];
             if (first < 0x80) {
-                at++;
+                position++;
                 values[i] = (first >> 1) ^ -(first & 1);
             } else {
                 values[i] = (int)Integer();
@@ -67,8 +67,8 @@ sealed class GraphReader(byte[] bytes) {
     }
 
     internal ReadOnlySpan<byte> Raw(int length) {
-        var data = bytes.AsSpan(at, length);
-        at += length;
+        var data = bytes.AsSpan(position, length);
+        position += length;
         return data;
     }
 
@@ -77,25 +77,25 @@ sealed class GraphReader(byte[] bytes) {
     internal int Count(int size = 0) {
         long count = Integer();
         if (count < 0 || count > Left) throw new InvalidDataException("The record is damaged.");
-        Spend(count);
+        CountSteps(count);
         Reserve(count * size);
         return (int)count;
     }
 
     internal int Cells(int rows, int columns, int size = 0) {
         if (rows * (long)columns > Left) throw new InvalidDataException("The record is damaged.");
-        Spend(rows * columns);
+        CountSteps(rows * columns);
         Reserve(rows * (long)columns * size);
         return rows * columns;
     }
 
-    void Spend(long more) {
-        if ((steps += more) > MostSteps * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
+    void CountSteps(long more) {
+        if ((stepCount += more) > MostSteps * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
     }
 
     /// <summary>Refuses a record that would need too much memory: a damaged file may claim any size.</summary>
     internal void Reserve(long more) {
-        if ((memory += more) > MostMemory) throw new InvalidDataException("The record is too large.");
+        if ((memoryUsed += more) > MostMemory) throw new InvalidDataException("The record is too large.");
     }
 
     internal string? Text() {
@@ -104,11 +104,11 @@ sealed class GraphReader(byte[] bytes) {
         if (number <= texts.Count) {
             var (known, written) = texts[number - 1];
             // If the reader went back to where this text was first written, its letters follow: skip them.
-            if (written == at) Raw(Count());
+            if (written == position) Raw(Count());
             return known;
         }
-        int start = at, length = Count(sizeof(char));
-        Reserve(Note);
+        int start = position, length = Count(sizeof(char));
+        Reserve(BytesPerEntry);
         texts.Add((Encoding.UTF8.GetString(Raw(length)), start));
         return texts[^1].Text;
     }
@@ -157,22 +157,22 @@ sealed class GraphReader(byte[] bytes) {
     internal T? Object<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
         int number = (int)Integer();
         if (number == 0) return null;
-        if (number < 0 || number > next + 1) throw new InvalidDataException("The record is damaged.");
-        if (number == next + 1) return Contents(bound, make, fill);
+        if (number < 0 || number > objectCount + 1) throw new InvalidDataException("The record is damaged.");
+        if (number == objectCount + 1) return Contents(bound, make, fill);
         var (value, start) = objects[number - 1];
         if (value is not null) return (T)value;
         // The object's first mention was in a field that is gone: go back and read it there.
-        var (here, then) = (at, next);
-        (at, next) = (start, number - 1);
+        var (here, then) = (position, objectCount);
+        (position, objectCount) = (start, number - 1);
         var made = Contents(bound, make, fill);
-        (at, next) = (here, then);
+        (position, objectCount) = (here, then);
         return made;
     }
 
     T Contents<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
         Enter();
-        Reserve(Note);
-        int number = next++, start = at;
+        Reserve(BytesPerEntry);
+        int number = objectCount++, start = position;
         var made = make(this, bound);
         if (number == objects.Count) objects.Add((made, start));
         else if (objects[number].Value is { } known) made = (T)known;
@@ -185,7 +185,7 @@ sealed class GraphReader(byte[] bytes) {
     /// <summary>Begins reading or skipping a value that holds others.</summary>
     internal void Enter() {
         if (++depth > DeepestNesting) throw new InvalidDataException("The record is nested too deeply.");
-        Spend(1);
+        CountSteps(1);
     }
 
     internal void Leave() => depth--;
@@ -205,10 +205,10 @@ sealed class GraphReader(byte[] bytes) {
                 return;
         }
         int number = (int)Integer();
-        if (number != next + 1) return;
+        if (number != objectCount + 1) return;
         Enter();
-        Reserve(Note);
-        if (next++ == objects.Count) objects.Add((null, at));
+        Reserve(BytesPerEntry);
+        if (objectCount++ == objects.Count) objects.Add((null, position));
         int count = file.Kind switch { ValueKind.Class => 1, ValueKind.Table => Cells(Count(), Count()), _ => Count() };
         for (; count > 0; count--) SkipParts(file);
         Leave();

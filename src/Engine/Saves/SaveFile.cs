@@ -24,12 +24,12 @@ public static class SaveFile {
         byte[] graph = Graph.Write(record);
         if (graph.Length > LongestRecord) throw new IOException($"{Path.GetFileName(path)} would be too long to be read again.");
         byte[] bytes = Pack(graph, $"{typeof(T).Name}\n{header}");
-        string fresh = path + ".new";
+        string newPath = path + ".new";
         try {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             // Deleted first: it may be a link that came with somebody else's team files, and lead the bytes into another file.
-            File.Delete(fresh);
-            using (var file = new FileStream(fresh, FileMode.CreateNew, FileAccess.Write)) {
+            File.Delete(newPath);
+            using (var file = new FileStream(newPath, FileMode.CreateNew, FileAccess.Write)) {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
@@ -38,18 +38,18 @@ public static class SaveFile {
                 if (Check(ReadAll(path)) is null) Copy(path, Previous(path));
                 else SetAside(path);
             }
-            File.Move(fresh, path, overwrite: true);
+            File.Move(newPath, path, overwrite: true);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             // The disk may be full: half a file would only take up room.
-            Forget(fresh);
-            Forget(Previous(path) + ".new");
+            DeleteIfPossible(newPath);
+            DeleteIfPossible(Previous(path) + ".new");
             throw new IOException(failure.Message, failure);
         }
     }
 
-    static void Forget(string half) {
+    static void DeleteIfPossible(string unfinished) {
         try {
-            File.Delete(half);
+            File.Delete(unfinished);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { }
     }
 
