@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>What a routine waits for.</summary>
+/// <summary>The event that a routine waits for.</summary>
 public readonly struct Wait {
     internal enum Kind { Frame, GameFrame, LateFrame, GameTime, RealTime, Condition, Routine }
 

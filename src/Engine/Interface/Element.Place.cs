@@ -59,7 +59,7 @@ public sealed partial class Element {
             if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Which(e)} is hidden.";
             if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Which(e)} is switched off.";
             if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Which(e)} takes no input.";
-            // What can be scrolled into view is within reach.
+            // An element that can be scrolled into view is within reach.
             if (e.Control is ScrollArea area && !area.Shows(this)) seen = e;
         }
         if (seen != this) return null;

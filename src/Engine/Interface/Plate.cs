@@ -43,7 +43,7 @@ public sealed record Plate(Color Fill) {
 /// <summary>The sides of a slanted plate that lean; the other one stands upright, as at the edge of the screen.</summary>
 public enum Leaning { Both, Left, Right }
 
-/// <summary>What an element that can be pressed looks like in each of its states.</summary>
+/// <summary>The look of an element that can be pressed, in each of its states.</summary>
 public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Off) {
     public Plate Picked { get; init; } = Theme.PickedPlate;
     public Plate Own { get; init; } = Normal;

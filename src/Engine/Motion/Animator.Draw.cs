@@ -42,7 +42,7 @@ public sealed partial class Animator {
         /// As seen from the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the elbow was last drawn.
         /// </summary>
         public Vector3 Line, Hinge, Elbow;
-        /// <summary>The angle by which the elbow lags behind its pose, around that line.</summary>
+        /// <summary>The angle by which the elbow lags behind its pose, around <see cref="Line"/>.</summary>
         public float Swing;
     }
 
@@ -77,7 +77,7 @@ public sealed partial class Animator {
         SetFeet(place, turn, sinceDrawn);
     }
 
-    /// <summary>When the rules stop, start or move him at once, momentum carries him on for a moment.</summary>
+    /// <summary>When the rules change his movement at once, the drawn man takes a moment to follow.</summary>
     void Glide(Vector3 place, float seconds) {
         const float farthestGlide = 0.45f, fastestMove = 30;
         var way = (place - drawnAt) / seconds;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-// What hands and eyes go to, beyond what the clip says: a ball, another man.
+// Hands and eyes: where they go beyond what the clip says, such as to a ball or to another man.
 public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
@@ -17,7 +17,7 @@ public sealed partial class Animator {
     public float? Comes { get; set; }
     public LookAt LookAt { get; } = new();
 
-    /// <summary><see cref="Reach"/> as seen from where he will stand then, in this step and in the one before.</summary>
+    /// <summary><see cref="Reach"/>, seen from where he will stand at the catch, in this step and in the one before.</summary>
     Vector3 reach, reachBefore;
     bool reaches;
 

@@ -16,19 +16,19 @@ sealed class Foot(int joint) {
     Vector3 offset;
     /// <summary>How far off the foot was when it began a step back to its place; 0 while it stands.</summary>
     float stepLength;
-    /// <summary>Whether that step is a quick one, made while he moves.</summary>
+    /// <summary>Whether the step back to its place is a quick one, made while he moves.</summary>
     bool isQuick;
     /// <summary>By how many degrees the foot points away from where the pose has it.</summary>
     float twist;
     /// <summary>For a foot that steps by itself: where in the world its ball is and which way it points, now and when it was last lifted.</summary>
     (Vector3 Place, float Heading) now, lifted;
-    /// <summary>How much of that step is done; 1 while it stands.</summary>
+    /// <summary>How much of the foot's own step is done, 0 to 1; 1 while it stands.</summary>
     float stepDone = 1;
     /// <summary>Where the foot will come down, and how many seconds the step takes.</summary>
     Vector3 landing;
     float stepSeconds;
     bool isWalking;
-    /// <summary>Whether he stands on it. For a foot in the air, his hips don't sink.</summary>
+    /// <summary>Whether the foot carries him. For a foot in the air, his hips don't sink.</summary>
     bool carriesWeight;
     /// <summary>Where the ankle has to be, as seen from the body.</summary>
     Bone ankle;

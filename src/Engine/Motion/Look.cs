@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>What turns to where a man goes while he looks elsewhere: his hips, his whole body, or his whole body by a fixed angle.</summary>
+/// <summary>The part of a man that turns to where he goes while he looks elsewhere: his hips, his whole body, or his whole body by a fixed angle.</summary>
 enum Turning : byte { None, Hips, Body, Fixed }
 
 /// <summary>
