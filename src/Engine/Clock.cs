@@ -3,7 +3,7 @@ namespace OrvoFootball.Engine;
 /// <summary>The game's clock: 60 frames in a second of real time, and steps of 0.02 s of game time.</summary>
 public sealed class Clock {
     readonly List<object> pausedBy = [];
-    double unstepped;
+    double unsteppedTime;
     float frameDelta;
 
     /// <summary>Game speed; 1 is normal. A change during a pause takes effect after it.</summary>
@@ -19,7 +19,7 @@ public sealed class Clock {
     /// <summary>How long the running step or frame is, in seconds of game time.</summary>
     public float Delta { get; private set; }
     /// <summary>Where the drawn moment lies between the last two steps: 0 at the first, 1 at the second.</summary>
-    public float StepShare => (float)Math.Clamp(unstepped / World.StepSeconds, 0, 1);
+    public float StepShare => (float)Math.Clamp(unsteppedTime / World.StepSeconds, 0, 1);
 
     public bool IsPaused {
         get {
@@ -39,14 +39,14 @@ public sealed class Clock {
         Frames++;
         double passed = IsPaused ? 0 : World.FrameSeconds * Scale;
         GameTime += passed;
-        unstepped += passed;
+        unsteppedTime += passed;
         frameDelta = (float)passed;
     }
 
     internal bool TakeStep() {
         // A pause that begins within a step also stops the steps that are still due in this frame.
-        if (unstepped < World.StepSeconds - 1e-9 || IsPaused) return false;
-        unstepped -= World.StepSeconds;
+        if (unsteppedTime < World.StepSeconds - 1e-9 || IsPaused) return false;
+        unsteppedTime -= World.StepSeconds;
         Steps++;
         Delta = World.StepSeconds;
         return true;

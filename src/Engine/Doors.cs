@@ -46,9 +46,9 @@ public static class Shared<T> where T : class, new() {
 
 static class DoorIndex {
     /// <summary>Count of slot numbers given out. Each number is the same in all worlds, and never changes.</summary>
-    static readonly StrongBox<int> Given = new();
+    static readonly StrongBox<int> SlotsGiven = new();
 
-    internal static int Next() => Interlocked.Increment(ref Given.Value) - 1;
+    internal static int Next() => Interlocked.Increment(ref SlotsGiven.Value) - 1;
 
     internal static void Put(ref object?[] slots, int index, object? value) {
         if (index >= slots.Length) Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));

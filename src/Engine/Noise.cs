@@ -6,12 +6,12 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Random numbers from 0 to 1 that belong to a place: the same place always gives the same number.</summary>
 public static class Noise {
-    const uint Right = 374761393, Up = 668265263, Mix = 1274126177;
+    const uint HashX = 374761393, HashY = 668265263, HashMix = 1274126177;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float At(int x, int y) {
-        uint mixed = (uint)x * Right + (uint)y * Up;
-        mixed = (mixed ^ mixed >> 13) * Mix;
+        uint mixed = (uint)x * HashX + (uint)y * HashY;
+        mixed = (mixed ^ mixed >> 13) * HashMix;
         return ((mixed ^ mixed >> 16) & 0xFFFF) / 65535f;
     }
 
@@ -22,9 +22,9 @@ public static class Noise {
     public static float Soft(float x, float y) {
         int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
         // The four corners around the point, all at once.
-        uint place = (uint)left * Right + (uint)top * Up;
-        var mixed = Vector128.Create(place) + Vector128.Create(0, Right, Up, unchecked(Right + Up));
-        mixed = (mixed ^ mixed >>> 13) * Mix;
+        uint place = (uint)left * HashX + (uint)top * HashY;
+        var mixed = Vector128.Create(place) + Vector128.Create(0, HashX, HashY, unchecked(HashX + HashY));
+        mixed = (mixed ^ mixed >>> 13) * HashMix;
         var around = Vector128.ConvertToSingle(((mixed ^ mixed >>> 16) & Vector128.Create(0xFFFFu)).AsInt32()) / 65535f;
         float u = Eased(x - left);
         return float.Lerp(float.Lerp(around[0], around[1], u), float.Lerp(around[2], around[3], u), Eased(y - top));
@@ -34,14 +34,14 @@ public static class Noise {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector<float> Soft(Vector<float> x, Vector<float> y) {
         Vector<float> left = Vector.Floor(x), top = Vector.Floor(y);
-        var place = Vector.ConvertToInt32Native(left).As<int, uint>() * Right + Vector.ConvertToInt32Native(top).As<int, uint>() * Up;
+        var place = Vector.ConvertToInt32Native(left).As<int, uint>() * HashX + Vector.ConvertToInt32Native(top).As<int, uint>() * HashY;
         Vector<float> u = Eased(x - left), v = Eased(y - top);
-        return Vector.Lerp(Vector.Lerp(Mixed(place), Mixed(place + new Vector<uint>(Right)), u),
-            Vector.Lerp(Mixed(place + new Vector<uint>(Up)), Mixed(place + new Vector<uint>(unchecked(Right + Up))), u), v);
+        return Vector.Lerp(Vector.Lerp(Mixed(place), Mixed(place + new Vector<uint>(HashX)), u),
+            Vector.Lerp(Mixed(place + new Vector<uint>(HashY)), Mixed(place + new Vector<uint>(unchecked(HashX + HashY))), u), v);
 
         static Vector<float> Eased(Vector<float> way) => way * way * (new Vector<float>(3) - 2 * way);
         static Vector<float> Mixed(Vector<uint> place) {
-            place = (place ^ place >>> 13) * Mix;
+            place = (place ^ place >>> 13) * HashMix;
             return Vector.ConvertToSingle(((place ^ place >>> 16) & new Vector<uint>(0xFFFF)).As<uint, int>()) / 65535;
         }
     }

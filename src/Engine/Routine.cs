@@ -28,8 +28,8 @@ public readonly struct Wait {
 public sealed class Routine {
     readonly IEnumerator<Wait> steps;
     Wait wait;
-    long frame, gameFrame;
-    double until;
+    long dueFrame, dueGameFrame;
+    double dueTime;
     bool isInside;
 
     internal Routine(IEnumerator<Wait> steps, Component? owner) => (this.steps, Owner) = (steps, owner);
@@ -49,10 +49,10 @@ public sealed class Routine {
 
     internal bool IsDue(Clock clock, bool late) {
         if (!IsRunning || late != (wait.Reason == Wait.Kind.LateFrame)) return false;
-        if (wait.Reason == Wait.Kind.GameFrame) return clock.GameFrames >= gameFrame;
-        return clock.Frames >= frame && wait.Reason switch {
-            Wait.Kind.GameTime => clock.HasReached(until),
-            Wait.Kind.RealTime => clock.RealTime >= until - 1e-6,
+        if (wait.Reason == Wait.Kind.GameFrame) return clock.GameFrames >= dueGameFrame;
+        return clock.Frames >= dueFrame && wait.Reason switch {
+            Wait.Kind.GameTime => clock.HasReached(dueTime),
+            Wait.Kind.RealTime => clock.RealTime >= dueTime - 1e-6,
             Wait.Kind.Condition => ((Func<bool>)wait.Awaited!)(),
             Wait.Kind.Routine => !((Routine)wait.Awaited!).IsRunning,
             _ => true,
@@ -70,12 +70,12 @@ public sealed class Routine {
             else if (!IsRunning) steps.Dispose();
         }
         if (!IsRunning) return;
-        bool countsOn = wait.Reason == Wait.Kind.GameFrame && gameFrame > 0;
+        bool countsOn = wait.Reason == Wait.Kind.GameFrame && dueGameFrame > 0;
         wait = steps.Current;
         // Only a wait for the late part of a frame may end in the frame in which it began.
-        frame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
-        gameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? gameFrame : clock.GameFrames) + 1;
-        until = wait.Time + (wait.Reason == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);
+        dueFrame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
+        dueGameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? dueGameFrame : clock.GameFrames) + 1;
+        dueTime = wait.Time + (wait.Reason == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);
     }
 }
 

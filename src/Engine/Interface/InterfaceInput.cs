@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed partial class InterfaceInput {
-    const float Threshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, PageNotches = 4;
+    const float StickThreshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, PageNotches = 4;
 
     readonly World world;
     Vector2 steeredWay;
@@ -251,7 +251,7 @@ public sealed partial class InterfaceInput {
             if (input.IsHeld(device, Pads.Down)) stick = -Vector2.UnitY;
             if (input.IsHeld(device, Pads.Left)) stick = -Vector2.UnitX;
             if (input.IsHeld(device, Pads.Right)) stick = Vector2.UnitX;
-            if (Math.Max(Math.Abs(stick.X), Math.Abs(stick.Y)) <= Threshold) continue;
+            if (Math.Max(Math.Abs(stick.X), Math.Abs(stick.Y)) <= StickThreshold) continue;
             from = device;
             way = Math.Abs(stick.X) > Math.Abs(stick.Y) ? new(Math.Sign(stick.X), 0) : new(0, -Math.Sign(stick.Y));
         }

@@ -59,8 +59,8 @@ public abstract class Table : Control {
     readonly List<Element> rows = [], titles = [];
     readonly float titleHeight;
     readonly ScrollBar bar;
-    readonly Element sortLine, empty;
-    int first, firstCell, sortedColumn = -1, picked;
+    readonly Element sortLine, emptyText;
+    int firstShown, firstCell, sortedColumn = -1, picked;
     float partOfRow;
 
     private protected Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown, Action<Layout> build) {
@@ -87,8 +87,8 @@ public abstract class Table : Control {
             var row = new Element($"row{i}") { Position = new(0, top + i * rowHeight), Size = new(width, rowHeight), IsShown = false };
             row.Pressed = () => Press(slot, IsByPointer);
             row.Focused = isHere => {
-                if (IsByPointer) Crossed?.Invoke(isHere ? first + slot : picked);
-                else if (isHere && first + slot != picked) Pick(first + slot);
+                if (IsByPointer) Crossed?.Invoke(isHere ? firstShown + slot : picked);
+                else if (isHere && firstShown + slot != picked) Pick(firstShown + slot);
             };
             on.Add(row);
             build(new Layout(row));
@@ -103,7 +103,7 @@ public abstract class Table : Control {
             rows.Add(row);
         }
         on.Add(sortLine);
-        empty = new Element("empty") {
+        emptyText = new Element("empty") {
             Style = Theme.Style("body"),
             Color = Theme.Soft,
             Wraps = true,
@@ -111,8 +111,8 @@ public abstract class Table : Control {
             Position = new(Inset, top),
             Size = new(width - 2 * Inset, 2 * rowHeight)
         };
-        on.Add(empty);
-        bar = new(on, width + 8, top, shown * rowHeight, way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - first));
+        on.Add(emptyText);
+        bar = new(on, width + 8, top, shown * rowHeight, way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - firstShown));
         on.IsList = true;
         on.Size = new(width, top + shown * rowHeight);
         On(on);
@@ -126,7 +126,7 @@ public abstract class Table : Control {
 
     public int Count { get; private set; }
     /// <summary>A sentence that shows when there are no rows.</summary>
-    public string WhenEmpty { get => empty.Text; set => empty.Text = value; }
+    public string WhenEmpty { get => emptyText.Text; set => emptyText.Text = value; }
     /// <summary>Called with the row that was pressed.</summary>
     public Action<int>? Chosen { get; set; }
     /// <summary>
@@ -146,7 +146,7 @@ public abstract class Table : Control {
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? Sideways { get; set; }
     /// <summary>The picked row, or the nearest in view: there the keys go on when the user comes back to the list. Null if it is empty.</summary>
-    public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - first, 0, Math.Min(Count, rows.Count) - 1)];
+    public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
 
@@ -163,7 +163,7 @@ public abstract class Table : Control {
     }
 
     private protected void Show(int count) {
-        (Count, first, picked) = (count, 0, 0);
+        (Count, firstShown, picked) = (count, 0, 0);
         for (int i = 0; i < titles.Count; i++) if (columns[i].Heading is { } heading) titles[i].Text = heading();
         Refresh();
         if (!KeepFocus() && count > 0) Pick(0);
@@ -177,7 +177,7 @@ public abstract class Table : Control {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
         if (slot < 0) return false;
         if (!rows[slot].IsShown) World.Current.Interface.Light(Count > 0 ? rows[Count - 1] : null);
-        else if (!IsByPointer) Pick(first + slot);
+        else if (!IsByPointer) Pick(firstShown + slot);
         return !IsByPointer;
     }
 
@@ -192,11 +192,11 @@ public abstract class Table : Control {
 
     void MarkPicked() {
         if (Pointed is null || Chosen is not null) return;
-        for (int i = 0; i < rows.Count; i++) rows[i].Mark = first + i == picked ? Mark.Picked : Mark.None;
+        for (int i = 0; i < rows.Count; i++) rows[i].Mark = firstShown + i == picked ? Mark.Picked : Mark.None;
     }
 
     void Press(int slot, bool isByPointer) {
-        int index = first + slot;
+        int index = firstShown + slot;
         Pick(index);
         Chosen?.Invoke(index);
         if (!isByPointer) Confirmed?.Invoke(index);
@@ -212,19 +212,19 @@ public abstract class Table : Control {
 
     /// <summary>Writes the rows in view again.</summary>
     public void Refresh() {
-        first = Math.Clamp(first, 0, Math.Max(0, Count - rows.Count));
+        firstShown = Math.Clamp(firstShown, 0, Math.Max(0, Count - rows.Count));
         for (int i = 0; i < rows.Count; i++) {
             var row = rows[i];
-            row.IsShown = first + i < Count;
+            row.IsShown = firstShown + i < Count;
             if (!row.IsShown) continue;
-            row.Look = (first + i) % 2 == 0 ? Theme.EvenRow : Theme.OddRow;
+            row.Look = (firstShown + i) % 2 == 0 ? Theme.EvenRow : Theme.OddRow;
             (row.Mark, row.IsInteractable) = (Mark.None, true);
             Dress(row);
-            Write(i, first + i);
+            Write(i, firstShown + i);
         }
         MarkPicked();
-        empty.IsShown = Count == 0;
-        bar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, first / (float)Math.Max(1, Count - rows.Count));
+        emptyText.IsShown = Count == 0;
+        bar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, firstShown / (float)Math.Max(1, Count - rows.Count));
     }
 
     /// <summary>
@@ -242,20 +242,20 @@ public abstract class Table : Control {
     /// <summary>Brings a row into view.</summary>
     public Element Reveal(int index) {
         if (index < 0 || index >= Count) throw new ArgumentOutOfRangeException(nameof(index), $"The table has {Count} rows, and no row {index}.");
-        if (index < first || index >= first + rows.Count) {
-            first = index < first ? index : index - rows.Count + 1;
+        if (index < firstShown || index >= firstShown + rows.Count) {
+            firstShown = index < firstShown ? index : index - rows.Count + 1;
             Refresh();
         }
-        return rows[index - first];
+        return rows[index - firstShown];
     }
 
     /// <summary>Scrolls to the row and presses it as a user would.</summary>
     public void Press(int index) => Reveal(index).Press();
 
     bool Scroll(int by) {
-        int before = first;
-        first = Math.Clamp(first + by, 0, Math.Max(0, Count - rows.Count));
-        if (first == before) return false;
+        int before = firstShown;
+        firstShown = Math.Clamp(firstShown + by, 0, Math.Max(0, Count - rows.Count));
+        if (firstShown == before) return false;
         Refresh();
         // The focus stays where it is on the screen, and so gets to another row.
         KeepFocus();

@@ -77,8 +77,8 @@ public static partial class Theme {
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
     /// <summary>A white background of this size would dazzle: with the focus it gets an outline, like a card.</summary>
-    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = Written, Pressed = Written, Off = OffPlate };
-    static Plate Written => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
+    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = WrittenPlate, Pressed = WrittenPlate, Off = OffPlate };
+    static Plate WrittenPlate => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
     /// <summary>The plate under an arrow; it can be seen only on a white plate.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 

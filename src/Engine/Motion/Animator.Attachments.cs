@@ -19,12 +19,12 @@ public sealed partial class Animator {
 
     /// <summary>Keeps a point's place for the whole step, because the nodes attached to it ask several times.</summary>
     sealed class Carried(Animator man, Attachment place) {
-        long asked = -1;
+        long foundStep = -1;
         Bone found;
 
         public Bone At(float share) {
             if (share < 1) return Sized(man.Draw(share).At(place));
-            if (asked != man.steps) (asked, found) = (man.steps, Sized(man.Find(place)));
+            if (foundStep != man.steps) (foundStep, found) = (man.steps, Sized(man.Find(place)));
             return found;
         }
 

@@ -16,15 +16,15 @@ public sealed partial class Animator {
     /// <summary>How far his hips sink so that he can reach a foot that stays behind.</summary>
     Soft sink;
     /// <summary>How far his hands have gone to his partner, 0 to 1.</summary>
-    Soft hold;
+    Soft handsOnPartner;
     readonly Limb[] limbs;
     Clip? drawnClip;
-    Vector3 drawnAt, drawnWay;
+    Vector3 lastPlace, lastVelocity;
     /// <summary>His place and heading by the rules in the last drawn frame, and how many degrees the drawn man still had to turn then.</summary>
     (Vector3 Place, float Heading, float Behind) turning;
     /// <summary>The turn of his head against his chest in the last drawn frame.</summary>
     Quaternion neck = Quaternion.Identity;
-    (long Step, float Share) posed = (-1, 0), settled = (-1, 0), drawn = (-1, 0);
+    (long Step, float Share) trunkMoment = (-1, 0), bodyMoment = (-1, 0), drawnMoment = (-1, 0);
     /// <summary>Seconds between this drawn frame and the last.</summary>
     float sinceDrawn;
     /// <summary>How far he is, 0 to 1, in a round in which both feet step once.</summary>
@@ -50,9 +50,9 @@ public sealed partial class Animator {
     public Figure Figure() => Draw(world.Clock.StepShare);
 
     internal Figure Draw(float share) {
-        if (drawn == (steps, share)) return figure;
+        if (drawnMoment == (steps, share)) return figure;
         PoseAllButArms(share);
-        drawn = settled;
+        drawnMoment = bodyMoment;
         HoldPartner(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
         bool reaches = HandsWeight(share) > 0 || clip.Grips.Length > 0;
@@ -63,10 +63,10 @@ public sealed partial class Animator {
 
     /// <summary>Poses all of him but his arms: pushed aside by others, and with his feet on the ground.</summary>
     void PoseAllButArms(float share) {
-        if (settled == (steps, share)) return;
+        if (bodyMoment == (steps, share)) return;
         PoseTrunk(share);
-        sinceDrawn = (steps - settled.Step + share - settled.Share) * World.StepSeconds;
-        settled = posed;
+        sinceDrawn = (steps - bodyMoment.Step + share - bodyMoment.Share) * World.StepSeconds;
+        bodyMoment = trunkMoment;
         var (place, turn) = Root.At(world.Clock, share);
         EaseLimbs(areHands: false, turn);
         Glide(place, sinceDrawn);
@@ -80,13 +80,13 @@ public sealed partial class Animator {
     /// <summary>When the rules change his movement at once, the drawn man takes a moment to follow.</summary>
     void Glide(Vector3 place, float seconds) {
         const float farthestGlide = 0.45f, fastestMove = 30;
-        var way = (place - drawnAt) / seconds;
+        var way = (place - lastPlace) / seconds;
         if (seconds is <= 0 or > LongestGap || way.Length() > fastestMove) (glide, way) = (default, default);
         // A hit stops him without this glide, unless code is still moving him into place for it.
-        else if (!clip.IsFirm || !MovesNode) glide.Speed += drawnWay - way;
+        else if (!clip.IsFirm || !MovesNode) glide.Speed += lastVelocity - way;
         glide.Near(default, seconds, 0.14f);
         if (glide.Now.Length() > farthestGlide) glide = default;
-        (drawnAt, drawnWay) = (place, way);
+        (lastPlace, lastVelocity) = (place, way);
     }
 
     /// <summary>Hands that grab a man or let him go take a moment to get there, and so do the feet of a man who gets up.</summary>
@@ -196,9 +196,9 @@ public sealed partial class Animator {
 
     void PoseTrunk(float share) {
         const float mostDegreesBehind = 60;
-        if (posed == (steps, share)) return;
-        float seconds = (steps - posed.Step + share - posed.Share) * World.StepSeconds;
-        posed = (steps, share);
+        if (trunkMoment == (steps, share)) return;
+        float seconds = (steps - trunkMoment.Step + share - trunkMoment.Share) * World.StepSeconds;
+        trunkMoment = (steps, share);
         var (place, turn) = Root.At(world.Clock, share);
         float behind = DegreesBehind(place, Heading(turn), seconds);
         MakePose(shown, share);

@@ -14,7 +14,7 @@ public sealed partial class Animator {
     /// <summary>Smoothed, only for drawing: his speed, his acceleration, and the speed that his gait is chosen for.</summary>
     float smoothSpeed, acceleration, gaitSpeed;
     /// <summary>How much of his starting burst is left, low and with short steps, from 1 to 0.</summary>
-    float burst;
+    float burstShare;
     /// <summary>The angle from where he looks to where he goes, in degrees, and whether he goes there backwards.</summary>
     float course;
     bool goesBack;
@@ -40,18 +40,18 @@ public sealed partial class Animator {
         gaitSpeed += (MathF.Max(now, wantedSpeed) - gaitSpeed) * 0.2f;
         // Above 0 while he is slower than he wants to be, and not yet fast.
         float starts = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
-        burst += (starts - burst) * (starts > burst ? 0.35f : 0.12f);
+        burstShare += (starts - burstShare) * (starts > burstShare ? 0.35f : 0.12f);
         cycleStep = 0;
         if (Legs is not { } legs) return;
-        if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) Follow(legs, way);
+        if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) SetCourse(legs, way);
         float stride = ForDirection(legs).StrideAt(gaitSpeed);
-        if (legs.Burst is { } first) stride += (first.StrideAt(smoothSpeed) - stride) * burst;
+        if (legs.Burst is { } first) stride += (first.StrideAt(smoothSpeed) - stride) * burstShare;
         if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
     }
 
     /// <summary>Turns his hips to where he goes, or his back if that is the smaller turn.</summary>
-    void Follow(Look legs, Vector3 way) {
+    void SetCourse(Look legs, Vector3 way) {
         float to = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * (180 / MathF.PI) - Heading(Root.Rotation), 360);
         bool begins = fade == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
         if (backwards != goesBack && !begins) {
@@ -68,10 +68,10 @@ public sealed partial class Animator {
         float at = cycle - (1 - share) * cycleStep;
         at -= MathF.Floor(at);
         Stride(ForDirection(legs), at, gaitSpeed, pose);
-        if (legs.Burst is not { } first || burst <= 0.01f) return;
+        if (legs.Burst is not { } first || burstShare <= 0.01f) return;
         // Chosen by his real speed, not the one he wants: the first steps are short.
         Stride(first, at, smoothSpeed, burstPose);
-        pose.Near(burstPose, burst);
+        pose.Near(burstPose, burstShare);
     }
 
     /// <summary>Samples a gait, blended with the next slower one.</summary>

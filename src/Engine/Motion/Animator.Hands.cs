@@ -84,10 +84,10 @@ public sealed partial class Animator {
             float weight = Math.Clamp((farReach - way.Length()) / (farReach - nearReach), 0, 1)
                 * MathF.Max(0, 1 - MathF.Abs(turning.Behind) / mostDegreesBehind)
                 * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), way) / 0.1f, 0, 1);
-            hold.Near(new(weight), clip == drawnClip ? sinceDrawn : 0, 0.08f);
-            if (hold.Now.X <= 0.01f) return;
-            figure.Reach(motions.RightHand, Palm, Seen(grip.Place), hold.Now.X);
-            figure.Reach(motions.LeftHand, Palm, Seen(grip.Place * new Vector3(-1, 1, 1)), hold.Now.X);
+            handsOnPartner.Near(new(weight), clip == drawnClip ? sinceDrawn : 0, 0.08f);
+            if (handsOnPartner.Now.X <= 0.01f) return;
+            figure.Reach(motions.RightHand, Palm, Seen(grip.Place), handsOnPartner.Now.X);
+            figure.Reach(motions.LeftHand, Palm, Seen(grip.Place * new Vector3(-1, 1, 1)), handsOnPartner.Now.X);
             return;
         }
     }

@@ -5,7 +5,7 @@ public sealed partial class Animator {
     readonly Pose shown, oldPose, scratchPose, burstPose;
     readonly Figure partnerFigure;
     /// <summary>The weight of each overlay, 0 to 1, and for how many seconds its conditions have held.</summary>
-    readonly float[] overlays, overlaid;
+    readonly float[] overlayWeights, overlaySeconds;
     /// <summary>Whether a parameter that overlays depend on has changed, and whether an overlay is fading in or out.</summary>
     bool hasNewParameters = true, isOverlaying;
     readonly float[] layerWeights = [1, 1, 1];
@@ -37,12 +37,12 @@ public sealed partial class Animator {
         if (look is { Stride: 0 }) Play(look, at, pose);
         if (legs is { Turns: not Turning.None }) TurnHips(legs, pose, UnderShare(at));
         if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, values[lean.Parameter] * lean.Degrees);
-        if (clip.Drive > 0) Lean(pose, Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burst), 0);
+        if (clip.Drive > 0) Lean(pose, Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burstShare), 0);
         if (clip.Stoop is { } stoop) Lean(pose, stoop[time - back], 0);
         if (fade < fadeSeconds) pose.Near(oldPose, 1 - Smooth((fade - back) / fadeSeconds));
-        for (int i = 0; i < overlays.Length; i++) {
+        for (int i = 0; i < overlayWeights.Length; i++) {
             var overlay = machine.Overlays[i];
-            if (overlays[i] > 0) pose.Near(overlay.Pose, overlay.Joints, Smooth(overlays[i]) * layerWeights[overlay.Layer]);
+            if (overlayWeights[i] > 0) pose.Near(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
         }
     }
 
@@ -92,13 +92,13 @@ public sealed partial class Animator {
     /// <summary>Updates the overlays; called only if one may change or is fading.</summary>
     void StepOverlays() {
         isOverlaying = false;
-        for (int i = 0; i < overlays.Length; i++) {
+        for (int i = 0; i < overlayWeights.Length; i++) {
             var overlay = machine.Overlays[i];
-            bool holds = hasNewParameters ? (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If) : overlaid[i] > 0;
-            overlaid[i] = holds ? overlaid[i] + World.StepSeconds : 0;
-            bool isSeen = holds && overlaid[i] <= overlay.Lasts;
-            overlays[i] = Math.Clamp(overlays[i] + (isSeen ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
-            isOverlaying |= overlays[i] is > 0 and < 1 || isSeen && overlay.Lasts < float.MaxValue;
+            bool holds = hasNewParameters ? (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If) : overlaySeconds[i] > 0;
+            overlaySeconds[i] = holds ? overlaySeconds[i] + World.StepSeconds : 0;
+            bool isSeen = holds && overlaySeconds[i] <= overlay.Lasts;
+            overlayWeights[i] = Math.Clamp(overlayWeights[i] + (isSeen ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
+            isOverlaying |= overlayWeights[i] is > 0 and < 1 || isSeen && overlay.Lasts < float.MaxValue;
         }
         hasNewParameters = false;
     }

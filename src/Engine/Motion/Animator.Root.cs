@@ -43,8 +43,8 @@ public sealed partial class Animator {
     /// <summary>The share of the wanted speed that a man has when he has just left his stance.</summary>
     float RampShare(float seconds) {
         if (rampLength <= 0) return 1;
-        ramp += seconds;
-        float share = (ramp - rampAfter) / rampLength;
+        rampTime += seconds;
+        float share = (rampTime - rampDelay) / rampLength;
         if (share >= 1) rampLength = 0;
         return Math.Clamp(share, 0, 1);
     }

@@ -8,22 +8,22 @@ namespace OrvoFootball.Engine;
 /// </summary>
 public sealed partial class Animator {
     /// <summary>Times are compared with this tolerance, since they are sums of steps.</summary>
-    const float Slack = 1e-4f;
+    const float Tolerance = 1e-4f;
 
     readonly Motions motions;
     readonly Machine machine;
     readonly World world;
     readonly float[] values;
     /// <summary>For each parameter, the value of the last request that was served or refused.</summary>
-    readonly float[] served;
-    readonly List<ClipEvent> happened = [];
+    readonly float[] servedRequests;
+    readonly List<ClipEvent> pendingEvents = [];
     bool hasNewRequest, isTriggered;
-    Rule? holding;
+    Rule? heldRule;
     int heldSteps;
 
     Clip clip;
     float time, secondsYielded;
-    float ramp, rampLength, rampAfter;
+    float rampTime, rampLength, rampDelay;
     Entry entry;
     /// <summary>How many steps the animator has made.</summary>
     long steps;
@@ -40,7 +40,7 @@ public sealed partial class Animator {
         this.machine = motions.Machine(machine);
         world = World.Current;
         values = [.. motions.Starts];
-        served = new float[values.Length];
+        servedRequests = new float[values.Length];
         clip = this.machine.Start;
         look = FindLook(clip);
         (shown, oldPose, scratchPose) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
@@ -50,7 +50,7 @@ public sealed partial class Animator {
         limbs = [new() { Joint = motions.RightHand, IsHand = true }, new() { Joint = motions.LeftHand, IsHand = true },
             new() { Joint = motions.Skeleton.Find("FootR") }, new() { Joint = motions.Skeleton.Find("FootL") }];
         trunk = new Vector3[motions.Skeleton.Trunk.Length];
-        (overlays, overlaid) = (new float[this.machine.Overlays.Length], new float[this.machine.Overlays.Length]);
+        (overlayWeights, overlaySeconds) = (new float[this.machine.Overlays.Length], new float[this.machine.Overlays.Length]);
         // Each man begins at another point of the cycle, so that they don't breathe and step in unison.
         cycle = loopOffset = world.Animators.Add(this) * 0.618034f % 1;
     }
@@ -103,7 +103,7 @@ public sealed partial class Animator {
         if (values[at] == value) return;
         values[at] = value;
         hasNewParameters |= machine.Overlaid[at];
-        if (value == 0) served[at] = 0;
+        if (value == 0) servedRequests[at] = 0;
         else hasNewRequest = true;
         isTriggered |= motions.Triggers.Contains(at);
     }
@@ -115,7 +115,7 @@ public sealed partial class Animator {
 
     internal void Step() {
         if (!Root.IsActiveInTree) return;
-        Decide();
+        ChooseState();
         if (isTriggered) {
             foreach (int trigger in motions.Triggers) values[trigger] = 0;
             isTriggered = false;
@@ -130,24 +130,24 @@ public sealed partial class Animator {
         Move(from, seconds);
         StepPose(seconds);
         if (clip.Meets >= 0) StepReach();
-        float after = from == 0 ? -1 : from + Slack;
-        foreach (ref readonly var next in clip.Events.AsSpan()) if (next.At > after && next.At <= time + Slack) happened.Add(next);
+        float after = from == 0 ? -1 : from + Tolerance;
+        foreach (ref readonly var next in clip.Events.AsSpan()) if (next.At > after && next.At <= time + Tolerance) pendingEvents.Add(next);
         steps++;
     }
 
     internal void FireEvents() {
         // An event may start another clip, whose events come with the next step.
-        for (int i = 0, count = happened.Count; i < count; i++) {
+        for (int i = 0, count = pendingEvents.Count; i < count; i++) {
             try {
-                Happened?.Invoke(happened[i].Name, happened[i].Argument);
+                Happened?.Invoke(pendingEvents[i].Name, pendingEvents[i].Argument);
             } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
                 world.Failed(this, failure);
             }
         }
-        happened.Clear();
+        pendingEvents.Clear();
     }
 
-    void Decide() {
+    void ChooseState() {
         if (!hasNewRequest) secondsYielded = 0;
         else if (ServeRequests()) return;
         foreach (var rule in clip.Rules) {
@@ -155,17 +155,17 @@ public sealed partial class Animator {
             var target = rule.Target(rule.Parameter < 0 ? 0 : values[rule.Parameter]);
             if (rule.IsRequest) {
                 if (!IsOpen(rule)) continue;
-                served[rule.Parameter] = values[rule.Parameter];
+                servedRequests[rule.Parameter] = values[rule.Parameter];
             }
             if (target is null) continue;
             // A rule that leads to the present state means that he stays in it.
             if (rule.IsRequest || target.Name != clip.Name) Enter(target);
             return;
         }
-        if (!clip.Loops && clip.Next is not null && time >= clip.Length - Slack) Enter(clip.Next);
+        if (!clip.Loops && clip.Next is not null && time >= clip.Length - Tolerance) Enter(clip.Next);
     }
 
-    bool IsOpen(Rule request) => values[request.Parameter] is var value && value != 0 && value != served[request.Parameter];
+    bool IsOpen(Rule request) => values[request.Parameter] is var value && value != 0 && value != servedRequests[request.Parameter];
 
     /// <summary>Serves the requests that may come in any state. A firm clip refuses all but the forced ones, and a refused request is dropped.</summary>
     bool ServeRequests() {
@@ -177,7 +177,7 @@ public sealed partial class Animator {
                 hasNewRequest = true;
                 continue;
             }
-            served[rule.Parameter] = values[rule.Parameter];
+            servedRequests[rule.Parameter] = values[rule.Parameter];
             if (clip.IsFirm && !rule.IsForced || rule.Target(values[rule.Parameter]) is not { } target) continue;
             hasNewRequest = true;
             Enter(target, secondsYielded);
@@ -189,18 +189,18 @@ public sealed partial class Animator {
 
     bool Holds(Rule rule) {
         if (!AreMet(rule.If)) {
-            if (holding == rule) holding = null;
+            if (heldRule == rule) heldRule = null;
             return false;
         }
         if (rule.Steps == 1) return true;
-        if (holding != rule) (holding, heldSteps) = (rule, 0);
+        if (heldRule != rule) (heldRule, heldSteps) = (rule, 0);
         return ++heldSteps >= rule.Steps;
     }
 
     bool AreMet(Condition[] conditions) {
         for (int i = 0; i < conditions.Length; i++) {
             ref var condition = ref conditions[i];
-            if (condition.Holds(condition.Parameter == Condition.Time ? time + Slack : values[condition.Parameter])) {
+            if (condition.Holds(condition.Parameter == Condition.Time ? time + Tolerance : values[condition.Parameter])) {
                 while (conditions[i].OrNext) i++;
             } else if (!condition.OrNext) {
                 return false;
@@ -210,10 +210,10 @@ public sealed partial class Animator {
     }
 
     internal void Enter(Clip next, float at = 0) {
-        foreach (var left in clip.Events) if (left.Always && left.At > time + Slack) happened.Add(left);
+        foreach (var left in clip.Events) if (left.Always && left.At > time + Tolerance) pendingEvents.Add(left);
         foreach (ref readonly var start in clip.Ramps.AsSpan()) {
             if (!AreMet(start.If)) continue;
-            (ramp, rampLength, rampAfter) = (0, start.Length, start.After);
+            (rampTime, rampLength, rampDelay) = (0, start.Length, start.After);
             break;
         }
         BeginFade(MathF.Max(next.Fade, clip.Leave));
@@ -224,7 +224,7 @@ public sealed partial class Animator {
         if (clip.Foot >= 0) cycle = clip.Foot;
         look = FindLook(clip);
         if (!hadLegs && clip.Foot < 0 && Legs is { } legs) cycle = NearestStride(legs);
-        holding = null;
+        heldRule = null;
         hasNewParameters = true;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };
         entry.Speed = entry.Velocity.Length();

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 sealed class Animators {
     readonly List<Animator> all = [];
 
-    int made;
+    int madeCount;
 
     public IReadOnlyList<Animator> All => all;
 
@@ -13,9 +13,9 @@ sealed class Animators {
     /// before it.
     /// </summary>
     public int Add(Animator animator) {
-        if (all.TrueForAll(other => other.Root.IsDestroyed)) made = 0;
+        if (all.TrueForAll(other => other.Root.IsDestroyed)) madeCount = 0;
         all.Add(animator);
-        return made++;
+        return madeCount++;
     }
 
     public void BeginStep(long step) {

@@ -26,7 +26,7 @@ public sealed class Bodies {
     readonly HashSet<(Body, Body)> ignored = [];
     Disc[] discs = [];
     int discCount;
-    List<Contact> contacts = [], before = [];
+    List<Contact> contacts = [], lastContacts = [];
     readonly World world;
     int nextNumber;
 
@@ -83,14 +83,14 @@ public sealed class Bodies {
 
     internal void Step(long step) {
         Gather();
-        (contacts, before) = (before, contacts);
+        (contacts, lastContacts) = (lastContacts, contacts);
         contacts.Clear();
         var discs = this.discs.AsSpan(0, discCount);
         for (int i = 0; i < discs.Length; i++) {
             for (int j = i + 1; j < discs.Length; j++) {
                 float reach = discs[i].Radius + discs[j].Radius + Skin;
                 var way = discs[j].Place - discs[i].Place;
-                if (way.LengthSquared() < reach * reach) Meet(ref discs[i], ref discs[j], way, reach - Skin);
+                if (way.LengthSquared() < reach * reach) Collide(ref discs[i], ref discs[j], way, reach - Skin);
             }
         }
         foreach (ref var disc in discs) if (disc.IsPushed) Push(disc);
@@ -116,7 +116,7 @@ public sealed class Bodies {
         }
     }
 
-    void Meet(ref Disc a, ref Disc b, Vector2 way, float apart) {
+    void Collide(ref Disc a, ref Disc b, Vector2 way, float apart) {
         if (ignored.Count > 0 && ignored.Contains((a.Body, b.Body))) return;
         bool areOn = a.IsOn && b.IsOn;
         if (areOn) contacts.Add(new((long)a.Body.Number << 32 | (uint)b.Body.Number, a.Body, b.Body));
@@ -135,8 +135,8 @@ public sealed class Bodies {
     void Report() {
         int old = 0;
         foreach (var (pair, a, b) in contacts) {
-            while (old < before.Count && before[old].Pair < pair) old++;
-            bool isNew = old >= before.Count || before[old].Pair != pair;
+            while (old < lastContacts.Count && lastContacts[old].Pair < pair) old++;
+            bool isNew = old >= lastContacts.Count || lastContacts[old].Pair != pair;
             Report(a, b, isNew);
             Report(b, a, isNew);
         }

@@ -11,7 +11,7 @@ sealed class Foot(int joint) {
     static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>Where heel and ball of the foot were in the last drawn frame. Before the first, they count as in the air.</summary>
-    readonly Vector3[] last = [Vector3.UnitY, Vector3.UnitY];
+    readonly Vector3[] lastSole = [Vector3.UnitY, Vector3.UnitY];
     /// <summary>How far the foot is kept from where the pose has it.</summary>
     Vector3 offset;
     /// <summary>How far off the foot was when it began a step back to its place; 0 while it stands.</summary>
@@ -51,8 +51,8 @@ sealed class Foot(int joint) {
         float lowest = 0.015f;
         for (int i = 0; i < Sole.Length; i++) {
             var now = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
-            if (now.Y < lowest && last[i].Y < 0.015f) (lowest, slip) = (now.Y, (now - last[i]) with { Y = 0 });
-            last[i] = now;
+            if (now.Y < lowest && lastSole[i].Y < 0.015f) (lowest, slip) = (now.Y, (now - lastSole[i]) with { Y = 0 });
+            lastSole[i] = now;
         }
         bool stands = holds && lowest < 0.015f && slip.Length() < 0.3f;
         Settle(slip, stands, canStep, seconds);
@@ -82,7 +82,7 @@ sealed class Foot(int joint) {
         var ahead = Vector3.Transform(Vector3.UnitZ, turn * foot.Turn);
         float heading = MathF.Atan2(ahead.X, ahead.Z) * (180 / MathF.PI);
         if (!isWalking) {
-            now = (last[1] + offset, heading + twist);
+            now = (lastSole[1] + offset, heading + twist);
             if (Vector3.Distance(now.Place, home) > 0.5f) now = (home, heading);
             (lifted, stepDone, stepSeconds, isWalking) = (now, now.Place.Y > inAirHeight ? 0 : 1, landingSeconds, true);
             (stepLength, isQuick) = (0, false);
@@ -104,7 +104,7 @@ sealed class Foot(int joint) {
         }
         carriesWeight = true;
         (offset, twist) = (now.Place - home, MathF.IEEERemainder(now.Heading - heading, 360));
-        for (int i = 0; i < Sole.Length; i++) last[i] = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
+        for (int i = 0; i < Sole.Length; i++) lastSole[i] = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
         var stance = Yaw(twist) * foot.Turn;
         // His heel does not sink into the grass.
         float heel = Vector3.Transform(Sole[0] - Sole[1], stance).Y * height + now.Place.Y;

@@ -115,16 +115,16 @@ sealed class GraphReader(byte[] bytes) {
 
     internal Bound Schema(Codec record) {
         int names = 0;
-        kinds = new FileKind[Named()];
+        kinds = new FileKind[CountNames()];
         for (int i = 0; i < kinds.Length; i++) {
             var kind = (ValueKind)Integer();
-            var parts = new (string, int)[Named()];
+            var parts = new (string, int)[CountNames()];
             for (int p = 0; p < parts.Length; p++) parts[p] = (Text() ?? "", (int)Integer());
             kinds[i] = new(kind, parts);
         }
         return Bind(0, record) ?? throw new InvalidDataException("The file holds a record of another kind.");
 
-        int Named() {
+        int CountNames() {
             int count = Count();
             return (names += count) <= MostNames ? count : throw new InvalidDataException("The file names too many things.");
         }

@@ -35,7 +35,7 @@ public static class SaveFile {
             }
             if (File.Exists(path)) {
                 // A copy, not a move, so that there is a file under this path at every moment.
-                if (Check(ReadAll(path)) is null) Copy(path, Previous(path));
+                if (FaultOf(ReadAll(path)) is null) Copy(path, Previous(path));
                 else SetAside(path);
             }
             File.Move(newPath, path, overwrite: true);
@@ -57,7 +57,7 @@ public static class SaveFile {
     /// Short text at the start of a file, read for lists without loading the rest. If the file is damaged, it comes from the previous one, which would be
     /// loaded. Null if both are unreadable, and for a file of a newer version.
     /// </summary>
-    public static string? Header(string path) => File.Exists(path) && !IsNewer(path) ? SoundHeader(path) ?? SoundHeader(Previous(path)) : null;
+    public static string? Header(string path) => File.Exists(path) && !IsNewer(path) ? UndamagedHeader(path) ?? UndamagedHeader(Previous(path)) : null;
 
     /// <summary>Whether a newer version of the game wrote the file. This version can't read it, nor call it damaged.</summary>
     public static bool IsNewer(string path) {
@@ -78,10 +78,10 @@ public static class SaveFile {
     /// <summary>Contents of a file, or nothing if its length shows that it is not the game's.</summary>
     static byte[] ReadAll(string path) => LengthOf(path) is >= HeadLength and <= LongestFile ? File.ReadAllBytes(path) : [];
 
-    static string? SoundHeader(string path) {
+    static string? UndamagedHeader(string path) {
         try {
             byte[] file = ReadAll(path);
-            return Check(file) is null ? Text(file).Header : null;
+            return FaultOf(file) is null ? KindAndHeader(file).Header : null;
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             return null;
         }
@@ -147,8 +147,8 @@ public static class SaveFile {
     static T? TryRead<T>(string path) where T : class {
         byte[] file = ReadAll(path);
         try {
-            if (Check(file) is { } fault) throw new InvalidDataException(fault);
-            if (Text(file).Kind != typeof(T).Name) throw new InvalidDataException("The file holds a record of another kind.");
+            if (FaultOf(file) is { } fault) throw new InvalidDataException(fault);
+            if (KindAndHeader(file).Kind != typeof(T).Name) throw new InvalidDataException("The file holds a record of another kind.");
             return Graph.Read<T>(Unpack(file));
         } catch (InvalidDataException failure) {
             World.CurrentOrNone?.Log.Warning($"{Path.GetFileName(path)}: {failure.Message}");
@@ -168,7 +168,7 @@ public static class SaveFile {
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(8), text.Length);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(12), record.Length);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(16), packed);
-        BinaryPrimitives.WriteUInt64LittleEndian(file.AsSpan(20), Sum(file));
+        BinaryPrimitives.WriteUInt64LittleEndian(file.AsSpan(20), Checksum(file));
         return file;
     }
 
@@ -181,20 +181,20 @@ public static class SaveFile {
     static ReadOnlySpan<byte> HeaderOf(ReadOnlySpan<byte> file) => file.Slice(HeadLength, BinaryPrimitives.ReadInt32LittleEndian(file[8..]));
 
     /// <summary>Name of the record's class, and the text for lists.</summary>
-    static (string Kind, string Header) Text(ReadOnlySpan<byte> file) =>
+    static (string Kind, string Header) KindAndHeader(ReadOnlySpan<byte> file) =>
         Encoding.UTF8.GetString(HeaderOf(file)).Split('\n', 2) is [var kind, var header] ? (kind, header) : ("", "");
 
     /// <summary>Says what is wrong with a file; null if nothing is.</summary>
-    static string? Check(ReadOnlySpan<byte> file) {
+    static string? FaultOf(ReadOnlySpan<byte> file) {
         if (file.Length < HeadLength || !file.StartsWith(Magic)) return "This is no file of the game.";
         if (BinaryPrimitives.ReadInt32LittleEndian(file[4..]) != Format) return "The file is from another version of the game.";
         int header = BinaryPrimitives.ReadInt32LittleEndian(file[8..]), record = BinaryPrimitives.ReadInt32LittleEndian(file[12..]);
         int packed = BinaryPrimitives.ReadInt32LittleEndian(file[16..]);
         if (header < 0 || packed < 0 || record is < 0 or > LongestRecord || HeadLength + (long)header + packed != file.Length) return "The file is cut off.";
-        return BinaryPrimitives.ReadUInt64LittleEndian(file[20..]) == Sum(file) ? null : "The file is damaged.";
+        return BinaryPrimitives.ReadUInt64LittleEndian(file[20..]) == Checksum(file) ? null : "The file is damaged.";
     }
 
-    static ulong Sum(ReadOnlySpan<byte> file) {
+    static ulong Checksum(ReadOnlySpan<byte> file) {
         var sum = new XxHash3();
         sum.Append(file[..20]);
         sum.Append(file[HeadLength..]);
