@@ -2,12 +2,12 @@ namespace OrvoFootball;
 
 // What happens in a fixed step, and what ends a play.
 public partial class MatchManager {
-    /// <summary>Steps of a pass play after which those who blitz are counted, and steps between two looks at who is near the carrier.</summary>
+    /// <summary>The step of a pass play in which blitzers are counted, and the steps between two checks of who is near the carrier.</summary>
     const int blitzCheckStep = 50, blockZonePeriod = 15;
     /// <summary>The height at which a pass has come down.</summary>
     const float passLandingHeight = 0.22f;
 
-    // The lists are kept from step to step, so that nothing is allocated in one.
+    // Reused in every step, so that none allocates memory.
     List<Penalty> _penalties = [];
     readonly List<int> _closeEnough = [];
 
@@ -17,8 +17,8 @@ public partial class MatchManager {
     int hurryHeld;
 
     /// <summary>
-    /// Whether the men are hurried to the line, by a user or by the clock. Where the computer snaps, its user holds the button a moment: a tap has
-    /// another meaning on defense.
+    /// Sends the men to the line faster when a user or the clock hurries them. A user who doesn't snap himself must hold the button for a moment: on
+    /// defense a tap does something else.
     /// </summary>
     public void CheckForRunningToLineOfScrimmage() {
         const float moment = 0.3f;
@@ -76,7 +76,7 @@ public partial class MatchManager {
         var (steered, steeredP2) = (usersSteer ? men.userPlayerScript : null, usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null);
         bool passerHandsOff = Game.IsRun && Game.IsNotDesignedQBRun, fakes = Game.IsPlayAction;
         for (int i = 0; i < 11; i++) {
-            // The holder may change within the step.
+            // The carrier may change within the step, so each man asks again.
             var (attacker, defender) = (offense[i], defense[i]);
             if (attacker != steered && attacker != steeredP2) {
                 bool carries = attacker == men.ballHolderScript && !(i == Slots.Passer && passerHandsOff) && !(fakes && !PlayerAI.finishPAHandoff);
@@ -107,7 +107,7 @@ public partial class MatchManager {
             GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
     }
 
-    /// <summary>Interference is only called on the receiver and on those who are at him.</summary>
+    /// <summary>Interference is only called on the receiver and on defenders close to him.</summary>
     void KeepPenaltyNearBall(PlayerAI receiver) {
         var penalties = penaltyManager;
         _penalties = penalties.GetAllPenaltiesOnPlay();
@@ -126,7 +126,7 @@ public partial class MatchManager {
         var place = carrier.trans.Position;
         if (place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE) EndPlay(PlayEndType.OOB_In_Endzone);
         else if (MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS) {
-            // Who leaves the field with the ball over the pylon has scored.
+            // A carrier who goes out of bounds with the ball over the pylon has scored.
             CheckForTouchdown(ballManager.GetPosition().Z);
             EndPlay(PlayEndType.OOB);
         } else CheckForTouchdown(place.Z);

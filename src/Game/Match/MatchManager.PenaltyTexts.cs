@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// How both answers to a penalty would read: down, distance and place.
+// The situation after each answer to a penalty, as text: down, distance and place.
 public partial class MatchManager {
     static string TellDown(int down) => down switch { 1 => "1st", 2 => "2nd", 3 => "3rd", 4 => "4th", _ => "" };
 
@@ -13,11 +13,11 @@ public partial class MatchManager {
     static string TellTry(float spot) =>
         $"{(Game.IsFG ? "Kick PAT" : "Go for two")} from OPP {Math.Max(1, FieldManager.GetYardLineByFieldLocation(spot))}";
 
-    /// <summary>A try that has been played is over: a kickoff follows.</summary>
+    /// <summary>For a foul during the try: its result stands if the penalty is declined.</summary>
     static string TellPlayedTry() => Game.IsFG ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good" : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
     static string Receivers => PersistentData.GetDefensiveTeamData().GetAbbreviation();
 
-    /// <summary>To the line to gain, as the scoreboard will tell it. A new series has its own.</summary>
+    /// <summary>The distance to the line to gain, as the scoreboard will show it. A new series gets a new line.</summary>
     string TellDistance(float spot, bool isNewSeries) {
         if (isNewSeries ? FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE) : FieldManager.GoalToGo()) return "GOAL";
         if (isNewSeries) return "10";
@@ -25,7 +25,7 @@ public partial class MatchManager {
         return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
     }
 
-    /// <summary>Also tells the penalty manager the down that accepting gives.</summary>
+    /// <summary>Sets <see cref="PenaltyManager.downIfAccept"/>, too.</summary>
     public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) {
         float spot = FindAcceptPenaltyFieldPosition(penalty.yards);
         if (runningPat) return TellTry(spot);
@@ -43,7 +43,7 @@ public partial class MatchManager {
         return $"{down} & {TellDistance(spot, isNewSeries)} from {TellPlace(spot)}";
     }
 
-    /// <summary>Also tells the penalty manager the down that declining gives.</summary>
+    /// <summary>Sets <see cref="PenaltyManager.downIfDecline"/>, too.</summary>
     public string GetDeclinePenaltyDownAndDistance() {
         float spot = FindDeclinePenaltyFieldPosition();
         if (runningPat) return penaltyManager.GetPenaltyOnPlay().time == PenaltyTime.PrePlay ? TellTry(spot) : TellPlayedTry();

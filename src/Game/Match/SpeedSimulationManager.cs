@@ -1,12 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// Plays the same situation again and again, fast and without a user, and tells the log what came of it. A scenario begins it.
-/// </summary>
+/// <summary>Plays the same situation again and again, fast and without a user, and logs the results. A scenario starts it.</summary>
 public sealed class SpeedSimulationManager : Component {
     public static SpeedSimulationManager instance { get => Door<SpeedSimulationManager>.Value; private set => Door<SpeedSimulationManager>.Value = value; }
 
-    /// <summary>What came of the plays of one kind.</summary>
+    /// <summary>The results of all plays of one kind.</summary>
     sealed class Tally(string name, bool isPass, params PlayConcept[] concepts) {
         internal readonly string Name = name;
         internal readonly bool IsPass = isPass;
@@ -73,7 +71,7 @@ public sealed class SpeedSimulationManager : Component {
         }
     }
 
-    /// <summary>Adds up what a play brought, after each.</summary>
+    /// <summary>Adds the last play to the results, and reports them after the last of all.</summary>
     public void CompileStatistics() {
         var (play, log) = (PlayManager.instance, World.Current.Log);
         bool isTouchdown = Game.PET_IsTouchdown;

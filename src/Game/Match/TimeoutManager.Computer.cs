@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// When the computer stops the clock.
+// When the computer calls a time-out.
 public sealed partial class TimeoutManager {
     public bool ShouldAICallTimeout(Team team) {
         var side = SideOf(team);
@@ -10,7 +10,7 @@ public sealed partial class TimeoutManager {
         var match = MatchManager.instance;
         int lead = side.Lead;
         float spot = match.ballOn;
-        // A safety stops the clock by itself.
+        // A safety stops the clock anyway.
         if (!match.turnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, spot)) return false;
         int toGoal = FieldManager.ConvertDistanceToYards(MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - spot));
         int range = FieldManager.GetFieldGoalRange(side.Team.GetPlayer(side.Team.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
