@@ -2,17 +2,17 @@ namespace OrvoFootball;
 
 public enum RosterType { MainTeamRoster, PracticeSquad, Draft, FreeAgency }
 
-/// <summary>A fixed number of places for players. A player is known by his place.</summary>
+/// <summary>A fixed number of slots for players. A player is identified by his slot.</summary>
 public sealed partial class RosterData {
     PlayerData?[] roster;
-    /// <summary>All places, filled or not.</summary>
+    /// <summary>The number of slots, filled or not.</summary>
     public int numberOfPlayersOnRoster;
     public RosterType rosterType;
 
     public RosterData(int playersOnRoster) : this(new PlayerData?[playersOnRoster], RosterType.MainTeamRoster) { }
     public RosterData(PlayerData?[] players, RosterType type) => (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
 
-    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
     RosterData() : this(0) { }
 
     public int GetNumberOfPlayers() => numberOfPlayersOnRoster;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 using Start = StartingPosition;
 
-// How strong a team is, and whom it needs.
+// A team's ratings, and the players it needs.
 public sealed partial class TeamData {
     static int Round(float value) => (int)MathF.Round(value);
 
