@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The screen of the toss, and its coin.
+// The screen of the toss, with its coin.
 public partial class CoinTossManager {
     const float HalfWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
     static readonly ButtonLook Choice = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };

@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// Reads diagrams and assignments.
 partial class PlayTables {
     /// <summary>A row reads: rgd_out5  25@0  10@90  Arrow</summary>
     static RouteGraphicData Diagram(string[] row) {

@@ -1,16 +1,17 @@
 namespace OrvoFootball;
 
+// Reads plays and playbooks.
 partial class PlayTables {
-    /// <summary>What the five linemen do in most runs and in most passes.</summary>
+    /// <summary>The usual assignments of the five linemen.</summary>
     static readonly Dictionary<string, string[]> Lines = new() {
         ["run"] = ["runBlockT", "runBlockG", "runBlockC", "runBlockG", "runBlockT"],
         ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
     };
 
-    /// <summary>A class: the runtime has lists of these ready, and would compile one of anything else anew at the start.</summary>
+    /// <summary>A class and not a struct, because the runtime would have to compile a list of structs at the start.</summary>
     sealed record Target(FormationData List, FormationPositions Spots, string Letter);
 
-    /// <summary>The lists that the present table of plays fills.</summary>
+    /// <summary>The lists that get the plays of the rows below them.</summary>
     readonly List<Target> filled = [];
     bool isInPlays;
     List<FormationData> playbook = [];
@@ -20,7 +21,9 @@ partial class PlayTables {
         else AddPlay(row);
     }
 
-    /// <summary>A row reads: list  strongIPlays_Close  strongI_Close  C, and for a list with a name of its own its type and that name.</summary>
+    /// <summary>
+    /// A row reads: list  strongIPlays_Close  strongI_Close  C. In place of the letter, a list with a name of its own has -, its type and that name.
+    /// </summary>
     void AddList(string[] row) {
         if (isInPlays) filled.Clear();
         isInPlays = false;
@@ -29,7 +32,10 @@ partial class PlayTables {
         filled.Add(new(Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
     }
 
-    /// <summary>Every list gets a play of its own, on its own spots. The word before the name is the play's own, or the letters of its lists.</summary>
+    /// <summary>
+    /// Adds a copy of the play to every list, with the spots of that list. The word before the play's name is a name for its record, or the letters of the
+    /// lists that get it.
+    /// </summary>
     void AddPlay(string[] row) {
         isInPlays = true;
         string? ownName = null, letters = null;
