@@ -1,13 +1,13 @@
 namespace Bexa;
 
-/// <summary>A component of which each scene has one. It tells itself when it comes and goes.</summary>
+/// <summary>A component that each scene has once. It registers and removes itself.</summary>
 public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneSingletonBehaviour<T, P>, new() where P : Component {
     sealed class Statics { public readonly Dictionary<string, T> _instances = []; }
-    /// <summary>By the names of their scenes.</summary>
+    /// <summary>The instances by the names of their scenes.</summary>
     public static Dictionary<string, T> instances => Shared<Statics>.Value._instances;
 
     string _sceneName = "";
-    /// <summary>That of the scene in which its node lies, unless another is given.</summary>
+    /// <summary>The name of its node's scene, unless another is set.</summary>
     public string sceneName {
         get => _sceneName.IsEmptyOrWhiteSpaceOrNull() ? _sceneName = Node.Scene!.Name : _sceneName;
         set => _sceneName = value;
@@ -16,7 +16,7 @@ public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneS
     protected virtual void OnInstanceInit() { }
     protected virtual void OnInstanceDeinit() { }
 
-    /// <summary>The scene's own, or else a new one.</summary>
+    /// <summary>The scene's instance, or a new one.</summary>
     public static T InstanceOfScene(string sceneName) => instances.TryGetValue(sceneName, out var found) ? found : GetInstance()!;
 
     static T? GetInstance() {
