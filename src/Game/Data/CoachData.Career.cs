@@ -5,8 +5,8 @@ public sealed partial class CoachData {
     const int GamesInSeason = 16;
 
     /// <summary>
-    /// Makes up his past seasons from his rating, all with the same record: the playoffs in every one (at most ten) or in none. A coach rated <paramref
-    /// name="winless"/> would never have won.
+    /// Makes up his past seasons from his rating, all with the same record: the playoffs in every one (at most ten) or in none. A coach rated
+    /// <paramref name="winless"/> would never have won.
     /// </summary>
     public void SimulateCareer(int overall, int winless) {
         int wins = (int)MathF.Round((overall - winless) / 100f * GamesInSeason);

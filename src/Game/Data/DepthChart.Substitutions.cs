@@ -61,7 +61,7 @@ public sealed partial class DepthChart {
             playerList.RemoveAt(next);
             playerOVR.RemoveAt(next);
         }
-        if (IsInChart(leaving)) LeaveToAnybody(leaving);
+        if (IsInChart(leaving)) ReplaceWithAnybody(leaving);
     }
 
     /// <summary>
@@ -101,7 +101,7 @@ public sealed partial class DepthChart {
     /// <summary>
     /// Fills his places one line-up at a time. With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.
     /// </summary>
-    void LeaveToAnybody(int leaving) {
+    void ReplaceWithAnybody(int leaving) {
         OrderPlayersByOverall(PositionOf(leaving), leaving);
         foreach (int[] lineup in allFormations) {
             if (!lineup.Contains(leaving)) continue;

@@ -85,20 +85,20 @@ public sealed partial class PlayerData {
     /// <summary>Corrects impossible values, which files from other users may have. True if there were any.</summary>
     internal bool Mend(int slot) {
         bool isMended = false;
-        void Hold(ref int value, int least, int most) {
+        void KeepWithin(ref int value, int least, int most) {
             int held = Math.Clamp(value, least, most);
             isMended |= held != value;
             value = held;
         }
-        for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) Hold(ref Rating(i), 0, 99);
-        Hold(ref Discipline, 0, 99);
-        Hold(ref Number, 1, 99);
-        Hold(ref SkinColor, 1, 6);
-        Hold(ref Age, 18, 60);
-        Hold(ref Height, 60, 96);
-        Hold(ref Weight, 150, 500);
-        Hold(ref PortraitID, 0, 99);
-        Hold(ref IndexOnTeam, slot, slot);
+        for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) KeepWithin(ref Rating(i), 0, 99);
+        KeepWithin(ref Discipline, 0, 99);
+        KeepWithin(ref Number, 1, 99);
+        KeepWithin(ref SkinColor, 1, 6);
+        KeepWithin(ref Age, 18, 60);
+        KeepWithin(ref Height, 60, 96);
+        KeepWithin(ref Weight, 150, 500);
+        KeepWithin(ref PortraitID, 0, 99);
+        KeepWithin(ref IndexOnTeam, slot, slot);
         if (FirstName is null || LastName is null || !TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) {
             (FirstName, LastName, isMended) = (FirstName ?? "", LastName ?? "", true);
             if (!TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) PlayerPosition = TeamData.ALL_GENERIC_POSITIONS[0];

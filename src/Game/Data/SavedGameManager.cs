@@ -56,7 +56,7 @@ public sealed partial class SavedGameManager : Component {
     }
 
     /// <summary>Keeps a message for the user, unless the same one is still waiting.</summary>
-    void Tell(string trouble) {
+    void AddTrouble(string trouble) {
         if (!troubles.Contains(trouble)) troubles.Add(trouble);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class SavedGameManager : Component {
             return true;
         } catch (IOException failure) {
             World.Current.Log.Error($"Cannot save {fileName}: {failure.Message}");
-            Tell(SaveFile.IsNewer(saveDataPath + fileName) ? SaveTrouble.Newer(fileName, isSetAside: false) : SaveTrouble.NotSaved(fileName));
+            AddTrouble(SaveFile.IsNewer(saveDataPath + fileName) ? SaveTrouble.Newer(fileName, isSetAside: false) : SaveTrouble.NotSaved(fileName));
             return false;
         }
     }
@@ -86,11 +86,11 @@ public sealed partial class SavedGameManager : Component {
             // A franchise or a team stays in place for the newer version. Settings are set aside, or this version could not save its own.
             bool waits = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
             if (!waits) SetAside(fileName, "newer");
-            Tell(SaveTrouble.Newer(fileName, isSetAside: !waits));
+            AddTrouble(SaveTrouble.Newer(fileName, isSetAside: !waits));
             return null;
         }
         var record = SaveFile.Read<T>(saveDataPath + fileName, out string? trouble);
-        if (trouble is not null) Tell(SaveTrouble.NotRead(fileName, hasOlder: record is not null));
+        if (trouble is not null) AddTrouble(SaveTrouble.NotRead(fileName, hasOlder: record is not null));
         return record;
     }
 
@@ -103,10 +103,10 @@ public sealed partial class SavedGameManager : Component {
     }
 
     /// <summary>Loads the record that replaces this one. It takes over this one's file name, whatever the file says.</summary>
-    T? LoadInPlaceOf<T>(T held, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
-        var record = LoadData<T>(held.fileName + slot + saveFileExt, operation: operation);
+    T? LoadInPlaceOf<T>(T current, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
+        var record = LoadData<T>(current.fileName + slot + saveFileExt, operation: operation);
         if (record is null) return null;
-        record.fileName = held.fileName;
+        record.fileName = current.fileName;
         record.Mend();
         return record;
     }
@@ -118,7 +118,7 @@ public sealed partial class SavedGameManager : Component {
             if (File.Exists(saveDataPath + fileName)) SaveFile.Delete(saveDataPath + fileName);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.Current.Log.Error($"Error deleing file: {failure.Message} {failure}");
-            Tell(SaveTrouble.NotDeleted(fileName));
+            AddTrouble(SaveTrouble.NotDeleted(fileName));
         }
     }
 

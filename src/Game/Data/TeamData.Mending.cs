@@ -15,7 +15,7 @@ public sealed partial class TeamData {
 
         Check(teamFile?.IsWhole == true, "names", () => {
             var sound = isOwn ? NewTeamFile() : TeamAssetManager.LoadTeamFile(TeamIndex);
-            teamFile = teamFile?.Over(sound) ?? sound;
+            teamFile = teamFile?.CopyOver(sound) ?? sound;
         });
         Check(new[] { primaryColor, secondaryColor, alternateColor } is var colors && (colors.All(IsColor) || colors.All(color => color is null)), "colors",
             RestoreColorsToDefault);

@@ -18,7 +18,7 @@ public sealed class TeamFile {
         && new[] { "TeamCity", "TeamName", "TeamAbbrev" }.All(nameValuePairs.ContainsKey);
 
     /// <summary>Copies this file's values over those of the other, and returns the other.</summary>
-    internal TeamFile Over(TeamFile other) {
+    internal TeamFile CopyOver(TeamFile other) {
         foreach (var (key, value) in nameValuePairs ?? []) if (value is not null) other.nameValuePairs[key] = value;
         return other;
     }

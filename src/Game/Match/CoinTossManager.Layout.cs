@@ -69,14 +69,14 @@ public partial class CoinTossManager {
     Picture? heads, tails;
 
     /// <param name="flown">How much of the coin's flight is over, from 0 to 1.</param>
-    void TurnCoin(float flown) {
+    void TurnCoin(float progress) {
         var (front, side) = MathF.SinCos(CoinAngle * MathF.PI / 180);
         float flat = Math.Max(0.01f, MathF.Abs(front)), reach = CoinThickness / 2 * side * MathF.Sign(front);
         coinFace.Picture = front < 0 ? heads : tails;
         (coinFace.Scale, coinEdge.Scale) = (new(1, flat), new(1, flat));
         (coinFace.Position, coinEdge.Position) = (new(0, -reach), new(0, reach));
         coinBand.At(1, CoinSize / 2 - MathF.Abs(reach)).Sized(CoinSize - 2, 2 * MathF.Abs(reach));
-        coin_Trans.Position = new((Theme.Screen.X - CoinSize) / 2, CoinTop - CoinRise * 4 * flown * (1 - flown));
+        coin_Trans.Position = new((Theme.Screen.X - CoinSize) / 2, CoinTop - CoinRise * 4 * progress * (1 - progress));
     }
 
     void Dress() {

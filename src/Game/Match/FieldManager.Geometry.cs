@@ -37,11 +37,11 @@ public partial class FieldManager {
 
     /// <summary>Moves a spot outside the lines to half a unit inside them.</summary>
     public static Vector3 AdjustToBeInbounds(Vector3 adjustThis) {
-        const float within = 0.5f;
+        const float margin = 0.5f;
         float left = LEFT_OUT_OF_BOUNDS, right = RIGHT_OUT_OF_BOUNDS, x = adjustThis.X;
-        if (MoreLeftOf(x, left)) x = left - MathF.CopySign(within, left);
-        else if (MoreRightOf(x, right)) x = right - MathF.CopySign(within, right);
-        return new(x, adjustThis.Y, Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + within, NORTH_BACK_OF_ENDZONE - within));
+        if (MoreLeftOf(x, left)) x = left - MathF.CopySign(margin, left);
+        else if (MoreRightOf(x, right)) x = right - MathF.CopySign(margin, right);
+        return new(x, adjustThis.Y, Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + margin, NORTH_BACK_OF_ENDZONE - margin));
     }
 
     // ---- around the ball
@@ -69,14 +69,14 @@ public partial class FieldManager {
 
     /// <summary>The z of a yard line. Only right before the snap, when there is no turnover.</summary>
     public static float GetFieldLocationByYardline(int yardLine, bool ownSideForOffense) {
-        float way = GoesNorth ? ONE_YARD * yardLine : -ONE_YARD * yardLine;
-        return ownSideForOffense ? DEFENSIVE_GOAL_LINE + way : OFFENSIVE_GOAL_LINE - way;
+        float distance = GoesNorth ? ONE_YARD * yardLine : -ONE_YARD * yardLine;
+        return ownSideForOffense ? DEFENSIVE_GOAL_LINE + distance : OFFENSIVE_GOAL_LINE - distance;
     }
 
     /// <summary>A spot as text, such as "MIA 35". Midfield counts as the defense's.</summary>
     public static string GetYardLineStringByFieldLocation(float fieldLocation) {
-        bool isDefences = GoesNorth ? fieldLocation >= MIDFIELD : fieldLocation <= MIDFIELD;
-        var team = isDefences ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();
+        bool isOnDefensesSide = GoesNorth ? fieldLocation >= MIDFIELD : fieldLocation <= MIDFIELD;
+        var team = isOnDefensesSide ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();
         return $"{team.GetAbbreviation()} {GetYardLineByFieldLocation(fieldLocation)}";
     }
 

@@ -7,7 +7,7 @@ public partial class MatchManager {
     /// <summary>The men who still finish the last play.</summary>
     readonly List<(Routine Wait, PlayerAI Man)> settling = [];
     /// <summary>The x of the ball when the play ended.</summary>
-    float endedAcross;
+    float endX;
 
     /// <summary>The only way in which a play ends.</summary>
     public void EndPlay(PlayEndType playEndType) {
@@ -50,7 +50,7 @@ public partial class MatchManager {
         matchUIManager.HideRecieverButtons();
         matchUIManager.ClearAssignedReceivers();
         var ball = ballManager.GetPosition();
-        endedAcross = ball.X;
+        endX = ball.X;
         if (playEndType is PlayEndType.OOB or PlayEndType.OOB_In_Endzone) FieldManager.SetTempBallPosition(ball.Z);
         else if (playEndType is PlayEndType.Incomplete or PlayEndType.MadeFG or PlayEndType.MissedFG or PlayEndType.PrePlayPenalty)
             FieldManager.SetTempBallPosition(ballOn);
@@ -175,7 +175,7 @@ public partial class MatchManager {
             savedLineOfScrim = ballOn;
             // Only a carried ball changes its place between the sidelines. After an incompletion it returns to its old spot.
             if (hasBeenPlayed && isCarried)
-                ballHashPosition = Math.Clamp(endedAcross, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
+                ballHashPosition = Math.Clamp(endX, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
             if (Game.PET_IsTackle) men.ballHolderScript?.SetAnimatorSpeed(0);
         }
         PlayManager.NameMenForPopup();

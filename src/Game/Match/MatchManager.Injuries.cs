@@ -18,8 +18,8 @@ public partial class MatchManager {
             if (!onOffense || i != Slots.Passer || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
         if (playEndType == PlayEndType.Tackle) {
             // The man in the tackle counts three times, if he is at risk at all.
-            var told = AudioManager.self.commentary;
-            if ((onOffense ? told.offPlayerReference : told.defPlayerReference) is { } hit && hit.Side == side
+            var commentary = AudioManager.self.commentary;
+            if ((onOffense ? commentary.offPlayerReference : commentary.defPlayerReference) is { } hit && hit.Side == side
                 && _injuryCandidates.Contains(hit.indexOnTeam)) {
                 AddCandidate(hit);
                 AddCandidate(hit);

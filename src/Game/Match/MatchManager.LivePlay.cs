@@ -14,21 +14,21 @@ public partial class MatchManager {
     public void RunBeforePlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunBeforePlayActions(), userFirst: true);
     public void RunAfterPlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunAfterPlayActions(), userFirst: true);
 
-    int hurryHeld;
+    int hurryHeldSteps;
 
     /// <summary>
     /// Sends the men to the line faster when a user or the clock hurries them. A user who doesn't snap himself must hold the button for a moment: on
     /// defense a tap does something else.
     /// </summary>
     public void CheckForRunningToLineOfScrimmage() {
-        const float moment = 0.3f;
-        bool snapsHimself = Sides.Offense.IsSteered;
+        const float holdSeconds = 0.3f;
+        bool userSnaps = Sides.Offense.IsSteered;
         var users = UserManager.instance;
-        bool isHeld = !Game.HasScreenOverlay && (snapsHimself ? users.SnapIsHeld((int)Sides.Offense.Player)
+        bool isHeld = !Game.HasScreenOverlay && (userSnaps ? users.SnapIsHeld((int)Sides.Offense.Player)
             : users.SnapIsHeld((int)Player.One) || Game.Is2PMatch && users.SnapIsHeld((int)Player.Two));
-        hurryHeld = isHeld ? hurryHeld + 1 : 0;
-        if (!snapsHimself && hurryHeld * World.StepSeconds > moment) playersManager.HastenSnap();
-        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (snapsHimself ? isHeld : playersManager.IsHurried);
+        hurryHeldSteps = isHeld ? hurryHeldSteps + 1 : 0;
+        if (!userSnaps && hurryHeldSteps * World.StepSeconds > holdSeconds) playersManager.HastenSnap();
+        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (userSnaps ? isHeld : playersManager.IsHurried);
     }
 
     public void RunActivePlayActionsForAllPlayers() {
@@ -115,7 +115,8 @@ public partial class MatchManager {
         foreach (var defender in Game.DefensivePlayers) {
             if (Vector2.DistanceSquared(defender.GetPosition_XZ(), receiver.GetPosition_XZ()) >= FieldManager.CATCH_HALO * FieldManager.CATCH_HALO) continue;
             for (int i = 0; i < _penalties.Count; i++)
-                if (_penalties[i].GetPlayerIndex() is var sinner && (sinner == receiver.indexOnTeam || sinner == defender.indexOnTeam)) _closeEnough.Add(i);
+                if (_penalties[i].GetPlayerIndex() is var offender && (offender == receiver.indexOnTeam || offender == defender.indexOnTeam))
+                    _closeEnough.Add(i);
         }
         if (_closeEnough.Count == 0) penalties.ClearPenalty();
         else penalties.SetPenaltyOnPlay(_penalties[_closeEnough[World.Current.Dice.Int(0, _closeEnough.Count)]]);

@@ -3,24 +3,24 @@ namespace OrvoFootball;
 // How a play ends while nobody has the ball: it comes down, leaves the field or flies between the posts.
 public partial class MatchManager {
     /// <summary>Beyond these limits, in units, any ball is dead.</summary>
-    const float deadAcross = 19, deadNorth = 59, deadSouth = -11;
+    const float deadX = 19, deadNorthZ = 59, deadSouthZ = -11;
     /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
     const int kickDistanceOffset = 17;
     const int longFieldGoal = 45;
     /// <summary>A kick counts as down only this many units from its spot ...</summary>
     const float kickLandingDistance = 5;
     /// <summary>... or, nearer than that, after it has lain still for this many steps.</summary>
-    const int restingSteps = 10;
+    const int stepsToCountAsDown = 10;
     int stepsAtRest;
 
     /// <summary>Where the ball was in the step before, to know where a kick crosses the plane of the posts.</summary>
-    Vector3 ballBefore;
+    Vector3 lastBallPosition;
 
     void CheckBall() {
         var (ball, play) = (ballManager, playManager);
         var place = ball.GetPosition();
         bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= passLandingHeight;
-        if (isDown || MathF.Abs(place.X) > deadAcross || place.Z is > deadNorth or < deadSouth) {
+        if (isDown || MathF.Abs(place.X) > deadX || place.Z is > deadNorthZ or < deadSouthZ) {
             ball.PlayBallSound(0);
             ball.SetBallState(BallState.OnGround);
             if (Game.IsPass) EndPlay(PlayEndType.Incomplete);
@@ -28,7 +28,7 @@ public partial class MatchManager {
         } else if (Game.IsFG && play.ballWasThrownOrKicked) CheckFieldGoal(place);
         else if ((Game.IsPunt || Game.IsKickoff) && play.ballWasThrownOrKicked && !turnover) CheckKick(place);
         else if (ball.ballState == BallState.OnGround && !Game.IsSpecialTeamsPlay) CheckFumble(place);
-        ballBefore = place;
+        lastBallPosition = place;
     }
 
     void CheckFumble(Vector3 place) {
@@ -49,8 +49,8 @@ public partial class MatchManager {
     void CheckFieldGoal(Vector3 place) {
         float plane = FieldManager.OFFENSIVE_BACK_OF_ENDZONE;
         if (FieldManager.FurtherDownfield(place.Z, plane)) {
-            float share = place.Z == ballBefore.Z ? 1 : Math.Clamp((plane - ballBefore.Z) / (place.Z - ballBefore.Z), 0, 1);
-            var crossing = Vector3.Lerp(ballBefore, place, share);
+            float share = place.Z == lastBallPosition.Z ? 1 : Math.Clamp((plane - lastBallPosition.Z) / (place.Z - lastBallPosition.Z), 0, 1);
+            var crossing = Vector3.Lerp(lastBallPosition, place, share);
             ballManager.SetBallState(BallState.PlayOver);
             bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
             ballManager.MeetPosts(crossing, isGood);
@@ -92,8 +92,8 @@ public partial class MatchManager {
         bool isInEndzone = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE), isOut = MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS;
         if (Game.IsKickoff) CheckKickoff(isInEndzone, isOut);
         else CheckPunt(place, isInEndzone);
-        stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, ballBefore) < 1e-6f ? stepsAtRest + 1 : 0;
-        bool isFar = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= restingSteps;
+        stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f ? stepsAtRest + 1 : 0;
+        bool isFar = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= stepsToCountAsDown;
         if (Game.IsPlayOver || !isFar || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();

@@ -3,11 +3,11 @@ namespace OrvoFootball;
 // The effects of an accepted penalty.
 public partial class MatchManager {
     /// <summary>The stats of both teams before the play, which an accepted penalty brings back.</summary>
-    (TeamGameStats User, TeamGameStats Comp) figuresBeforePlay;
+    (TeamGameStats User, TeamGameStats Comp) statsBeforePlay;
 
     public void SaveMatchStateBeforePlay() {
         beforePlay = SaveMatchState(savedLineOfScrim);
-        figuresBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
+        statsBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
     }
 
     public void SaveMatchStateAfterPlay() => afterPlay = SaveMatchState(ballOn);
@@ -18,7 +18,7 @@ public partial class MatchManager {
 
     public void RestoreMatchStateAfterPenalty() {
         ballHashPosition = beforePlay.Hash;
-        matchStatsManager.SetTeamStats(figuresBeforePlay.User.Copy(), figuresBeforePlay.Comp.Copy());
+        matchStatsManager.SetTeamStats(statsBeforePlay.User.Copy(), statsBeforePlay.Comp.Copy());
         GUIManager.instance.scoreClock.UpdateScores();
         TimeManager.SetRunGameClock(RunsClockAfterPenalty());
         runningPat = beforePlay.RunningPAT;
@@ -37,7 +37,7 @@ public partial class MatchManager {
             if (down == 3) Sides.Offense.Stats.thirdDownSuc++;
             matchStatsManager.driveFirstDowns++;
         }
-        figuresBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
+        statsBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
         live.CountsDespiteFoul = true;
     }
 
@@ -76,12 +76,12 @@ public partial class MatchManager {
     }
 
     /// <summary>The yards of the fouls on this try, in order. They count for a kick and for a play for two, whichever is called next.</summary>
-    readonly List<int> foulsOnTry = [];
+    readonly List<int> yardsOfFoulsOnTry = [];
 
     /// <summary>Begins the try after a touchdown, at the spot for a kick until something else is called.</summary>
     public void BeginTry() {
         runningPat = true;
-        foulsOnTry.Clear();
+        yardsOfFoulsOnTry.Clear();
         SpotTry(isKick: true);
         ballHashPosition = 0;
     }
@@ -91,7 +91,7 @@ public partial class MatchManager {
 
     float FindTrySpot(bool isKick) {
         float spot = isKick ? PersistentData.GetHomeTeamData().GetTeamPATLocation() : FieldManager.TWO_POINT_ATTEMPT_LINE;
-        foreach (int yards in foulsOnTry) spot = FindSpot(spot, yards);
+        foreach (int yards in yardsOfFoulsOnTry) spot = FindSpot(spot, yards);
         return spot;
     }
 
@@ -118,7 +118,7 @@ public partial class MatchManager {
 
     public void MoveBall(float moveFrom, Penalty penalty) {
         if (runningPat) {
-            foulsOnTry.Add(FindYardsOnTry(penalty));
+            yardsOfFoulsOnTry.Add(FindYardsOnTry(penalty));
             SpotTry(Game.IsFG);
         } else ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
         ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));

@@ -33,7 +33,7 @@ public partial class MatchManager {
     public void DisallowSnap() {
         allowingSnap?.Stop();
         allowSnap = false;
-        hasty = default;
+        earlyPress = default;
     }
 
     public void SubscribeToUserInteractionNotifcations() {
@@ -61,21 +61,21 @@ public partial class MatchManager {
     /// The user who pressed snap too early, and until when the press still counts. Before all men are set the same button hurries them: a user who still
     /// holds it at MayHoldUntil only meant that.
     /// </summary>
-    (Player User, double Until, double MayHoldUntil, bool SeesAllStand) hasty;
+    (Player User, double Until, double MayHoldUntil, bool WereAllSet) earlyPress;
     /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>
-    const double ready = 1.5, coming = 3;
+    const double secondsOnceSet = 1.5, secondsWhileComing = 3;
 
     /// <summary>Whether all men are set and a user has already pressed: then the center hurries.</summary>
-    internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && hasty.Until > World.Current.Clock.GameTime;
+    internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && earlyPress.Until > World.Current.Clock.GameTime;
 
-    void SnapForHasty() {
+    void SnapForEarlyPress() {
         double now = World.Current.Clock.GameTime;
-        if (hasty.Until <= now) return;
-        if (hasty.MayHoldUntil <= now && UserManager.instance.SnapIsHeld((int)hasty.User)) hasty = default;
-        else if (IsSnapAllowed) SnapOrKick(hasty.User);
-        else if (PlayerAI.numberOfPlayersSet == 11 && !hasty.SeesAllStand) {
+        if (earlyPress.Until <= now) return;
+        if (earlyPress.MayHoldUntil <= now && UserManager.instance.SnapIsHeld((int)earlyPress.User)) earlyPress = default;
+        else if (IsSnapAllowed) SnapOrKick(earlyPress.User);
+        else if (PlayerAI.numberOfPlayersSet == 11 && !earlyPress.WereAllSet) {
             // The center may be the last to get set, and still has to pick up the ball.
-            (hasty.Until, hasty.SeesAllStand) = (now + ready, true);
+            (earlyPress.Until, earlyPress.WereAllSet) = (now + secondsOnceSet, true);
         }
     }
 
@@ -84,7 +84,7 @@ public partial class MatchManager {
         if (!CanPerformSnapOrKickAction || !MaySnap(user)) return;
         if (!IsSnapAllowed) {
             // Kicks don't wait: the moment of the press decides how hard they are.
-            if (Game.IsRunOrPass) Remember(user);
+            if (Game.IsRunOrPass) RememberPress(user);
             return;
         }
         var pointer = World.Current.Input.Pointer;
@@ -99,11 +99,11 @@ public partial class MatchManager {
     }
 
     /// <summary>Remembers an early press. Once all are set the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
-    void Remember(Player user) {
-        const double tap = 0.25;
-        bool allStand = PlayerAI.numberOfPlayersSet == 11;
+    void RememberPress(Player user) {
+        const double tapSeconds = 0.25;
+        bool areAllSet = PlayerAI.numberOfPlayersSet == 11;
         double now = World.Current.Clock.GameTime;
-        hasty = (user, now + (allStand ? ready : coming), now + (allStand ? ready : tap), allStand);
+        earlyPress = (user, now + (areAllSet ? secondsOnceSet : secondsWhileComing), now + (areAllSet ? secondsOnceSet : tapSeconds), areAllSet);
     }
 
     void TakeClosestMan(Player user) {

@@ -106,7 +106,7 @@ public partial class MatchManager : Component {
         if (Game.UserControlsPlayers && Game.IsPass && IsSnapAllowed && !windows.hotRouteManager.IsSelectingReceiver()
             && !windows.motionManager.IsSelectingPlayer() && !windows.motionManager.IsSelectingMotionPosition())
             men.MovePassCirclePreSnap(Sides.Offense.IsUser, Game.P1IsButtonPassing, Game.P2IsButtonPassing);
-        SnapForHasty();
+        SnapForEarlyPress();
         men.UpdateBallHolder();
     }
 
@@ -161,25 +161,25 @@ public partial class MatchManager : Component {
 
     /// <summary>Moves the play clock, and the game clock with it where time is skipped. True when the offense has waited too long.</summary>
     bool IsGameDelayed() {
-        const float skipped = 0.5f, kneeling = 0.1f;
+        const float skippedSeconds = 0.5f, kneelingSeconds = 0.1f;
         // Seconds left to snap the ball, however much time is skipped.
-        const int leastToSnap = 5;
-        float gain = World.StepSeconds;
+        const int fewestSecondsToSnap = 5;
+        float passed = World.StepSeconds;
         int left = TimeManager.GetPlayClockTime();
         bool isClockRunning = TimeManager.IsGameClockRunning();
         bool isLate = (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter()) && TimeManager.GetDisplayMinutes() < 2;
         // With the accelerated clock on, a computer that is far ahead lets the play clock run down.
-        int wanted = gameSettings.AcceleratedClockValue;
-        if (wanted < TimeManager.playClockLength && PlayManager.IsFarAhead(Sides.Offense) && !Sides.Offense.IsUsers) wanted = 0;
-        if (isClockRunning && (!isLate && left > int.Max(wanted, leastToSnap) || playersManager.IsWaitSkipped)
+        int secondsToKeep = gameSettings.AcceleratedClockValue;
+        if (secondsToKeep < TimeManager.playClockLength && PlayManager.IsFarAhead(Sides.Offense) && !Sides.Offense.IsUsers) secondsToKeep = 0;
+        if (isClockRunning && (!isLate && left > int.Max(secondsToKeep, fewestSecondsToSnap) || playersManager.IsWaitSkipped)
             && gameLength - TimeManager.GetGameClockTimer() >= 3 && IsSnapAllowed) {
-            gain = skipped;
-            TimeManager.AddToGameClock(skipped);
+            passed = skippedSeconds;
+            TimeManager.AddToGameClock(skippedSeconds);
         }
-        TimeManager.AddToPlayClock(gain);
+        TimeManager.AddToPlayClock(passed);
         if (Game.IsQBKneel && PlayerAI.numberOfPlayersSet == 11 && Game.PlayIsNotOver && TimeManager.GetPlayClockTime() > 5) {
-            TimeManager.AddToPlayClock(kneeling);
-            if (isClockRunning) TimeManager.AddToGameClock(kneeling);
+            TimeManager.AddToPlayClock(kneelingSeconds);
+            if (isClockRunning) TimeManager.AddToGameClock(kneelingSeconds);
         }
         if (TimeManager.GetPlayClockTime() != left) GUIManager.instance.scoreClock.DisplayPlayClock();
         if (TimeManager.GetPlayClockTime() > 0) return false;

@@ -23,10 +23,11 @@ public sealed partial class PenaltyManager {
         if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
         // Accepting undoes a score, but it would repeat a missed try.
         if (isScore || Game.IsRunningPAT && penaltyOnPlay.time != PenaltyTime.PrePlay) return isScore;
-        float goal = FieldManager.OFFENSIVE_GOAL_LINE, gain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
+        float goal = FieldManager.OFFENSIVE_GOAL_LINE;
+        float lineToGain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
         if (match.down == 4) {
             if (penaltyOnPlay.time == PenaltyTime.PrePlay) return true;
-            if (FieldManager.FurtherDownfield(gain, end)) return false;
+            if (FieldManager.FurtherDownfield(lineToGain, end)) return false;
         }
         return !isBetter && !(downIfDecline == 4 && downIfAccept < 4);
     }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// One of the two sides of a match, with all that belongs to it. It stays the same object for the whole match: whether it is at home or has the ball, <see
-/// cref="Sides"/> knows.
+/// One of the two sides of a match, with all that belongs to it. It stays the same object for the whole match: whether it is at home or has the ball,
+/// <see cref="Sides"/> knows.
 /// </summary>
 public sealed class Side {
     public TeamData Team = null!;

@@ -6,7 +6,7 @@ public enum TimeOutState { None, TimeOutCalledP1, TimeOutCalledP2, ComputerTimeO
 public sealed partial class TimeoutManager : Component {
     public static TimeoutManager instance { get => Door<TimeoutManager>.Value; private set => Door<TimeoutManager>.Value = value; }
 
-    const int timeoutsOfAHalf = 3;
+    const int timeoutsPerHalf = 3;
 
     public TimeOutState currentTimeOutState;
     /// <summary>Whether a time-out is pending: anybody's, and player two's.</summary>
@@ -21,7 +21,7 @@ public sealed partial class TimeoutManager : Component {
     }
 
     static void Refill() {
-        foreach (var side in Sides.All) side.Timeouts = timeoutsOfAHalf;
+        foreach (var side in Sides.All) side.Timeouts = timeoutsPerHalf;
     }
 
     static Side SideOf(Team team) => Sides.Of(isUser: team == Team.Player1);

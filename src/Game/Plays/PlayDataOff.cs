@@ -52,9 +52,9 @@ public sealed class PlayDataOff : PlayData {
 
     /// <summary>The drop for the current spot: backed up against his own goal line, a passer takes only three steps.</summary>
     public DropbackType GetDropbackType() {
-        const int backedUp = 4;
+        const int backedUpYardLine = 4;
         if (Game.IsPlayAction) return DropbackType.None;
         if (dropbackType is DropbackType.Kneel or DropbackType.Spike || FieldManager.IsBallInOpponentTerritory()) return dropbackType;
-        return FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn) <= backedUp ? DropbackType.ThreeStep : dropbackType;
+        return FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn) <= backedUpYardLine ? DropbackType.ThreeStep : dropbackType;
     }
 }

@@ -26,20 +26,20 @@ public partial class Plays {
         { 15, 2, 2, 3, 4 },
     };
 
-    readonly List<PlayDataOff>[][] offensiveCategories = [Lists<PlayDataOff>(KindNames.Length), Lists<PlayDataOff>(KindNames.Length)];
-    readonly List<PlayDataDef>[][] defensiveCategories = [Lists<PlayDataDef>(StandIns.Length), Lists<PlayDataDef>(StandIns.Length)];
+    readonly List<PlayDataOff>[][] offensiveCategories = [EmptyLists<PlayDataOff>(KindNames.Length), EmptyLists<PlayDataOff>(KindNames.Length)];
+    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandIns.Length), EmptyLists<PlayDataDef>(StandIns.Length)];
 
-    static List<T>[] Lists<T>(int count) {
+    static List<T>[] EmptyLists<T>(int count) {
         var lists = new List<T>[count];
         for (int i = 0; i < count; i++) lists[i] = [];
         return lists;
     }
 
-    static int PlaceOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * Distances + (int)distance;
+    static int ListIndexOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * Distances + (int)distance;
 
     IReadOnlyList<PlayDataOff> Category(Kind kind, bool isPlayerOne) => offensiveCategories[isPlayerOne ? 0 : 1][(int)kind];
     IReadOnlyList<PlayDataDef> Category(PlayConcept coverage, Distance distance, bool isPlayerOne) =>
-        defensiveCategories[isPlayerOne ? 0 : 1][PlaceOf(coverage, distance)];
+        defensiveCategories[isPlayerOne ? 0 : 1][ListIndexOf(coverage, distance)];
 
     /// <summary>Chooses the list by the yards to go. Close to the goal line one list serves for all.</summary>
     public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo, bool isPlayerOne) {
@@ -55,7 +55,7 @@ public partial class Plays {
 
     /// <summary>Sorts the plays of a user's current offensive playbook by their concept.</summary>
     public void SetPlayCategories_Offense(bool isPlayerOne) {
-        var lists = Lists<PlayDataOff>(KindNames.Length);
+        var lists = EmptyLists<PlayDataOff>(KindNames.Length);
         foreach (var formation in isPlayerOne ? offPlaybookP1 : offPlaybookP2) {
             foreach (var play in formation.plays.OfType<PlayDataOff>()) {
                 if (KindOf(play.playConcept) is { } kind) lists[(int)kind].Add(play);
@@ -65,7 +65,7 @@ public partial class Plays {
         for (int kind = 0; kind < lists.Length; kind++)
             if (lists[kind].Count == 0) World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
         const int firstPass = (int)Kind.ShortPass;
-        offensiveCategories[isPlayerOne ? 0 : 1] = [.. WithStandIns(lists[..firstPass]), .. WithStandIns(lists[firstPass..])];
+        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPass]), .. FillEmptyLists(lists[firstPass..])];
     }
 
     static Kind? KindOf(PlayConcept concept) => concept switch {
@@ -81,20 +81,20 @@ public partial class Plays {
     };
 
     /// <summary>A custom playbook may lack a kind of run or pass: the computer then calls another run or pass.</summary>
-    static IEnumerable<List<PlayDataOff>> WithStandIns(List<PlayDataOff>[] lists) {
+    static IEnumerable<List<PlayDataOff>> FillEmptyLists(List<PlayDataOff>[] lists) {
         var other = Array.Find(lists, l => l.Count > 0);
         return lists.Select(l => l.Count > 0 ? l : other ?? l);
     }
 
     /// <summary>Sorts the plays of a user's current defensive playbook by their coverage, and by the distance that their front is for.</summary>
     public void SetPlayCategories_Defense(bool isPlayerOne) {
-        var lists = Lists<PlayDataDef>(StandIns.Length);
+        var lists = EmptyLists<PlayDataDef>(StandIns.Length);
         foreach (var formation in isPlayerOne ? defPlaybookP1 : defPlaybookP2) {
             if (formation.GetFormationPositions() is not { } front) continue;
             var distances = DistancesOf(front);
             foreach (var play in formation.plays.Take(PlaysOfAFront).OfType<PlayDataDef>()) {
                 if (play.playConcept is < FirstCoverage or > LastCoverage) ReportWithoutCategory(formation, play);
-                else foreach (var distance in distances) lists[PlaceOf(play.playConcept, distance)].Add(play);
+                else foreach (var distance in distances) lists[ListIndexOf(play.playConcept, distance)].Add(play);
             }
         }
         FormationData[] fronts = [sixTwoPlays, fourFourPlays, fourThreePlays, nickelPlays, dimePlays];

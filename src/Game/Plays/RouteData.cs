@@ -42,10 +42,10 @@ public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route
     public RouteGraphicData GetRouteGraphicData() => routeGraphicData;
     public ZoneCoveragePrecedence GetPrimaryZoneCoveragePrecedence() => primaryZoneCoveragePrecedence;
     public ZoneCoveragePrecedence GetSecondaryZoneCoveragePrecedence() => secondaryZoneCoveragePrecedence;
-    public float GetHomePosition_X() => OfZone(HomeX);
-    public float GetHomePosition_Z() => OfZone(HomeZ);
+    public float GetHomePosition_X() => ZoneValue(HomeX);
+    public float GetHomePosition_Z() => ZoneValue(HomeZ);
 
-    float OfZone(int value) {
+    float ZoneValue(int value) {
         if (primaryZoneCoveragePrecedence != ZoneCoveragePrecedence.None) return route[value];
         World.Current.Log.Warning("Attempting to get home zone position of a non-zone route data object");
         return 0;

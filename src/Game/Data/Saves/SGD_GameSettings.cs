@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>The limits of an option, on its slider and in a file that somebody has edited.</summary>
 public readonly record struct OptionRange(float Least, float Most) {
-    /// <param name="own">Used when the value is not a number.</param>
-    public float Keep(float value, float own) => float.IsNaN(value) ? own : Math.Clamp(value, Least, Most);
+    /// <param name="fallback">Used when the value is not a number.</param>
+    public float Keep(float value, float fallback) => float.IsNaN(value) ? fallback : Math.Clamp(value, Least, Most);
     public int Keep(int value) => Math.Clamp(value, (int)Least, (int)Most);
 }
 
@@ -53,17 +53,17 @@ public sealed class SGD_GameSettings : SavedGameData {
 
     /// <summary>Moves values beyond an option's limits back to them: at a speed of 0 no match would ever begin.</summary>
     internal override void Mend() {
-        var own = new SGD_GameSettings("");
-        GameSFXVolume = Share.Keep(GameSFXVolume, own.GameSFXVolume);
-        AnnouncerVolume = Share.Keep(AnnouncerVolume, own.AnnouncerVolume);
-        GameOptionsMusicVolume = Share.Keep(GameOptionsMusicVolume, own.GameOptionsMusicVolume);
-        MenuMusicVolume = Share.Keep(MenuMusicVolume, own.MenuMusicVolume);
-        CameraHeightZoom = Share.Keep(CameraHeightZoom, own.CameraHeightZoom);
-        CameraDepthZoom = Share.Keep(CameraDepthZoom, own.CameraDepthZoom);
-        SensitivitySliderP1 = Share.Keep(SensitivitySliderP1, own.SensitivitySliderP1);
-        SensitivitySliderP2 = Share.Keep(SensitivitySliderP2, own.SensitivitySliderP2);
-        GlobalTimeScale = Speed.Keep(GlobalTimeScale, own.GlobalTimeScale);
-        PenaltyFrequency = Penalties.Keep(PenaltyFrequency, own.PenaltyFrequency);
+        var defaults = new SGD_GameSettings("");
+        GameSFXVolume = Share.Keep(GameSFXVolume, defaults.GameSFXVolume);
+        AnnouncerVolume = Share.Keep(AnnouncerVolume, defaults.AnnouncerVolume);
+        GameOptionsMusicVolume = Share.Keep(GameOptionsMusicVolume, defaults.GameOptionsMusicVolume);
+        MenuMusicVolume = Share.Keep(MenuMusicVolume, defaults.MenuMusicVolume);
+        CameraHeightZoom = Share.Keep(CameraHeightZoom, defaults.CameraHeightZoom);
+        CameraDepthZoom = Share.Keep(CameraDepthZoom, defaults.CameraDepthZoom);
+        SensitivitySliderP1 = Share.Keep(SensitivitySliderP1, defaults.SensitivitySliderP1);
+        SensitivitySliderP2 = Share.Keep(SensitivitySliderP2, defaults.SensitivitySliderP2);
+        GlobalTimeScale = Speed.Keep(GlobalTimeScale, defaults.GlobalTimeScale);
+        PenaltyFrequency = Penalties.Keep(PenaltyFrequency, defaults.PenaltyFrequency);
         AcceleratedClockValue = PlayClock.Keep(AcceleratedClockValue);
         AutoSubThreshold = Threshold.Keep(AutoSubThreshold);
         InjuryFrequency = Injuries.Keep(InjuryFrequency);

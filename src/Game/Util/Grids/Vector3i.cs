@@ -59,14 +59,14 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     public static Vector3i Scale(Vector3i a, Vector3i b) => new(a.x * b.x, a.y * b.y, a.z * b.z);
 
     /// <summary>Turns it by 90 degrees about the axis with that index.</summary>
-    public void RotateCW(int about) => this = about switch {
+    public void RotateCW(int axis) => this = axis switch {
         X_INDEX => new(x, -z, y),
         Y_INDEX => new(z, y, -x),
         Z_INDEX => new(-y, x, z),
         _ => this,
     };
 
-    public void RotateCCW(int about) => this = about switch {
+    public void RotateCCW(int axis) => this = axis switch {
         X_INDEX => new(x, z, -y),
         Y_INDEX => new(-z, y, x),
         Z_INDEX => new(y, -x, z),

@@ -117,21 +117,21 @@ public sealed class ROVU_Engine : Component {
     }
 
     /// <summary>
-    /// Takes effect at once if the mode comes later in <see cref="Round"/> than the current one. Otherwise the replay pauses, and the mode must be set
+    /// Takes effect at once if the mode comes later in <see cref="PlaybackOrder"/> than the current one. Otherwise the replay pauses, and the mode must be set
     /// again.
     /// </summary>
     public void ChangePlaybackMode(PlaybackModes mode) => controller = mode;
     public void StopReplay() => replaying = false;
 
     /// <summary>The modes that move, in the order in which they are checked: their direction, and whether they go on by themselves.</summary>
-    static readonly (PlaybackModes Mode, int Way, bool GoesOn)[] Round = [
+    static readonly (PlaybackModes Mode, int Direction, bool GoesOn)[] PlaybackOrder = [
         (PlaybackModes.Play, 1, true), (PlaybackModes.SlowForward, 1, true), (PlaybackModes.FastForward, 1, true), (PlaybackModes.FrameForward, 1, false),
         (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),
     ];
 
     /// <summary>Seconds of the current drawn frame that had passed when its playback step was due: steps rarely fall exactly on drawn frames.</summary>
     internal float Lead { get; private set; }
-    internal bool IsForward => Array.Exists(Round, step => step.Mode == controller && step.Way > 0);
+    internal bool IsForward => Array.Exists(PlaybackOrder, step => step.Mode == controller && step.Direction > 0);
 
     static Clock Clock => World.Current.Clock;
 
@@ -141,12 +141,12 @@ public sealed class ROVU_Engine : Component {
         int Frames() => replays[replayIndex].frameCount;
         while (replaying) {
             while (replaying && controller == PlaybackModes.Pause) yield return Wait.Frame;
-            foreach (var (mode, way, goesOn) in Round) {
+            foreach (var (mode, direction, goesOn) in PlaybackOrder) {
                 double due = Clock.GameTime;
-                while (replaying && controller == mode && (way > 0 ? frame < Frames() : frame > 0)) {
+                while (replaying && controller == mode && (direction > 0 ? frame < Frames() : frame > 0)) {
                     Lead = Clock.Delta - (float)(Clock.GameTime - due);
                     PlayFrame?.Invoke();
-                    frame += way;
+                    frame += direction;
                     if (!goesOn) controller = PlaybackModes.Pause;
                     due += timeStep;
                     // A step that is due between two drawn frames comes with the next one, and doesn't delay later steps.

@@ -22,7 +22,7 @@ public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneS
     static T? GetInstance() {
         if (SingletonHost.FromTemplate<T>() is not { } made) return CreateInstance();
         if (made.Get<T>() is { } found) return found;
-        World.Current.Log.Warning(SingletonHost.Lacks<T>(made));
+        World.Current.Log.Warning(SingletonHost.MissingComponentText<T>(made));
         return AddInstance(made);
     }
 
@@ -48,19 +48,19 @@ public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneS
         if (!instances.ContainsKey(sceneName)) Register(nameof(InstanciateIfNeeded));
     }
 
-    void Register(string who) {
-        World.Current.Log.Info($"{GetType().Name} at {who}: Creating instance for scene {sceneName}");
+    void Register(string caller) {
+        World.Current.Log.Info($"{GetType().Name} at {caller}: Creating instance for scene {sceneName}");
         instances.Add(sceneName, (T)this);
         OnInstanceInit();
     }
 
     protected void InstanceDeinit() {
-        string who = $"{GetType().Name} at {nameof(InstanceDeinit)}";
+        string caller = $"{GetType().Name} at {nameof(InstanceDeinit)}";
         if (!instances.ContainsKey(sceneName)) {
-            World.Current.Log.Warning($"{who}: Cannont remove instance for scene {sceneName} because it does not  exists");
+            World.Current.Log.Warning($"{caller}: Cannont remove instance for scene {sceneName} because it does not  exists");
             return;
         }
-        World.Current.Log.Info($"{who}: Removing instance for scene {sceneName}");
+        World.Current.Log.Info($"{caller}: Removing instance for scene {sceneName}");
         instances.Remove(sceneName);
         OnInstanceDeinit();
     }

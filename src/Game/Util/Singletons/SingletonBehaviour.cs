@@ -29,7 +29,7 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         if (IsSettled || FindInstance()) return _instance;
         if (SingletonHost.FromTemplate<T>() is not { } made) CreateInstance();
         else if ((_instance = made.Get<T>()) is null) {
-            World.Current.Log.Error(SingletonHost.Lacks<T>(made));
+            World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
             _instance = SingletonHost.Add<T>(made);
         }
         // A component from a template may be switched off, and is not found then. It is the singleton all the same.

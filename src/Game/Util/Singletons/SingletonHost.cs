@@ -3,10 +3,10 @@ namespace Bexa;
 /// <summary>Finds or creates the nodes for new singletons.</summary>
 static class SingletonHost {
     /// <summary>The node of the first <typeparamref name="P"/>, or a new one if any will do. Null, and a line in the log, if there is no P.</summary>
-    internal static Node? Find<T, P>(string who = "") where P : Component {
+    internal static Node? Find<T, P>(string caller = "") where P : Component {
         if (typeof(P) == typeof(Component)) return new Node { Name = typeof(T).Name };
         if (World.Current.FindAll<P>() is [var host, ..]) return host.Node;
-        World.Current.Log.Error($"{who}Could not find object with required component {typeof(P).Name}");
+        World.Current.Log.Error($"{caller}Could not find object with required component {typeof(P).Name}");
         return null;
     }
 
@@ -18,7 +18,8 @@ static class SingletonHost {
         return made;
     }
 
-    internal static string Lacks<T>(Node made) => $"There wasn't a component of type \"{typeof(T).FullName}\" inside prefab \"{made.Name}\"; creating one now.";
+    internal static string MissingComponentText<T>(Node made) =>
+        $"There wasn't a component of type \"{typeof(T).FullName}\" inside prefab \"{made.Name}\"; creating one now.";
 
     internal static T Add<T>(Node host) where T : Component, new() => (host.Scene ?? World.Current.ActiveScene).Add(new T(), host);
 }

@@ -36,8 +36,8 @@ public sealed class SlowMotionController : SingletonBehaviour<SlowMotionControll
         } else if (Clock.Scale < 1) Clock.Scale = Towards(Clock.Scale, 1, change);
     }
 
-    static float Towards(float value, float target, float most) =>
-        MathF.Abs(target - value) <= most ? target : value + MathF.Sign(target - value) * most;
+    static float Towards(float value, float target, float maxChange) =>
+        MathF.Abs(target - value) <= maxChange ? target : value + MathF.Sign(target - value) * maxChange;
 
     /// <summary>The next scene must not stay slow.</summary>
     protected override void Destroyed() {
