@@ -2,18 +2,18 @@ namespace OrvoFootball;
 
 /// <summary>Messages for the user about files that failed. They name his things, not the files; the log has the rest.</summary>
 static class SaveTrouble {
-    internal static string NotSaved(string fileName) => $"{NameOf(fileName)} could not be saved. The disk may be full, or the game may not write there.";
+    internal static string NotSaved(string fileName) => $"{NameOf(fileName)} could not be saved. The disk may be full, or the folder may be read-only.";
     internal static string NotDeleted(string fileName) => $"{NameOf(fileName)} could not be deleted. Something else may be using the file.";
 
     /// <param name="hasOlder">Whether an older save could be read instead.</param>
     internal static string NotRead(string fileName, bool hasOlder) =>
         $"{NameOf(fileName)} could not be read. "
-        + $"{(hasOlder ? "The game uses what was saved before." : IsSettings(fileName) ? "The game starts with its own." : "Nothing was deleted.")}";
+        + $"{(hasOlder ? "An older save is used instead." : IsSettings(fileName) ? "The defaults are used instead." : "Nothing was deleted.")}";
 
     /// <summary>For a file that a newer version of the game has saved.</summary>
     internal static string Newer(string fileName, bool isSetAside) =>
         $"{NameOf(fileName)} {(IsPlural(fileName) ? "come" : "comes")} from a newer version of the game. "
-        + (isSetAside ? "They are kept for it, and this one starts with its own." : "It can only be opened and changed there.");
+        + (isSetAside ? "They are kept for it, and this version starts fresh." : "It can only be opened there.");
 
     /// <summary>Whether the sentence needs the plural: settings and achievements do, a franchise and a team don't.</summary>
     static bool IsPlural(string fileName) => IsSettings(fileName) || fileName.Contains("Achievements", StringComparison.Ordinal);
@@ -23,9 +23,9 @@ static class SaveTrouble {
         string name = Path.GetFileNameWithoutExtension(fileName);
         return name switch {
             "GameSettings" => "Your settings",
-            "ExhibitionSettings" => "The settings of your matches",
+            "ExhibitionSettings" => "Your match settings",
             "Achievements" => "Your achievements",
-            _ when fileName.Contains("Team_Data", StringComparison.Ordinal) => "A team that you made",
+            _ when fileName.Contains("Team_Data", StringComparison.Ordinal) => "One of your teams",
             _ => "Your franchise",
         };
     }

@@ -5,7 +5,7 @@ public partial class CoinTossManager {
     const float HalfWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
     static readonly ButtonLook Choice = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };
     static readonly string[] overtimeRules =
-        ["A touchdown or a safety ends the game.", "A field goal can be answered once.", "Still tied? The next score wins."];
+        ["A touchdown or a safety ends the game.", "The other team can answer a field goal.", "Still tied? The next score wins."];
 
     Element awayCoinTossChoices_CG, awayHeads_Btn, awayTails_Btn;
     Element awayKickChoices_CG, awayKickoff_Btn, awayReceive_Btn, homeKickChoices_CG, homeKickoff_Btn, homeReceive_Btn;
