@@ -43,7 +43,7 @@ public sealed partial class DepthChart {
         fatiguedPlayers.Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>
-    /// Replaces a player who is hurt or leaves the team in all line-ups. His substitute may give up other places for it, so more men move up, until one
+    /// Takes a player who is hurt or leaves the team out of all line-ups. His substitute may give up other places for it, so more men move up, until one
     /// comes who had no place.
     /// </summary>
     public void SubInNextPlayerOnDepthChartForThisStarter(int playerIndexToSubOut) {

@@ -9,7 +9,7 @@ public sealed partial class PersistentData {
 
     static UniformStatics Worn => Shared<UniformStatics>.Value;
 
-    /// <summary>Jerseys that were composed in this run.</summary>
+    /// <summary>Jerseys that were composed since the game was started.</summary>
     public readonly UniformFactory uniformFactory = new();
 
     public static ref UniformConfig? homeUniformConfig => ref Worn.homeUniformConfig;

@@ -49,7 +49,7 @@ public sealed partial class PersistentData : Component {
         FollowTimeScale();
     }
 
-    /// <summary>Only a match has the game speed: the menus run in real time.</summary>
+    /// <summary>The game speed only applies to matches: the menus run in real time.</summary>
     public static void FollowTimeScale() => World.Current.Clock.Scale = ControllerManagerGame.self is null ? 1 : globalTimeScale;
 
     /// <summary>Saves it when the user turns full screen on or off, which a shortcut can do anywhere.</summary>

@@ -26,7 +26,7 @@ public sealed partial class PlayerData {
 
     public ScoutingRegion ScoutRegion;
     public int ScoutPercentage, EstimatedOverall, ScoutingPointsUsedOn;
-    /// <summary>0: he was not drafted.</summary>
+    /// <summary>0 if he was not drafted.</summary>
     public int RoundDrafted;
 
     /// <summary>The contract's length in years, and its dollars a year. With no years left it has expired.</summary>

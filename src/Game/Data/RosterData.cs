@@ -16,7 +16,7 @@ public sealed partial class RosterData {
     RosterData() : this(0) { }
 
     public int GetNumberOfPlayers() => numberOfPlayersOnRoster;
-    /// <summary>The player in a place; none for an empty place, and past the end of a short roster.</summary>
+    /// <summary>The player in a slot; null for an empty slot, and past the end of a short roster.</summary>
     public PlayerData? GetPlayer(int playerIndex) => (uint)playerIndex < (uint)roster.Length ? roster[playerIndex] : null;
     public IReadOnlyList<PlayerData?> GetPlayers() => roster;
 
@@ -29,7 +29,7 @@ public sealed partial class RosterData {
 
     public int FindNumberOfFilledRosterSpots() => roster.Count(player => player is not null);
     public int FindNumberOfOpenRosterSpots() => roster.Count(player => player is null);
-    /// <summary>The first empty place; -1 when the roster is full.</summary>
+    /// <summary>The first empty slot; -1 when the roster is full.</summary>
     public int FindNextOpenRosterIndex() => Array.IndexOf(roster, null);
 
     public string GetFirstLetterAndLastName(int playerIndex) => roster[playerIndex]!.FirstInitalAndLastName;

@@ -74,7 +74,9 @@ public sealed partial class SavedGameManager {
         UserCreatedTeams = [.. saved.Except(NewerTeams).Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];
     }
 
-    /// <summary>Only reads the header. A damaged file is loaded all the same: that sets it aside and tells the user.</summary>
+    /// <summary>
+    /// Whether a team can be read, judging by its file's header. A damaged file is loaded all the same: that sets it aside and tells the user.
+    /// </summary>
     bool CanBeRead(int team) => SaveFile.Header(saveDataPath + TeamFile(team)) is not null || LoadData<SGD_TeamData>(TeamFile(team)) is not null;
 
     /// <summary>The numbers of all team files. A file whose name is no team's is left alone.</summary>

@@ -78,7 +78,7 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    /// <summary>The record of a file; none when there is no file, and when it could not be read.</summary>
+    /// <summary>The record of a file; null when there is no file, or it could not be read.</summary>
     T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");

@@ -24,7 +24,7 @@ public sealed partial class TeamData {
         TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster
         : TeamResourcesManager.GenerateTeamRoster();
 
-    /// <summary>Turns an empty team into a new one for a user. He chooses its names, the players, coaches and looks are random.</summary>
+    /// <summary>Turns an empty team into a new one for a user. He chooses its names; players, coaches and looks are random.</summary>
     public void CreateNewTeam(int teamIndex) {
         TeamIndex = teamIndex;
         IsUserCreatedTeam = true;

@@ -27,7 +27,7 @@ public sealed partial class TeamData {
 
     public Picture? GetCustomBuiltInFieldTexture() => PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(customField);
 
-    /// <summary>The field from the mods folder that the team's file names; none, and a line in the log, where it cannot be read.</summary>
+    /// <summary>The field from the mods folder that the team's file names; null, and a line in the log, if it cannot be read.</summary>
     public Picture? GetCustomExternalFieldTexture() {
         try {
             return ModManager.LoadCustomField(GetCustomExternalFieldTextureName());

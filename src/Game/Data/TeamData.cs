@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class TeamData {
     // Whoever creates a team fills these fields: only an empty team lacks one.
     public DepthChart TeamDepthChart = null!;
-    /// <summary>The coaches by <see cref="CoachPositions"/>; none where the team has nobody in a role.</summary>
+    /// <summary>The coaches by <see cref="CoachPositions"/>; null where the team has nobody in a role.</summary>
     public CoachData?[] CoachingStaff = null!;
     public RosterData MainRoster = null!, PracticeSquad = null!;
     public TeamSeasonStats CurrentSeasonStats = null!;

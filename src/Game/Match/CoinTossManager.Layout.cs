@@ -68,7 +68,7 @@ public partial class CoinTossManager {
 
     Picture? heads, tails;
 
-    /// <param name="flown">How much of the coin's flight is over, from 0 to 1.</param>
+    /// <param name="progress">How much of the coin's flight is over, from 0 to 1.</param>
     void TurnCoin(float progress) {
         var (front, side) = MathF.SinCos(CoinAngle * MathF.PI / 180);
         float flat = Math.Max(0.01f, MathF.Abs(front)), reach = CoinThickness / 2 * side * MathF.Sign(front);

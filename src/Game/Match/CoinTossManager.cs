@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// <summary>The toss before the match and before overtime: the away team calls, the winner kicks off or receives.</summary>
 public sealed partial class CoinTossManager : MenuWindow {
     const float fade = 0.15f;
-    /// <summary>The coin's degrees per second, and its angle at the start.</summary>
+    /// <summary>The coin's speed in degrees per second, and its angle at the start.</summary>
     const float coinSpeed = 500, coinStartAngle = 90;
 
     /// <summary>Whether the away team calls heads.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What is put on the field and beside it. The window draws each thing where its node is, while the node is active.
+// Things on the field and beside it. The window draws each where its node is, while the node is active.
 public partial class FieldManager {
     const float LineHeight = 0.04f;
 

@@ -67,7 +67,7 @@ public partial class FieldManager {
     public static int GetYardlineFromZPos(float zPositionOnField) =>
         (int)MathF.Round(zPositionOnField < MIDFIELD ? zPositionOnField / MIDFIELD * 50 : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
 
-    /// <summary>The z of a yard line. Only right before the snap, when there is no turnover.</summary>
+    /// <summary>The z of a yard line. Valid only before the snap: a turnover would change it.</summary>
     public static float GetFieldLocationByYardline(int yardLine, bool ownSideForOffense) {
         float distance = GoesNorth ? ONE_YARD * yardLine : -ONE_YARD * yardLine;
         return ownSideForOffense ? DEFENSIVE_GOAL_LINE + distance : OFFENSIVE_GOAL_LINE - distance;

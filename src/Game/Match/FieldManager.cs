@@ -13,7 +13,7 @@ public partial class FieldManager : Component {
 
     protected override void Created() {
         instance = this;
-        // 0 has them looked up again: each home team has hash marks of its own.
+        // 0 means not looked up yet: each home team has hash marks of its own.
         HASH_OFFSET = 0;
     }
 

@@ -68,7 +68,7 @@ public sealed partial class Game : Component {
     public static bool IsOffenseWinning => Sides.Offense.Lead > 0;
     /// <summary>True in a tie, too.</summary>
     public static bool IsDefenseWinning => !IsOffenseWinning;
-    /// <summary>With this many seconds left, a play is the last one.</summary>
+    /// <summary>Seconds: when no more are left, the next play is the last one.</summary>
     internal const int LongestLastPlay = 7;
     /// <summary>Whether the match ends with this play, and a touchdown can tie or win it.</summary>
     static bool IsLastChance => TimeManager.GetQuarter() >= 4 && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlay && IsNotRunningPAT

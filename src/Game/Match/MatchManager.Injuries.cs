@@ -10,14 +10,14 @@ public partial class MatchManager {
         LivePlay.Current.IsCheckedForInjuries = true;
         var dice = World.Current.Dice;
         if (dice.Int(0, 100) >= gameSettings.InjuryFrequency) return;
-        // Drawn separately: reusing the first number would pick the same team every time at a chance of 1 in 100.
+        // A random number of its own: reusing the first one would pick the same team every time at a chance of 1 in 100.
         var side = Sides.Of(isUser: dice.Int(0, 2) == 0);
         var (team, men, onOffense) = (side.Team, side.Men, side.IsOnOffense);
         _injuryCandidates.Clear();
         for (int i = 0; i < men.Count; i++)
             if (!onOffense || i != Slots.Passer || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
         if (playEndType == PlayEndType.Tackle) {
-            // The man in the tackle counts three times, if he is at risk at all.
+            // The man in the tackle is three times as likely to be hurt, if he is at risk at all.
             var commentary = AudioManager.self.commentary;
             if ((onOffense ? commentary.offPlayerReference : commentary.defPlayerReference) is { } hit && hit.Side == side
                 && _injuryCandidates.Contains(hit.indexOnTeam)) {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What happens in a fixed step, and what ends a play.
+// The work of each step of a play, and the checks that end it.
 public partial class MatchManager {
     /// <summary>The step of a pass play in which blitzers are counted, and the steps between two checks of who is near the carrier.</summary>
     const int blitzCheckStep = 50, blockZonePeriod = 15;
@@ -76,7 +76,7 @@ public partial class MatchManager {
         var (steered, steeredP2) = (usersSteer ? men.userPlayerScript : null, usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null);
         bool passerHandsOff = Game.IsRun && Game.IsNotDesignedQBRun, fakes = Game.IsPlayAction;
         for (int i = 0; i < 11; i++) {
-            // The carrier may change within the step, so each man asks again.
+            // The carrier is looked up again for each man, since it may change within the step.
             var (attacker, defender) = (offense[i], defense[i]);
             if (attacker != steered && attacker != steeredP2) {
                 bool carries = attacker == men.ballHolderScript && !(i == Slots.Passer && passerHandsOff) && !(fakes && !PlayerAI.finishPAHandoff);

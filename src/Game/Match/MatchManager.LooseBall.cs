@@ -7,9 +7,9 @@ public partial class MatchManager {
     /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
     const int kickDistanceOffset = 17;
     const int longFieldGoal = 45;
-    /// <summary>A kick counts as down only this many units from its spot ...</summary>
+    /// <summary>A kick has to come this many units from its spot before it can count as down.</summary>
     const float kickLandingDistance = 5;
-    /// <summary>... or, nearer than that, after it has lain still for this many steps.</summary>
+    /// <summary>A kick that was hit and stays nearer counts as down after it has lain still for this many steps.</summary>
     const int stepsToCountAsDown = 10;
     int stepsAtRest;
 

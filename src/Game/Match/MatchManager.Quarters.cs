@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What follows a quarter: a change of sides, halftime, overtime, or the end of the game.
+// The end of each quarter: a change of sides, halftime, overtime, or the end of the game.
 public partial class MatchManager {
     /// <param name="quarter">The one that ended; 5 is overtime.</param>
     public void HandleEndOfQuarter(int quarter) {

@@ -20,7 +20,7 @@ public partial class MatchManager : Component {
     public float ballHashPosition;
     /// <summary>The z of the line to gain.</summary>
     public float firstDown;
-    /// <summary>How many seconds a quarter has.</summary>
+    /// <summary>Seconds in a quarter.</summary>
     public int gameLength;
 
     /// <summary>Fixed steps in which a loose ball has lain on the ground.</summary>
@@ -211,7 +211,7 @@ public partial class MatchManager : Component {
         }
     }
 
-    /// <summary>Breaks off the choice of a play, or a play before its snap, and sends everybody back.</summary>
+    /// <summary>Calls off a play before its snap, or the choice of one, and sends everybody back to the huddle.</summary>
     public void ResetPlay() {
         DisallowSnap();
         playManager.StopAIPickPlayCoroutine();

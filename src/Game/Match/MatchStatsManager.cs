@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a team has done since it got the ball.</summary>
+/// <summary>A team's stats from getting the ball to losing it.</summary>
 public sealed record Drive(TeamData Team, int Plays, int Yards, int Seconds, int FirstDowns, int Rushes, int RushYards, int Passes, int PassYards);
 
 /// <summary>The stats of a match and of the current drive.</summary>

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// One of the two sides of a match, with all that belongs to it. It stays the same object for the whole match: whether it is at home or has the ball,
-/// <see cref="Sides"/> knows.
+/// One of the two sides of a match, with all that belongs to it. It stays the same object for the whole match; <see cref="Sides"/> knows whether it is at
+/// home or has the ball.
 /// </summary>
 public sealed class Side {
     public TeamData Team = null!;
@@ -28,7 +28,7 @@ public sealed class Side {
     public int Lead => Stats.score - Opponent.Stats.score;
     public Side Opponent => IsUser ? Sides.Other : Sides.User;
 
-    // What its men wear.
+    // The uniforms of its men.
     public UniformConfig? Uniform => IsHome ? PersistentData.homeUniformConfig : PersistentData.awayUniformConfig;
     public Picture? Helmet => IsHome ? PersistentData.homeHelmet : PersistentData.awayHelmet;
     public Picture? Jersey => IsHome ? PersistentData.homeJersey : PersistentData.awayJersey;
@@ -78,7 +78,7 @@ public sealed class Sides {
     public static Side Offense => Of(Game.IsPlayerOneOnOffense);
     public static Side Defense => Of(!Game.IsPlayerOneOnOffense);
 
-    /// <summary>Only right once the match is over.</summary>
+    /// <summary>Only valid once the match is over.</summary>
     public static Side Winner => Of(User.Lead > 0);
 
     public static Side Of(bool isUser) => isUser ? User : Other;

@@ -22,7 +22,9 @@ public class PlayData(FormationPositions f, string playN, PlayConcept concept) {
     public ImmutableArray<float> GetRoute(int i) => routes[i].route;
     public RouteData GetRouteData(int i) => routes[i];
     public RouteGraphicData GetRouteGraphicData(int i) => routes[i].routeGraphicData;
-    /// <summary>What slot i does: an <see cref="OffensiveAssignment"/> or a <see cref="DefensiveAssignment"/>, by the side of the play.</summary>
+    /// <summary>
+    /// The job of slot i: an <see cref="OffensiveAssignment"/> or a <see cref="DefensiveAssignment"/>, depending on the side of the play.
+    /// </summary>
     public int GetAssignmentType(int i) => routes[i].GetAssignmentType();
     public FormationPositions GetFormation() => formation;
     public string GetPlayName() => playName;
