@@ -78,7 +78,7 @@ public partial class BallManager {
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
         // A defender who has run so far back with his man takes the ball over his shoulder.
-        const int overHisShoulder = 10;
+        const int overHisShoulder = 4;
         int score = player.onOffense ? near + ring == 0 ? 1000 : skill - Disturb(near, ring, depth)
             : skill - Crowd(near, ring, depth) - 50 - (depth < 30 ? 0 : overHisShoulder);
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;
