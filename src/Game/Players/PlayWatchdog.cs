@@ -2,17 +2,17 @@ namespace OrvoFootball;
 
 /// <summary>Ends a play that hangs, and tells the log which man hung in which state.</summary>
 public sealed class PlayWatchdog : Component {
-    /// <summary>Seconds that a play may last, that the ball may lie still in it, and that the passer may neither throw nor run.</summary>
+    /// <summary>Seconds before a play is ended: in all, with a ball that lies still, and with a passer who neither throws nor runs.</summary>
     public const float longestPlay = 25, longestStillBall = 3, longestWait = 5;
-    /// <summary>Seconds that men may need to their spots.</summary>
+    /// <summary>Seconds the men have to reach their spots before the snap.</summary>
     public const float longestWalk = 20;
 
     int stillBall, waiting, walking;
     Vector3 ball;
 
-    /// <summary>How many plays it had to help on.</summary>
+    /// <summary>How many times it had to step in.</summary>
     public int Fired { get; private set; }
-    /// <summary>Why it last did.</summary>
+    /// <summary>The last problem it logged.</summary>
     public string Last { get; private set; } = "";
 
     protected override void FixedStep() {
@@ -45,7 +45,7 @@ public sealed class PlayWatchdog : Component {
         match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
     }
 
-    /// <summary>Who does not come to his spot is put there.</summary>
+    /// <summary>Puts men on their spots who don't get there.</summary>
     void WatchWalk() {
         if (++walking * World.StepSeconds <= longestWalk) return;
         walking = 0;

@@ -2,20 +2,20 @@ using static OrvoFootball.CatchAnimation;
 
 namespace OrvoFootball;
 
-/// <summary>Which catch he makes, out of <see cref="CatchTable"/>.</summary>
+// Which catch he makes, out of CatchTable.
 public partial class PlayerAI {
     int Height => Math.Clamp((int)catchHeightType - 1, 0, 3);
     int Depth => (int)catchDepthType;
     bool IsRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight
         or CatchApproachType.TowardsBallRight;
 
-    /// <param name="right">The way from the right; the one from the left follows it.</param>
+    /// <param name="right">The way for a ball from the right. In the enum, the one from the left follows it.</param>
     CatchWay From(CatchWay right) => IsRight ? right : right + 1;
 
-    /// <summary>The place within a row: behind the ball's way, on it, or ahead of it.</summary>
+    /// <summary>His column in <see cref="CatchTable"/>: behind the ball's path, on it, or ahead of it.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
 
-    /// <param name="ahead">Fixed steps by which the ball is there before him.</param>
+    /// <param name="ahead">Steps by which the ball gets there before him.</param>
     CatchAnimation ChooseSideCatch(int ahead, bool isNearLine) {
         ReadOnlySpan<int> centers = [-2, 2, 6, 2];
         int height = Height, column = Column(ahead, centers[height]);
@@ -43,7 +43,7 @@ public partial class PlayerAI {
         ReadOnlySpan<int> centers = [-4, 0, 4, 0];
         int height = Height, column = Column(ahead, centers[height]), last = IsRight ? 14 : height == 3 ? 11 : 13;
         if (ahead > last) return;
-        // Nobody leaps for an interception while he runs away from it: then he catches like a receiver.
+        // There is no leaping interception for a man who runs away from the ball: he catches it like a receiver.
         bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsRight);
         var kind = ShouldDefenderSwatBall() ? CatchKind.Swat : isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
         SetIntendedCatchAnimation(CatchTable.Find(From(CatchWay.Right), kind, height, column));
@@ -63,7 +63,7 @@ public partial class PlayerAI {
             else SetIntendedCatchAnimation(CatchTable.Find(From(CatchWay.FrontRight), CatchKind.Catch, Height, Depth));
             return;
         }
-        // Who is half a second early waits as well, and does not run past the ball.
+        // If he is half a second early he waits, too, so as not to run past the ball.
         if (margin < -25) {
             catchHeightType = CatchHeightType.High;
             ChangeCatchApproachTypeToWaitForBall();
@@ -123,7 +123,7 @@ public partial class PlayerAI {
         else SetIntendedCatchAnimation(stretches && !leaps ? CatchTable.FindStretched(way) : CatchTable.Find(way, CatchKind.Intercept, Height, Depth));
     }
 
-    /// <summary>Lets a man who is there before the ball stand and await it.</summary>
+    /// <summary>Makes a man who gets there before the ball stand and wait for it.</summary>
     public void ChangeCatchApproachTypeToWaitForBall() {
         var dice = World.Current.Dice;
         int sure = dice.Int(0, 100), side = dice.Int(0, 2);
@@ -131,7 +131,7 @@ public partial class PlayerAI {
         while (true) {
             SetIntendedCatchAnimation(ChooseStandingCatch(sure, side));
             if (intendedCatchAnimation == None || FieldManager.IsObjectInBounds(GetCatchAnimationOffsetPosition(intendedCatchAnimation))) return;
-            // Out there he could not keep it: he takes it earlier.
+            // That catch would be out of bounds: take the ball higher, and so earlier.
             if (catchHeightType is not (CatchHeightType.Low or CatchHeightType.Mid or CatchHeightType.High)) {
                 SetIntendedCatchAnimation(None);
                 return;
@@ -140,7 +140,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Who is aware has the ball in front of his chest, others beside it.</summary>
+    /// <summary>The more aware he is, the more often he has the ball right in front of his chest, and not to one side.</summary>
     CatchAnimation ChooseStandingCatch(int sure, int side) {
         if (IsReceivingKick) return StandingStill_KickPunt;
         if (catchHeightType == 0) return intendedCatchAnimation;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Where the man with the ball runs among those who are after him: where he gets farthest until one of them is there.</summary>
+// Where the carrier runs in the open field: on the course that takes him farthest before an opponent is there.
 public partial class PlayerAI {
     /// <summary>How far he looks, and how many fixed steps he runs on until he looks again.</summary>
     const float sight = 12 * FieldManager.ONE_YARD;
@@ -8,7 +8,7 @@ public partial class PlayerAI {
     /// <summary>The courses that he weighs, from one sideline to the other. The middle one goes straight ahead.</summary>
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
 
-    /// <summary>The one that he has taken, or -1 when nobody is near, and the step of the play in which he did.</summary>
+    /// <summary>Index of his course, or -1 if nobody is near, and the step of the play in which he chose it.</summary>
     int course, courseTaken;
     PlayerAI? threat;
 
@@ -31,7 +31,7 @@ public partial class PlayerAI {
         else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
     }
 
-    /// <summary>1 or -1: where the man with the ball wants to go.</summary>
+    /// <summary>The direction in which the carrier wants to go: 1 is north, -1 south.</summary>
     static int Ahead => FieldManager.BallGoesNorth ? 1 : -1;
     static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
 
@@ -59,9 +59,9 @@ public partial class PlayerAI {
         return chosen;
     }
 
-    /// <summary>How far each course takes him until somebody is there; false when nobody is near.</summary>
+    /// <summary>Limits each course to where an opponent would meet him, and returns whether any is near.</summary>
     bool Shorten(Span<float> far) {
-        // Both are as fast: they meet where it is as far for the one as for the other, but the other has to see first where the runner goes.
+        // Both run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
         const float reaction = 0.2f, late = 0.3f;
         int ahead = Ahead;
         var place = trans.Position;
@@ -85,7 +85,7 @@ public partial class PlayerAI {
         return isHunted;
     }
 
-    /// <summary>Who lies there or stands in a block is in his way. Who runs along is not.</summary>
+    /// <summary>Ends courses in front of a man who lies there or stands in a block. A man who runs the same way is no obstacle.</summary>
     static void GoRound(Vector2 to, Vector2 moving, Span<float> far) {
         const float room = 0.42f, runsAlong = 2;
         for (int i = 0; i < far.Length; i++) {
@@ -96,7 +96,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The nearest of those who are free and in front of him.</summary>
+    /// <summary>The nearest opponent who is free and in front of him.</summary>
     public PlayerAI? FindPotentialTacklers() {
         bool isTurnover = Game.IsTurnover;
         float best = (isTurnover ? 10 : 5) * FieldManager.ONE_YARD;

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A passer who sees nobody open and the field before him empty.</summary>
+// When a passer runs himself: he sees nobody open, and nobody in front of him.
 public partial class PlayerAI {
-    /// <summary>Whether he runs with it himself: the faster he is, the sooner.</summary>
+    /// <summary>Whether he runs with the ball himself. The faster he is, the likelier.</summary>
     bool SeesFreeWay() {
         const int looksFirst = 105, covered = 12, slowest = 55;
         const float wide = 3.5f * FieldManager.ONE_YARD, beyond = 5, perPoint = 0.0017f;

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The passer's body: the throw that fits how he moves and where the ball shall go.</summary>
+// The passer's body: the throw that fits how he moves and where the ball should go.
 public partial class PlayerAI {
-    /// <summary>From how many yards on a throw takes the whole body.</summary>
+    /// <summary>Yards from which a throw takes the whole body.</summary>
     const float deepThrow = 35;
 
     static MotionTable throws => Shared<Tables>.Value.throws;
@@ -27,7 +27,9 @@ public partial class PlayerAI {
         if (way != default) LerpQBThrowRotationOverFrames(turn * Facing(way), 8, (int)row["wait"]);
     }
 
-    /// <summary>The first of some throws, from left to right, whose sector reaches that far.</summary>
+    /// <summary>
+    /// Picks a throw by its angle, from a row that runs from left to right. <paramref name="ends"/> are the borders between them, in degrees.
+    /// </summary>
     static ThrowAnimation Sector(float to, ThrowAnimation first, params ReadOnlySpan<float> ends) {
         int i = 0;
         while (i < ends.Length && to >= ends[i]) i++;
@@ -46,7 +48,7 @@ public partial class PlayerAI {
     static ThrowAnimation MovingLeft(float to, bool isDeep) =>
         Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
 
-    /// <summary>A throw on the way back: to the left, ahead, or to the right.</summary>
+    /// <summary>A throw while he moves backward: to the left, ahead, or to the right.</summary>
     static ThrowAnimation MovingBack(float to, bool isDeep) {
         float side = isDeep ? 140 : 135;
         return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left)
@@ -62,7 +64,7 @@ public partial class PlayerAI {
         anim.SetInteger(hash.throwAnimationInt, (int)throwAnim);
     }
 
-    /// <summary>The ball has left his hand: he is a blocker like others.</summary>
+    /// <summary>Called when the ball has left his hand: from now on he is a blocker.</summary>
     internal void AfterThrow() {
         anim.SetInteger(hash.stanceInt, 0);
         Set(hash.hasBallBool, false);

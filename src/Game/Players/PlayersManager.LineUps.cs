@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Who stands on the field when a match begins: the starters of both teams, in their kits.</summary>
+// Who is on the field when a match begins: the starters of both teams, in their uniforms.
 public partial class PlayersManager {
     /// <summary>Makes the starters of a team out of the men of its line-up, and dresses them and the bench.</summary>
     public void CreateTeamPlayers(bool isUserTeam) {
@@ -14,12 +14,12 @@ public partial class PlayersManager {
             chart.GetStartingQBIndex(), chart.GetStartingRBIndex(),
             chart.GetStartingWRXIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRZIndex(), chart.GetStartingTEIndex(),
         ];
-        // A match that nobody watches has no kits.
+        // A match that nobody watches has no uniforms.
         var config = side.Uniform ?? new UniformConfig();
         var (helmet, jersey, pants, lineUp) = (side.Helmet!, side.Jersey!, side.Pants!, side.Men);
-        // One for all of them, so that a change of the pants is one change.
+        // All of them share one material, so that the pants change with one change.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
-        // A match that begins in the middle has its sides already.
+        // A match that begins in the middle already has an offense.
         bool userAttacks = MatchManager.instance?.currentMatchState != MatchState.UserOnDefense;
         for (int i = 0; i < lineUp.Count; i++) {
             var man = lineUp[i];
