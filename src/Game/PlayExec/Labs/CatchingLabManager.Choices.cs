@@ -35,7 +35,7 @@ public partial class CatchingLabManager {
         SetDefenderPosition(zone.GetHomePosition_X(), zone.GetHomePosition_Z());
     }
 
-    /// <summary>The spots that are offered, from left to right: yards from the ball.</summary>
+    /// <summary>The receiver's spots, from left to right.</summary>
     static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> spots = [
         ("Wide left", lab => lab.SetReceiverPosition_WideLeft()), ("Slot left", lab => lab.SetReceiverPosition_SlotLeft()),
         ("End left", lab => lab.SetReceiverPosition_EndLeft()), ("Back left", lab => lab.SetReceiverPosition_RBLeft()),

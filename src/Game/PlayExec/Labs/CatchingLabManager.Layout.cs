@@ -35,7 +35,7 @@ public partial class CatchingLabManager {
         ui.Text(out throwInformation_Txt, "", "h20").At(480, 672).Wide(784).Aligned(Align.End);
     }
 
-    /// <summary>One of a list, with the next and the one before.</summary>
+    /// <summary>A row in which the user steps through a list.</summary>
     void Choice(Layout list, out Element value, string label, IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> all, int first) {
         Element shown = null!;
         int chosen = first;
