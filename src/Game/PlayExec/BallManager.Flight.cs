@@ -27,8 +27,8 @@ public partial class BallManager {
     /// <param name="throwPower">The passer's rating.</param>
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
         // A near receiver has not run far yet, so he gets a softer pass.
-        const float near = 8, softest = 0.6f;
-        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, softest + (1 - softest) * passD / near);
+        const float near = 8, softestShare = 0.6f;
+        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, softestShare + (1 - softestShare) * passD / near);
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
@@ -52,7 +52,7 @@ public partial class BallManager {
         isLeaving = true;
     }
 
-    void Leave() {
+    void LeaveHand() {
         isLeaving = false;
         if (ballState == BallState.PlayersHands || !Game.IsPlayActive) return;
         SetParent(null);
@@ -71,8 +71,8 @@ public partial class BallManager {
         framesBallHasBeenInAir = 0;
         framesToGetBallToDestination = (int)MathF.Round(Vector3.Distance(Node.Position, passTarget) / (velocity.Length() * World.StepSeconds));
         Turn(new(-passAngle, HeadingTo(passTarget), 0));
-        const float spiral = 2400;
-        spin = new(0, 0, spiral);
+        const float spiralSpeed = 2400;
+        spin = new(0, 0, spiralSpeed);
     }
 
     void LaunchPitch(PlayerAI back) {
@@ -91,8 +91,8 @@ public partial class BallManager {
         if (Game.IsFG) SetPosition(Node.Position + Vector3.UnitY);
         velocity = BallisticVel(passTarget, passAngle);
         Turn(new(0, HeadingTo(passTarget), 0));
-        const float tumble = 900;
-        spin = new(-tumble, 0, 0);
+        const float tumbleSpeed = 900;
+        spin = new(-tumbleSpeed, 0, 0);
     }
 
     float HeadingTo(Vector3 point) => float.RadiansToDegrees(MathF.Atan2(point.X - Node.Position.X, point.Z - Node.Position.Z));

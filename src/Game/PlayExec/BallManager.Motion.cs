@@ -21,7 +21,7 @@ public partial class BallManager {
     protected override void FixedStep() {
         placeOnHand = null;
         Node.NoteStep(World.Current.Clock.Steps);
-        if (isLeaving) Leave();
+        if (isLeaving) LeaveHand();
         ActByState();
         var from = Node.Parent is null ? Node.Position : default;
         if (IsFree) Fly();

@@ -82,30 +82,32 @@ public sealed class DefensiveShiftsManager : Component {
 
     // ---- what they do
 
-    public void DLs_Scatter() => Gated(() => Spread(Line(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
-    public void DLs_Pinch() => Gated(() => Spread(Line(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
-    public void DLs_ShiftLeft() => Gated(() => ShiftAll(Line(), DefensiveShiftType.DLShiftLeft));
-    public void DLs_ShiftRight() => Gated(() => ShiftAll(Line(), DefensiveShiftType.DLShiftRight));
-    public void LBs_Scatter() => Gated(() => Spread(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
-    public void LBs_Pinch() => Gated(() => Spread(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
-    public void LBs_ShiftLeft() => Free(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftLeft));
-    public void LBs_ShiftRight() => Free(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftRight));
-    public void DBs_ShiftLeft() => Gated(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftLeft));
-    public void DBs_ShiftRight() => Gated(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftRight));
+    public void DLs_Scatter() => ShiftWithCooldown(() => Spread(Line(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_Pinch() => ShiftWithCooldown(() => Spread(Line(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Line(), DefensiveShiftType.DLShiftLeft));
+    public void DLs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Line(), DefensiveShiftType.DLShiftRight));
+    public void LBs_Scatter() =>
+        ShiftWithCooldown(() => Spread(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+    public void LBs_Pinch() =>
+        ShiftWithCooldown(() => Spread(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+    public void LBs_ShiftLeft() => ShiftAtOnce(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftLeft));
+    public void LBs_ShiftRight() => ShiftAtOnce(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftRight));
+    public void DBs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftLeft));
+    public void DBs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftRight));
 
-    public void DBs_Drop() => Free(() => {
+    public void DBs_Drop() => ShiftAtOnce(() => {
         foreach (var man in FreeBacks()) SetPlayerShift(man, DefensiveShiftType.DBDrop, 1.3f, 1.4f, 0.8f);
     });
 
     /// <summary>A man who is already close to the ball stays.</summary>
-    public void DBs_Press() => Free(() => {
+    public void DBs_Press() => ShiftAtOnce(() => {
         float near = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
         foreach (var man in FreeBacks())
             if (!FieldManager.FurtherDownfield(near, man.trans.Position.Z)) SetPlayerShift(man, DefensiveShiftType.DBPress, 0.9f, 1, 0.4f);
     });
 
     /// <summary>Shifts, and then allows no other shift for a moment.</summary>
-    void Gated(Action shift) {
+    void ShiftWithCooldown(Action shift) {
         if (!allowShifts) return;
         allowShifts = false;
         shift();
@@ -113,7 +115,7 @@ public sealed class DefensiveShiftsManager : Component {
         CanclePrePlayWindowShiftControls();
     }
 
-    void Free(Action shift) {
+    void ShiftAtOnce(Action shift) {
         shift();
         CanclePrePlayWindowShiftControls();
     }
@@ -133,12 +135,12 @@ public sealed class DefensiveShiftsManager : Component {
     }
 
     // Moves the group whose key or button the user holds.
-    public void SelectShift_Up() => Held(DLs_Scatter, LBs_Scatter, DBs_Drop);
-    public void SelectShift_Down() => Held(DLs_Pinch, LBs_Pinch, DBs_Press);
-    public void SelectShift_Left() => Held(DLs_ShiftLeft, LBs_ShiftLeft, DBs_ShiftLeft);
-    public void SelectShift_Right() => Held(DLs_ShiftRight, LBs_ShiftRight, DBs_ShiftRight);
+    public void SelectShift_Up() => ShiftHeldGroup(DLs_Scatter, LBs_Scatter, DBs_Drop);
+    public void SelectShift_Down() => ShiftHeldGroup(DLs_Pinch, LBs_Pinch, DBs_Press);
+    public void SelectShift_Left() => ShiftHeldGroup(DLs_ShiftLeft, LBs_ShiftLeft, DBs_ShiftLeft);
+    public void SelectShift_Right() => ShiftHeldGroup(DLs_ShiftRight, LBs_ShiftRight, DBs_ShiftRight);
 
-    void Held(Action line, Action linebackers, Action backs) {
+    void ShiftHeldGroup(Action line, Action linebackers, Action backs) {
         var (users, user) = (UserManager.instance, GetPlayerOnDefense());
         if (users.DigitIsHeld(user, 1) || users.Action1IsPressed(user)) line();
         else if (users.DigitIsHeld(user, 2) || users.Action3IsPressed(user)) linebackers();

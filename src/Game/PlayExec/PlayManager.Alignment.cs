@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Where the defense stands before the snap, and whom it covers. Left and right are the offense's, so that it lines up alike in both directions.
 public partial class PlayManager {
     /// <summary>Two distances that differ by less are equal: the error of rounding is another one at each yard line.</summary>
-    const float hair = 0.001f;
+    const float rounding = 0.001f;
 
     // Filled anew at each call: slots and how far right their spots are, and the defenders who have moved already.
     readonly List<(int Slot, float X)> defendersInManCoverage = [], offensiveSkillPlayers = [];
@@ -105,7 +105,8 @@ public partial class PlayManager {
             if (man.IsInLinemanStance()) continue;
             var spot = man.playStartPosition;
             foreach (var other in defense) {
-                if (other == man || other.IsInLinemanStance() || Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - hair) continue;
+                if (other == man || other.IsInLinemanStance()) continue;
+                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - rounding) continue;
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
                     man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + Yards(9, 10) });
                 } else {
@@ -123,11 +124,11 @@ public partial class PlayManager {
     /// <summary>Moves a man back until he overlaps with nobody. Linemen who rush keep their places.</summary>
     static void StepOutOfOthers(PlayerAI man, List<PlayerAI> defense) {
         if (man.IsInLinemanStance() && man.defensiveAssignment == DefensiveAssignment.Blitz) return;
-        for (int steps = 0; steps < defense.Count && defense.Exists(StandsInHim); steps++) {
+        for (int steps = 0; steps < defense.Count && defense.Exists(Overlaps); steps++) {
             man.SetPlayStartingPosition(man.playStartPosition + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
             if (man.IsInLinemanStance()) man.SetPlayStance(Stance.LB);
         }
-        bool StandsInHim(PlayerAI other) => other != man && Vector3.Distance(other.playStartPosition, man.playStartPosition) < FieldManager.ONE_YARD;
+        bool Overlaps(PlayerAI other) => other != man && Vector3.Distance(other.playStartPosition, man.playStartPosition) < FieldManager.ONE_YARD;
     }
 
     public PlayerAI? FindClosestZoneDefenderToPosition(Vector3 receiverPosition, List<PlayerAI> excludePlayers) {
@@ -137,7 +138,7 @@ public partial class PlayManager {
             if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man)) continue;
             if (MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
             float way = Vector3.Distance(man.homePos, receiverPosition) + Vector3.Distance(man.playStartPosition, receiverPosition);
-            if (way < best - hair) (best, found) = (way, man);
+            if (way < best - rounding) (best, found) = (way, man);
         }
         return found;
     }

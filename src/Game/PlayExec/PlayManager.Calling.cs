@@ -90,8 +90,8 @@ public partial class PlayManager {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
         if (IsComputerHurrying) return World.Current.Dice.Float(2, 3);
         // Seconds, for a viewer who has not chosen how long he wants to look at the field.
-        const float soon = 2;
+        const float defaultWait = 2;
         int wanted = MatchManager.gameSettings.TimeBetweenPlays;
-        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? soon : Math.Max(0, wanted - 1);
+        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? defaultWait : Math.Max(0, wanted - 1);
     }
 }

@@ -63,10 +63,10 @@ public partial class PlayManager {
 
     /// <summary>Tells the card between two plays whom the last one was about.</summary>
     public static void NameMenForPopup() {
-        var (windows, told) = (GUIManager.instance, AudioManager.self.commentary);
+        var (windows, commentary) = (GUIManager.instance, AudioManager.self.commentary);
         if (Game.IsRunOrPass) windows.qbIndexReference = Game.OffensiveQB.indexOnTeam;
-        if (told.offPlayerReference is { } attacker) windows.offPlayerReference = attacker.indexOnTeam;
-        if (told.defPlayerReference is { } defender) windows.defPlayerReference = defender.indexOnTeam;
+        if (commentary.offPlayerReference is { } attacker) windows.offPlayerReference = attacker.indexOnTeam;
+        if (commentary.defPlayerReference is { } defender) windows.defPlayerReference = defender.indexOnTeam;
     }
 
     public const string safetyNotice = "SAFETY";
@@ -170,9 +170,9 @@ public partial class PlayManager {
 
     /// <summary>Leaves time to enjoy a touchdown before the try is called. A user who has seen enough presses the button for the snap.</summary>
     IEnumerator<Wait> CelebrateFirst() {
-        const double seconds = 4.5;
+        const double celebrationSeconds = 4.5;
         var (clock, match, windows) = (World.Current.Clock, MatchManager.instance, GUIManager.instance);
-        double end = clock.GameTime + seconds;
+        double end = clock.GameTime + celebrationSeconds;
         ShareJoy();
         do yield return Wait.Frame;
         while (!Game.IsPlaybookVisible && !clock.HasReached(end) && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
@@ -228,8 +228,8 @@ public partial class PlayManager {
     public void WriteLog(MatchManager match, GUIManager windows) {
         AddToCurrentPlayLog($"Play is over - {TellSituation()} from the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
-        AddToCurrentPlayLog($"Score is {Told(Sides.User)}, {Told(Sides.Other)}");
-        static string Told(Side side) => $"{side.Team.GetAbbreviation()} - {side.Stats.score}";
+        AddToCurrentPlayLog($"Score is {ScoreOf(Sides.User)}, {ScoreOf(Sides.Other)}");
+        static string ScoreOf(Side side) => $"{side.Team.GetAbbreviation()} - {side.Stats.score}";
     }
 
     public void BeginNewPlay() => GameLog.BeginNewPlay();

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // What the computer's offense calls when clock, score and kicker count for more than the team's habits. If a situation decides nothing, the next is asked.
 public partial class PlayManager {
     /// <summary>Seconds. With less time left, a team that is behind throws and one that leads runs, however close the score is.</summary>
-    const int lastMinutes = 120;
+    const int lateSeconds = 120;
 
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
@@ -90,7 +90,7 @@ public partial class PlayManager {
             return s.ToGo <= 7 ? SelectPassPlay(50, 100) : SelectPassPlay(0, 50);
         }
         if (s.OwnTimeouts == 0 && s.Seconds < 30 && s.IsClockRunning) return plays.spc_qbSpike;
-        if (s.Seconds >= Math.Max(lastMinutes, TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
+        if (s.Seconds >= Math.Max(lateSeconds, TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
         return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
     }
 
@@ -116,7 +116,7 @@ public partial class PlayManager {
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
         if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0)) return SelectKneelPlay();
-        return s.Seconds < Math.Max(lastMinutes, TimeForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
+        return s.Seconds < Math.Max(lateSeconds, TimeForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
     }
 
     static PlayDataOff? CallWhenTiedLate(in CallSituation s) {
@@ -144,11 +144,11 @@ public partial class PlayManager {
         if (s.IsFourthDown) {
             if (s.CanKick) return plays.spc_fieldGoal;
             // Near midfield a punt gains little: the offense goes for a yard or two, and past midfield for a few more.
-            const int nearMidfield = 60, often = 75;
-            if (s.ToGoal > nearMidfield || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(often)) return plays.spc_puntProtect;
+            const int nearMidfield = 60, goPercent = 75;
+            if (s.ToGoal > nearMidfield || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goPercent)) return plays.spc_puntProtect;
         }
-        const int safeRuns = 45;
-        if (IsFarAhead(Sides.Offense) && Chance(safeRuns)) return SelectRunPlay(75);
+        const int safeRunPercent = 45;
+        if (IsFarAhead(Sides.Offense) && Chance(safeRunPercent)) return SelectRunPlay(75);
         return (Seen.AnswerOfOffense() ?? PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo)) switch {
             PlayConcept.Inside_Run => SelectInsideRunPlay(),
             PlayConcept.Outside_Run => SelectOutsideRunPlay(),

@@ -75,18 +75,18 @@ public sealed class FatigueManager : Component {
         var sides = Sides.All;
         foreach (var side in sides) side.Substitutions.ClearPlayerList();
         // A player comes back above this value, and freshness ends at 100.
-        int enough = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
-        for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, enough, !isOver && SparesStarters(side));
+        int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
+        for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
         foreach (var side in sides) {
-            for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, enough, !isOver && SparesStarters(side));
+            for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, threshold, !isOver && SparesStarters(side));
             if (!isOver) side.Substitutions.CheckForDisplay();
         }
     }
 
     /// <summary>The freshness at which a player needs a rest. Running backs are hit in every run and share the work, so they rest earlier.</summary>
-    static int Needed(PlayerData player, int enough) {
-        const int early = 13;
-        return player.PlayerPosition == Position.RB && enough > 0 ? Math.Min(enough + early, 99) : enough;
+    static int Needed(PlayerData player, int threshold) {
+        const int runningBackExtra = 13;
+        return player.PlayerPosition == Position.RB && threshold > 0 ? Math.Min(threshold + runningBackExtra, 99) : threshold;
     }
 
     /// <summary>Whether the computer rests its starters because the match is won. Users decide that for themselves.</summary>
@@ -97,11 +97,11 @@ public sealed class FatigueManager : Component {
     static bool IsSpared(PlayerData player, StartingPosition place) =>
         place != StartingPosition.None && player.PlayerPosition is not (Position.K or Position.P);
 
-    static void TakeOffIfTired(Side side, int slot, int enough, bool spares) {
+    static void TakeOffIfTired(Side side, int slot, int threshold, bool sparesStarters) {
         var (team, resting) = (side.Team, side.Resting);
         if (slot >= team.MainRoster.GetPlayers().Count || team.MainRoster.GetPlayer(slot) is not { } player) return;
-        bool isTired = player.Fatigue <= Needed(player, enough);
-        if (!isTired && !spares || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
+        bool isTired = player.Fatigue <= Needed(player, threshold);
+        if (!isTired && !sparesStarters || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
         var place = team.TeamDepthChart.GetStartingPosition_Specific(slot);
         // A stand-in for a resting man has no claim to the position, or he would oust that man later.
         if (resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
@@ -111,11 +111,11 @@ public sealed class FatigueManager : Component {
         if (substitute >= 0) side.Substitutions.AddPlayersToLists(team.MainRoster.GetPlayer(substitute)!, player);
     }
 
-    static void SendBackIfRested(Side side, int entry, int enough, bool spares) {
+    static void SendBackIfRested(Side side, int entry, int threshold, bool sparesStarters) {
         var (team, resting) = (side.Team, side.Resting);
         var (slot, place) = resting[entry];
         if (team.MainRoster.GetPlayer(slot) is { } player) {
-            if (player.Fatigue <= Needed(player, enough) || spares && IsSpared(player, place)) return;
+            if (player.Fatigue <= Needed(player, threshold) || sparesStarters && IsSpared(player, place)) return;
             // A man who was hurt in the meantime comes back when he has healed.
             if (place != StartingPosition.None && player.CurrentInjury is null) {
                 int standIn = team.TeamDepthChart.GetPlayerIndexOfStarter(place);

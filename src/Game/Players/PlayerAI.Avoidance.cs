@@ -16,10 +16,10 @@ public partial class PlayerAI {
         bool strafes = IsStrafing();
         Vector3 way = Vector3.Normalize(lookDir), right = trans.Right, side = strafes ? trans.Forward : right, from = trans.Position + way * 0.2f;
         PlayerAI? avoided = null;
-        bool isBlocked = Feel(from, way, 1);
+        bool isBlocked = FindObstacle(from, way, 1);
         var inTheWay = avoided;
-        bool isLeft = Feel(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f) | Feel(from - side * 0.1f, way - side * 0.2f, 1);
-        bool isRight = Feel(from + side * 0.1f, way + side * 0.2f, 1) | Feel(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
+        bool isLeft = FindObstacle(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f) | FindObstacle(from - side * 0.1f, way - side * 0.2f, 1);
+        bool isRight = FindObstacle(from + side * 0.1f, way + side * 0.2f, 1) | FindObstacle(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
         // Between two men he goes straight on, as long as there is room.
         if (avoided is null || isLeft && isRight && !isBlocked) return false;
         avoided = inTheWay ?? avoided;
@@ -29,7 +29,7 @@ public partial class PlayerAI {
         if (Is(hash.allowPivotBool)) TempDisablePivoting();
         return true;
 
-        bool Feel(Vector3 start, Vector3 direction, float length) {
+        bool FindObstacle(Vector3 start, Vector3 direction, float length) {
             if (AssetCache.GetPlayerAI(World.Current.Bodies.Ray(start, direction, length)) is not { } man || man == this || !NeedToAvoid(man)) return false;
             avoided = man;
             return true;
@@ -42,14 +42,14 @@ public partial class PlayerAI {
 
     /// <summary>Where to walk between plays, when bodies don't stop each other: a little to the side of anybody he would walk into.</summary>
     Vector3 WayPast(Vector3 goal) {
-        const float sight = 0.9f, standing = 0.46f, lying = 0.66f, most = 1.2f, near = 0.3f, walk = 0.8f;
+        const float secondsAhead = 0.9f, roomIfStanding = 0.46f, roomIfLying = 0.66f, mostAside = 1.2f, nearGoal = 0.3f, walkingSpeed = 0.8f;
         var place = trans.Position;
         var way = (goal - place) with { Y = 0 };
-        float length = way.Length(), speed = MathF.Max(capCollider.Velocity.Length(), walk);
-        if (length < near) return goal;
+        float length = way.Length(), speed = MathF.Max(capCollider.Velocity.Length(), walkingSpeed);
+        if (length < nearGoal) return goal;
         way /= length;
-        float aside = 0, soon = MathF.Min(sight, length / speed);
-        var own = way * speed;
+        float aside = 0, secondsLeft = MathF.Min(secondsAhead, length / speed);
+        var ownVelocity = way * speed;
         for (int side = 0; side < 2; side++) {
             // Between plays every man checks all others in each step, so the far ones are skipped as cheaply as possible.
             foreach (var man in CollectionsMarshal.AsSpan(Sides.All[side].Men)) {
@@ -58,28 +58,28 @@ public partial class PlayerAI {
                 if (x * x + z * z > 9 || man == this) continue;
                 // Where the other man will be, as seen from him, when they are nearest.
                 var velocity = man.capCollider.Velocity;
-                float passingX = own.X - velocity.X, passingZ = own.Z - velocity.Z, closing = x * passingX + z * passingZ;
+                float passingX = ownVelocity.X - velocity.X, passingZ = ownVelocity.Z - velocity.Z, closing = x * passingX + z * passingZ;
                 if (closing <= 0) continue;
                 float time = closing / MathF.Max(passingX * passingX + passingZ * passingZ, 0.01f);
-                if (time > soon) continue;
+                if (time > secondsLeft) continue;
                 (x, z) = (x - passingX * time, z - passingZ * time);
                 float apart = MathF.Sqrt(x * x + z * z);
-                if (apart >= lying) continue;
-                float room = man.Lies() ? lying : standing, right = x * way.Z - z * way.X;
+                if (apart >= roomIfLying) continue;
+                float room = man.Lies() ? roomIfLying : roomIfStanding, right = x * way.Z - z * way.X;
                 // Two who walk straight at each other both keep to the right.
                 if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
         }
-        return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -most, most);
+        return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -mostAside, mostAside);
     }
 
     /// <summary>Stops him just before he would run over the carrier who is being tackled.</summary>
     void PullUp() {
-        const float room = 0.7f, brakes = 0.25f;
-        if (PlayersManager.instance.ballHolderScript is not { } down || down == this || isTackling || Is(hash.pullsUpBool)) return;
-        var way = (down.trans.Position - trans.Position) with { Y = 0 };
+        const float room = 0.7f, brakingSeconds = 0.25f;
+        if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier == this || isTackling || Is(hash.pullsUpBool)) return;
+        var way = (carrier.trans.Position - trans.Position) with { Y = 0 };
         float speed = capCollider.Velocity.Length(), far = way.Length();
-        if (far < room + brakes * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
+        if (far < room + brakingSeconds * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
     }
 
     /// <summary>Whether he stops short of a tackle: a blocker who has lost his man must not run through the men going down.</summary>
@@ -97,15 +97,15 @@ public partial class PlayerAI {
 
     /// <summary>Moves him away from men on the ground, a little in each step.</summary>
     void StepOffThoseWhoLie() {
-        const float half = 0.42f, room = 0.34f, step = 0.012f;
+        const float halfLength = 0.42f, room = 0.34f, unitsPerStep = 0.012f;
         var place = trans.Position;
         foreach (var man in PlayersManager.instance.FindLying()) {
             var way = place - man.trans.Position;
             if (MathF.Abs(way.X) > 1 || MathF.Abs(way.Z) > 1 || man == this) continue;
             var along = man.trans.Forward;
-            way -= along * Math.Clamp(Vector3.Dot(way, along), -half, half);
+            way -= along * Math.Clamp(Vector3.Dot(way, along), -halfLength, halfLength);
             float apart = way.Length();
-            if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (step / apart));
+            if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (unitsPerStep / apart));
         }
     }
 

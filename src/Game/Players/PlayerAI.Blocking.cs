@@ -61,17 +61,18 @@ public partial class PlayerAI {
 
     /// <summary>Sends him at his man. In a stretch run the whole line first steps sideways, each to his man's outer shoulder.</summary>
     void GoToBlock(PlayerAI man) {
-        const int steps = 45, first = 30;
-        const float aside = 0.3f * FieldManager.ONE_YARD, step = 0.04f * FieldManager.ONE_YARD, along = 0.5f;
+        const int stretchSteps = 45, sidestepSteps = 30;
+        const float outsideOfMan = 0.3f * FieldManager.ONE_YARD, sidestep = 0.04f * FieldManager.ONE_YARD, defendersShare = 0.5f;
         var place = GetPlayerPursuitAngle(man);
         int time = MatchManager.instance.playTimer;
-        if (time < steps && IsStretched) {
+        if (time < stretchSteps && IsStretched) {
             bool isInFront = man.savedStance == Stance.OL_DL;
-            if (isInFront) place.X += aside * RunSide;
-            if (time < first) {
-                if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(step * RunSide, 0, 0));
+            if (isInFront) place.X += outsideOfMan * RunSide;
+            if (time < sidestepSteps) {
+                if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(sidestep * RunSide, 0, 0));
                 // The defender in front of him sees it, and goes along.
-                if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser)) man.SetPositionAdditive(new Vector3(along * step * RunSide, 0, 0));
+                if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser))
+                    man.SetPositionAdditive(new Vector3(defendersShare * sidestep * RunSide, 0, 0));
             }
         }
         SetTarget(place);
@@ -84,12 +85,12 @@ public partial class PlayerAI {
 
     /// <summary>Two blockers whose paths cross swap their men if that is shorter, so that nobody runs behind the others to the far side of the line.</summary>
     static void Uncross(List<PlayerAI> offense) {
-        const float far = 4 * FieldManager.ONE_YARD;
+        const float farAside = 4 * FieldManager.ONE_YARD;
         for (int i = 0; i < offense.Count; i++)
             for (int j = 0; j < i; j++) {
                 var (a, b) = (offense[i], offense[j]);
                 if (a.initialBlockTarget is not { } his || b.initialBlockTarget is not { } other) continue;
-                if (MathF.Max(Aside(a, his), Aside(b, other)) < far) continue;
+                if (MathF.Max(Aside(a, his), Aside(b, other)) < farAside) continue;
                 float Way(PlayerAI man, PlayerAI to) => Vector3.DistanceSquared(man.trans.Position, to.trans.Position);
                 if ((a.trans.Position.X - b.trans.Position.X) * (his.trans.Position.X - other.trans.Position.X) >= 0
                     || Way(a, other) + Way(b, his) >= Way(a, his) + Way(b, other)) continue;
@@ -103,10 +104,10 @@ public partial class PlayerAI {
 
     /// <summary>Speeds up the men beside a pulling lineman, so that they fill his gap before the defender over it is through.</summary>
     static void FillGap(PlayerAI puller, List<PlayerAI> defense) {
-        const float over = 1.6f * FieldManager.ONE_YARD, quick = 3;
+        const float nearPuller = 1.6f * FieldManager.ONE_YARD, extraSpeed = 3;
         foreach (var man in defense)
-            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= over
-                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) neighbor.path[3] += quick;
+            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= nearPuller
+                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) neighbor.path[3] += extraSpeed;
     }
 
     /// <summary>
@@ -218,9 +219,9 @@ public partial class PlayerAI {
 
     void Engage(PlayerAI other) {
         // A man in a block weighs double, and stands firm when others run into him.
-        const float braced = 2;
+        const float bracedWeight = 2;
         isEngagedInBlock = wasBlocked = true;
-        capCollider.Weight = braced;
+        capCollider.Weight = bracedWeight;
         inBlockWith = other;
         anim.Partner = other.anim;
         Set(hash.beatenBool, false);
@@ -238,7 +239,7 @@ public partial class PlayerAI {
     /// <summary>How long he holds the defender, in fixed steps.</summary>
     public float GetBlockDuration(PlayerAI defender) {
         if (onUserTeam == defender.onUserTeam) return 0;
-        const int shortest = 30, atOnce = 5;
+        const int shortestSteps = 30, stepsWhenSlipped = 5;
         var dice = World.Current.Dice;
         bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
         int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 4 * (attack - defense);
@@ -246,22 +247,22 @@ public partial class PlayerAI {
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Now and then a blocker is beaten early.
-        const int beaten = 6;
-        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beaten) return shortest;
+        const int beatenPercent = 6;
+        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beatenPercent) return shortestSteps;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
-        if (SlipsPast(defender)) return atOnce;
-        return total < shortest || Game.IsPunt && total >= 51 ? dice.Int(shortest, 50) : total;
+        if (SlipsPast(defender)) return stepsWhenSlipped;
+        return total < shortestSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestSteps, 50) : total;
     }
 
     /// <summary>
     /// Whether a defensive lineman slips past at once, to meet the runner behind the line. That is likelier where the blocker has to reach him from the side.
     /// </summary>
     bool SlipsPast(PlayerAI defender) {
-        const int often = 13, wide = 20;
+        const int slipPercent = 13, slipPercentOutside = 20;
         return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
-            && World.Current.Dice.Int(0, 100) < (IsStretched ? wide : often);
+            && World.Current.Dice.Int(0, 100) < (IsStretched ? slipPercentOutside : slipPercent);
     }
 
     /// <summary>Units per step by which he drives the defender back. Only linemen push, and not while they protect a passer.</summary>
@@ -310,9 +311,9 @@ public partial class PlayerAI {
     public Routine ResetBlocking() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            if (inBlockWith is { } thin) {
+            if (inBlockWith is { } other) {
                 SetColliderRadius(blockFinishedColliderRadius);
-                thin.SetColliderRadius(blockFinishedColliderRadius);
+                other.SetColliderRadius(blockFinishedColliderRadius);
             }
             for (int i = 0; i < 90; i++) yield return Wait.GameFrame;
             ResetColliderRadius();

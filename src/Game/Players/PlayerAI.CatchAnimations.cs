@@ -38,11 +38,11 @@ public partial class PlayerAI {
 
     /// <summary>Where he stands, measured from where the ball comes down: x to the right, y along the ball's path, in units.</summary>
     public static Vector2 GetReceiverCatchPositionOffset(CatchAnimation catchAnimation) =>
-        Spot(catches, (int)catchAnimation, "right", "along") ?? Nowhere("receiver offset", catchAnimation);
+        Spot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
 
     /// <summary>Where his hands meet the ball: x past the point where it comes down, y above the ground, in units.</summary>
     public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
-        Spot(catches, (int)catchAnimation, "depth", "height") ?? Nowhere("ball catch position offset", catchAnimation);
+        Spot(catches, (int)catchAnimation, "depth", "height") ?? LogMissingSpot("ball catch position offset", catchAnimation);
 
     /// <summary>Where on the field he has to stand for this catch of the ball that is in the air.</summary>
     public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {
@@ -65,7 +65,7 @@ public partial class PlayerAI {
         }
     }
 
-    static Vector2 Nowhere(string what, CatchAnimation catchAnimation) {
+    static Vector2 LogMissingSpot(string what, CatchAnimation catchAnimation) {
         World.Current.Log.Info($"No {what} found for catch animation: {catchAnimation}. Using Vector2.zero.");
         return default;
     }

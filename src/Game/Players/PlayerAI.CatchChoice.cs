@@ -10,7 +10,7 @@ public partial class PlayerAI {
         or CatchApproachType.TowardsBallRight;
 
     /// <param name="right">The way for a ball from the right. In the enum, the one from the left follows it.</param>
-    CatchWay From(CatchWay right) => IsRight ? right : right + 1;
+    CatchWay OnHisSide(CatchWay right) => IsRight ? right : right + 1;
 
     /// <summary>His column in <see cref="CatchTable"/>: behind the ball's path, on it, or ahead of it.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
@@ -25,7 +25,7 @@ public partial class PlayerAI {
             3 => IsRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
             _ => IsRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
         };
-        return CatchTable.Find(From(CatchWay.Right), isNearLine && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
+        return CatchTable.Find(OnHisSide(CatchWay.Right), isNearLine && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
     }
 
     void ChooseSideCatchAsDefender(int ahead, bool isClose) {
@@ -46,7 +46,7 @@ public partial class PlayerAI {
         // There is no leaping interception for a man who runs away from the ball: he catches it like a receiver.
         bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsRight);
         var kind = ShouldDefenderSwatBall() ? CatchKind.Swat : isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
-        SetIntendedCatchAnimation(CatchTable.Find(From(CatchWay.Right), kind, height, column));
+        SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.Right), kind, height, column));
     }
 
     void ChooseCatch(int margin, bool isNearLine, bool isTowards) {
@@ -60,7 +60,7 @@ public partial class PlayerAI {
                 _ => (CatchHeightType.Low, false),
             };
             if (waits) ChangeCatchApproachTypeToWaitForBall();
-            else SetIntendedCatchAnimation(CatchTable.Find(From(CatchWay.FrontRight), CatchKind.Catch, Height, Depth));
+            else SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.FrontRight), CatchKind.Catch, Height, Depth));
             return;
         }
         // If he is half a second early he waits, too, so as not to run past the ball.
@@ -73,7 +73,7 @@ public partial class PlayerAI {
         catchHeightType = margin < -15 ? CatchHeightType.Low : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid : CatchHeightType.High;
         int most = isDeep && !(IsRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
         SetIntendedCatchAnimation(margin > most ? IsRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
-            : CatchTable.Find(From(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearLine ? CatchKind.Sideline : CatchKind.Catch, Height, Depth));
+            : CatchTable.Find(OnHisSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearLine ? CatchKind.Sideline : CatchKind.Catch, Height, Depth));
     }
 
     void ChooseCatchAsDefender(int margin, bool isTowards) {
@@ -100,7 +100,7 @@ public partial class PlayerAI {
         }
         var (way, kind) = ShouldDefenderSwatBall() ? (CatchWay.BehindRight, CatchKind.Swat)
             : IsApproachDeep ? (CatchWay.DeepRight, CatchKind.Catch) : (CatchWay.BehindRight, CatchKind.Intercept);
-        SetIntendedCatchAnimation(CatchTable.Find(From(way), kind, Height, Depth));
+        SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(way), kind, Height, Depth));
     }
 
     void ChooseFrontCatchAsDefender(int margin) {
@@ -118,7 +118,7 @@ public partial class PlayerAI {
             _ => CatchHeightType.Low,
         };
         if (!ShouldDefenderMakeAPlayOnTheBall()) return;
-        var way = From(CatchWay.FrontRight);
+        var way = OnHisSide(CatchWay.FrontRight);
         if (margin < waitsBelow) ChangeCatchApproachTypeToWaitForBall();
         else SetIntendedCatchAnimation(stretches && !leaps ? CatchTable.FindStretched(way) : CatchTable.Find(way, CatchKind.Intercept, Height, Depth));
     }
@@ -126,10 +126,10 @@ public partial class PlayerAI {
     /// <summary>Makes a man who gets there before the ball stand and wait for it.</summary>
     public void ChangeCatchApproachTypeToWaitForBall() {
         var dice = World.Current.Dice;
-        int sure = dice.Int(0, 100), side = dice.Int(0, 2);
+        int draw = dice.Int(0, 100), side = dice.Int(0, 2);
         catchApproachType = CatchApproachType.WaitForBall;
         while (true) {
-            SetIntendedCatchAnimation(ChooseStandingCatch(sure, side));
+            SetIntendedCatchAnimation(ChooseStandingCatch(draw, side));
             if (intendedCatchAnimation == None || FieldManager.IsObjectInBounds(GetCatchAnimationOffsetPosition(intendedCatchAnimation))) return;
             // That catch would be out of bounds: take the ball higher, and so earlier.
             if (catchHeightType is not (CatchHeightType.Low or CatchHeightType.Mid or CatchHeightType.High)) {
@@ -141,14 +141,14 @@ public partial class PlayerAI {
     }
 
     /// <summary>The more aware he is, the more often he has the ball right in front of his chest, and not to one side.</summary>
-    CatchAnimation ChooseStandingCatch(int sure, int side) {
+    CatchAnimation ChooseStandingCatch(int draw, int side) {
         if (IsReceivingKick) return StandingStill_KickPunt;
         if (catchHeightType == 0) return intendedCatchAnimation;
-        bool isCenter = sure < awareness;
+        bool isCenter = draw < awareness;
         int column = isCenter ? 1 : 2 * side;
         if (onOffense) return CatchTable.Find(CatchWay.Standing, CatchKind.Catch, Math.Min(2, Height), column);
         if (catchHeightType == CatchHeightType.Jump) return StandingStill_Jump_Center_INT;
-        if (catchHeightType == CatchHeightType.High && isCenter && sure % 2 == 1) return CatchTable.FindStretched(CatchWay.Standing);
+        if (catchHeightType == CatchHeightType.High && isCenter && draw % 2 == 1) return CatchTable.FindStretched(CatchWay.Standing);
         return CatchTable.Find(CatchWay.Standing, CatchKind.Intercept, Height, column);
     }
 }

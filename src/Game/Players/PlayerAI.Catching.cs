@@ -28,8 +28,8 @@ public partial class PlayerAI {
             bool covers = receiver is not null && coverageOn == receiver;
             float level = GetSlownessAgainstUser();
             // He sees the receiver look up, and then has to look around for the ball himself.
-            const float looksRound = 27;
-            float quick = (looksRound + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
+            const float framesToLookAround = 27;
+            float quick = (framesToLookAround + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // The receiver he covers gives away where the ball goes.
@@ -202,9 +202,9 @@ public partial class PlayerAI {
 
     /// <summary>The spot, moved so that both feet are in bounds; unchanged if the ball is out of reach from there.</summary>
     static Vector3 WithinLines(Vector3 spot) {
-        const float feet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - feet, arms = 0.6f;
-        if (MathF.Abs(Destination.X) > side + arms) return spot;
-        float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - feet * Game.OffensiveFieldDirection;
+        const float roomForFeet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
+        if (MathF.Abs(Destination.X) > side + reachOfArms) return spot;
+        float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - roomForFeet * Game.OffensiveFieldDirection;
         return spot with { X = Math.Clamp(spot.X, -side, side), Z = FieldManager.FurtherDownfield(spot.Z, end) ? end : spot.Z };
     }
 
@@ -229,10 +229,10 @@ public partial class PlayerAI {
             : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT,
             CatchAnimation.StandingStill_Jump_Center_INT];
         // After a route that ends with a turn to the passer he goes to meet the ball. If he stood and waited, a defender would get there first.
-        const int spare = 8;
+        const int spareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
             for (int i = catches.Length - 1; i >= 0; i--)
-                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + spare < ballStepsToDestination) {
+                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + spareSteps < ballStepsToDestination) {
                     catchHeightType = (CatchHeightType)(i + 1);
                     return;
                 }
@@ -260,9 +260,9 @@ public partial class PlayerAI {
     /// <summary>On his way he speeds up or slows down to arrive with the ball: in his last few strides it would be too late.</summary>
     void HurryToCatch() {
         // Steps before the catch. A defender knows earlier, from watching the receiver.
-        int early = onOffense ? 30 : 55;
+        int stepsBeforeCatch = onOffense ? 30 : 55;
         if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
-            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + early) ComeInTime(1.2f);
+            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ComeInTime(1.2f);
     }
 
     /// <summary>Moves him by what his own running lacks to arrive with the ball, but by no more than <paramref name="most"/>, in units a second.</summary>
@@ -271,9 +271,9 @@ public partial class PlayerAI {
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
         // For a moment he may beat his own top speed by a fifth, but no man runs faster than six units a second.
-        const float spurt = 1.2f, fastestMan = 6;
+        const float spurtFactor = 1.2f, topSpeedOfMen = 6;
         var wanted = (target - trans.Position) / MathF.Max(1, ball.PassBy(ballCatchPosition).Seconds / World.StepSeconds);
-        float fastest = MathF.Min(spurt * GetPlayerMaxVelocity(), fastestMan) * World.StepSeconds;
+        float fastest = MathF.Min(spurtFactor * GetPlayerMaxVelocity(), topSpeedOfMen) * World.StepSeconds;
         if (wanted.Length() > fastest) wanted *= fastest / wanted.Length();
         var missing = (wanted - anim.Velocity * World.StepSeconds) with { Y = 0 };
         float length = missing.Length();

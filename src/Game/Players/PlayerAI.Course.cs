@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     /// <summary>How far he looks, and how many fixed steps he runs on until he looks again.</summary>
     const float sight = 12 * FieldManager.ONE_YARD;
-    const int glance = 5;
+    const int stepsBetweenLooks = 5;
     /// <summary>The courses that he weighs, from one sideline to the other. The middle one goes straight ahead.</summary>
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
 
@@ -16,8 +16,8 @@ public partial class PlayerAI {
         routeSpeedModifier = 0;
         int now = MatchManager.instance.playTimer, since = now - courseTaken;
         var nearest = FindPotentialTacklers();
-        if (since is < 0 or >= glance || nearest != threat) {
-            if (since is < 0 or > glance) course = -1;
+        if (since is < 0 or >= stepsBetweenLooks || nearest != threat) {
+            if (since is < 0 or > stepsBetweenLooks) course = -1;
             (course, courseTaken, threat) = (ChooseCourse(), now, nearest);
         }
         var place = trans.Position;
@@ -37,10 +37,10 @@ public partial class PlayerAI {
 
     /// <summary>The best course, or -1 when nobody is near. A turn costs him speed, and so does a change of mind.</summary>
     int ChooseCourse() {
-        const float turning = 0.45f, steady = 0.25f;
+        const float turnCost = 0.45f, sameCourseBonus = 0.25f;
         Span<float> far = stackalloc float[courses.Length];
         far.Fill(sight);
-        if (!Shorten(far)) return -1;
+        if (!LimitByOpponents(far)) return -1;
         int ahead = Ahead;
         var place = trans.Position;
         bool mayLeave = ShouldRunnerGoOutOfBounds();
@@ -53,16 +53,16 @@ public partial class PlayerAI {
             if (!mayLeave && way.X != 0)
                 reach = MathF.Min(reach, MathF.Max(0, FieldManager.OUT_OF_BOUNDS - MathF.Sign(way.X) * ahead * place.X) / MathF.Abs(way.X));
             float turn = MathF.Acos(Math.Clamp(Vector2.Dot(way, facing), -1, 1));
-            float worth = MathF.Min(reach * way.Y, goal) - turning * turn + (i == course ? steady : 0);
+            float worth = MathF.Min(reach * way.Y, goal) - turnCost * turn + (i == course ? sameCourseBonus : 0);
             if (worth > best) (best, chosen) = (worth, i);
         }
         return chosen;
     }
 
     /// <summary>Limits each course to where an opponent would meet him, and returns whether any is near.</summary>
-    bool Shorten(Span<float> far) {
+    bool LimitByOpponents(Span<float> far) {
         // Both run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
-        const float reaction = 0.2f, late = 0.3f;
+        const float reactionSeconds = 0.2f, unitsLate = 0.3f;
         int ahead = Ahead;
         var place = trans.Position;
         bool isHunted = false;
@@ -72,26 +72,26 @@ public partial class PlayerAI {
                 if (man == this || to.LengthSquared() > sight * sight) continue;
                 var moving = ahead * Flat(man.capCollider.Velocity);
                 if (man.onOffense == onOffense || man.isEngagedInBlock || man.isOnGround || man.isTackling) {
-                    GoRound(to, moving, far);
+                    LimitByObstacle(to, moving, far);
                     continue;
                 }
                 isHunted = true;
-                to += reaction * moving;
-                float apart = MathF.Max(0, to.LengthSquared() - late * late);
+                to += reactionSeconds * moving;
+                float apart = MathF.Max(0, to.LengthSquared() - unitsLate * unitsLate);
                 for (int i = 0; i < far.Length; i++)
-                    if (Vector2.Dot(to, courses[i]) - late is > 0 and var along) far[i] = MathF.Min(far[i], apart / (2 * along));
+                    if (Vector2.Dot(to, courses[i]) - unitsLate is > 0 and var along) far[i] = MathF.Min(far[i], apart / (2 * along));
             }
         }
         return isHunted;
     }
 
     /// <summary>Ends courses in front of a man who lies there or stands in a block. A man who runs the same way is no obstacle.</summary>
-    static void GoRound(Vector2 to, Vector2 moving, Span<float> far) {
-        const float room = 0.42f, runsAlong = 2;
+    static void LimitByObstacle(Vector2 to, Vector2 moving, Span<float> far) {
+        const float room = 0.42f, speedAlong = 2;
         for (int i = 0; i < far.Length; i++) {
             var way = courses[i];
             float along = Vector2.Dot(to, way);
-            if (along > 0 && along - room < far[i] && MathF.Abs(to.X * way.Y - to.Y * way.X) < room && Vector2.Dot(moving, way) < runsAlong)
+            if (along > 0 && along - room < far[i] && MathF.Abs(to.X * way.Y - to.Y * way.X) < room && Vector2.Dot(moving, way) < speedAlong)
                 far[i] = MathF.Max(0, along - room);
         }
     }

@@ -26,12 +26,12 @@ public partial class PlayerAI {
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
         // Share of the cushion he gives up when his man runs across the field. With all of it, he would always be late.
-        const float level = 0.1f;
+        const float givenToCrosser = 0.1f;
         // After the cut of a deep route there is no second one: he runs at his man's hip, and no longer waits in front of him.
-        const float hip = 1.25f, most = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
+        const float givenWhenDeep = 1.25f, mostGiven = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
         float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallow) / (deep - shallow), 0, 1);
-        float given = MathF.Max(level * (1 - MathF.Abs(facing.Z)), MathF.Min(hip * depth, most) * MathF.Abs(facing.X));
-        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - given);
+        float shareGiven = MathF.Max(givenToCrosser * (1 - MathF.Abs(facing.Z)), MathF.Min(givenWhenDeep * depth, mostGiven) * MathF.Abs(facing.X));
+        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - shareGiven);
         SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
             FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
     }

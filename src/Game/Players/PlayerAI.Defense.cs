@@ -245,12 +245,12 @@ public partial class PlayerAI {
     /// </summary>
     public Vector3 GetBallHolderPursuitAngle() {
         if (PlayersManager.instance.ballHolderScript is not { } carrier) return target;
-        const float side = FieldManager.OUT_OF_BOUNDS - 0.1f, longest = 2.5f, slow = 0.2f, perPoint = 0.006f;
+        const float side = FieldManager.OUT_OF_BOUNDS - 0.1f, longestLead = 2.5f, leastJudgment = 0.2f, judgmentPerPoint = 0.006f;
         var (ball, course) = (carrier.trans.Position, carrier.trans.Forward);
         var way = trans.Position - ball;
-        float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = longest * distance;
+        float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = longestLead * distance;
         if (2 * ahead * lead > distance * distance) lead = distance * distance / (2 * ahead);
-        lead *= slow + perPoint * Alertness;
+        lead *= leastJudgment + judgmentPerPoint * Alertness;
         var meeting = ball + lead * course;
         float z = meeting.Z;
         if (FieldManager.FurtherDownfield(z, FieldManager.OFFENSIVE_GOAL_LINE)) z = FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
@@ -283,10 +283,10 @@ public partial class PlayerAI {
         else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * slow;
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // On a reverse the defense first follows the fake to the wrong side. A lead blocker gives a run away sooner.
-        const int fooled = 36;
-        const float byOne = 0.7f, byMore = 0.4f, longest = 18;
-        float told = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch { 0 => 1, 1 => byOne, _ => byMore };
-        return told * Math.Clamp(time, 1, longest) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? fooled : 0);
+        const int extraForReverse = 36;
+        const float withOneLeader = 0.7f, withMoreLeaders = 0.4f, longest = 18;
+        float shareWithLeaders = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch { 0 => 1, 1 => withOneLeader, _ => withMoreLeaders };
+        return shareWithLeaders * Math.Clamp(time, 1, longest) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraForReverse : 0);
     }
 
     public void CheckForPickUpBallAnimation() {

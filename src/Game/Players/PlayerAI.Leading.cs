@@ -22,7 +22,7 @@ public partial class PlayerAI {
     /// <summary>Runs through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
     /// <returns>False when he leads nobody, has not come out of the line yet, or finds nobody in the way any more.</returns>
     bool LeadRun() {
-        const float between = 0.3f, beside = 1.2f * FieldManager.ONE_YARD, near = 3 * FieldManager.ONE_YARD;
+        const float shareTowardRunner = 0.3f, beside = 1.2f * FieldManager.ONE_YARD, near = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;
         ReachOut();
         bool isThrough = FieldManager.IsBeyondLineOfScrimmage(runner.trans.Position.Z);
@@ -34,7 +34,7 @@ public partial class PlayerAI {
             SetTarget(new Vector3(way.X, 0, MatchManager.instance.ballOn - 1.5f * FieldManager.ONE_YARD_FORWARD));
         else if (man is not null) {
             (blockTarget, man.comingBlocker, man.distanceToBlocker) = (man, this, Vector3.Distance(trans.Position, man.trans.Position));
-            SetTarget(Vector3.Lerp(man.trans.Position, way, between));
+            SetTarget(Vector3.Lerp(man.trans.Position, way, shareTowardRunner));
         } else if (isThrough) return false;
         else SetTarget(way + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
         (reachedGoal, allowRotation) = (false, true);
@@ -43,13 +43,13 @@ public partial class PlayerAI {
 
     /// <summary>A point just beyond the line in the runner's hole; once he is through it, a little ahead of him.</summary>
     static Vector3 WayOf(PlayerAI runner) {
-        const float ahead = 2, untilHandoff = 0.3f;
+        const float yardsAhead = 2, shareUntilHandoff = 0.3f;
         var (match, hole, place) = (MatchManager.instance, PlayManager.instance.runnerHoleOffset, runner.trans.Position);
-        if (FieldManager.IsBeyondLineOfScrimmage(place.Z)) return place + new Vector3(0, 0, ahead * FieldManager.ONE_YARD_FORWARD);
+        if (FieldManager.IsBeyondLineOfScrimmage(place.Z)) return place + new Vector3(0, 0, yardsAhead * FieldManager.ONE_YARD_FORWARD);
         float x = runner.foundHole ? runner.target.X
             : hole != 0 ? match.ballHashPosition + hole * laneWidth * flipVal
-            : float.Lerp(place.X, runner.target.X, untilHandoff);
-        return new(x, 0, match.ballOn + ahead * FieldManager.ONE_YARD_FORWARD);
+            : float.Lerp(place.X, runner.target.X, shareUntilHandoff);
+        return new(x, 0, match.ballOn + yardsAhead * FieldManager.ONE_YARD_FORWARD);
     }
 
     /// <summary>The point on the line between two others that is nearest to a place.</summary>
@@ -60,13 +60,13 @@ public partial class PlayerAI {
 
     /// <summary>The free man nearest to the runner's path, and also near to this blocker. Another blocker's man doesn't count.</summary>
     PlayerAI? FindInWay(Vector3 from, Vector3 way) {
-        const float own = 0.5f;
+        const float ownDistanceWeight = 0.5f;
         float best = 7 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
         foreach (var man in Game.DefensivePlayers) {
             if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || IsLeftTo(man)) continue;
             var place = man.trans.Position;
-            float far = Vector3.Distance(trans.Position, place), score = Vector3.Distance(Nearest(place, from, way), place) + own * far;
+            float far = Vector3.Distance(trans.Position, place), score = Vector3.Distance(Nearest(place, from, way), place) + ownDistanceWeight * far;
             if (score < best && !IsTaken(man, far)) (best, found) = (score, man);
         }
         return found;

@@ -50,14 +50,14 @@ public partial class PlayerAI {
 
     /// <summary>Turns a man who shuffles, or a passer who stands, to the line. Once the passer has got rid of the ball, he turns after it.</summary>
     void FaceLine(bool strafes) {
-        const float share = 0.2f;
+        const float turnPerStep = 0.2f;
         if (strafes && !isTackling && !isEngagedInBlock) {
             var way = target - trans.Position;
             isLocalAvoiding = LocalAvoidance(ref way);
             if (isLocalAvoiding) SetPositionAdditive(Unit(way) * -2 * World.Current.Clock.Delta);
-            else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, share);
+            else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, turnPerStep);
         } else if (IsInQBIdle() && !Game.IsTurnover && !PlayersManager.instance.throwStarted && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
-            TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, share);
+            TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, turnPerStep);
         else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked) TurnNoFaster(ballManager.GetPosition() - trans.Position, 3);
     }
 
@@ -90,8 +90,8 @@ public partial class PlayerAI {
         if (lean < 0) angle = -angle;
         float turn = angle;
         // Only a man who runs faster than this, in units a second, needs a cut to change direction.
-        const float slow = 1.5f;
-        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > slow * slow;
+        const float cutSpeed = 1.5f;
+        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > cutSpeed * cutSpeed;
         if (IsInPivot() || IsInIdle()) body.SetFloat(ids.directionFloat, 0);
         else body.SetFloat(ids.directionFloat, lean, directionDampTime);
         if (Game.IsPass && offensiveAssignment == OffensiveAssignment.PassRoute) {
@@ -190,9 +190,9 @@ public partial class PlayerAI {
 
     /// <summary>Whether a user's passer may break off his drop to run.</summary>
     bool MayBreakOffDrop() {
-        const float soon = 0.4f;
+        const float earliestTime = 0.4f;
         var men = PlayersManager.instance;
-        return Is(hash.controlledByUser) && !reachedGoal && anim.IsIn(hash.qbGroup) && anim.StateTime >= soon
+        return Is(hash.controlledByUser) && !reachedGoal && anim.IsIn(hash.qbGroup) && anim.StateTime >= earliestTime
             && men.ballHolderScript == this && !men.throwStarted;
     }
 

@@ -58,10 +58,10 @@ public partial class PlayerAI {
 
     /// <summary>Where a man who covers a kick waits for it: with room for the returner, and to the side of the ball's path.</summary>
     Vector3 KeepOff(Vector3 landing) {
-        const float room = 0.8f, inItsWay = 0.55f;
+        const float room = 0.8f, besideItsPath = 0.55f;
         var way = (trans.Position - landing) with { Y = 0 };
         if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * room;
-        if (MathF.Abs(way.X) < inItsWay) way.X = MathF.CopySign(inItsWay, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
+        if (MathF.Abs(way.X) < besideItsPath) way.X = MathF.CopySign(besideItsPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
         return landing + way;
     }
 
@@ -92,8 +92,8 @@ public partial class PlayerAI {
         if (inBlockWith is { } partner) {
             var way = 0.3f * (partner.trans.Position + 0.5f * partner.trans.Forward - trans.Position) with { Y = 0 };
             // Units in a step. He closes in on a man he has taken hold of at arm's length, and does not leap at him.
-            const float quickest = 0.07f;
-            trans.Position += way.Length() is > quickest and var far ? way * (quickest / far) : way;
+            const float mostPerStep = 0.07f;
+            trans.Position += way.Length() is > mostPerStep and var far ? way * (mostPerStep / far) : way;
             FaceAtOnce(partner.trans.Position);
             partner.CheckForBlockDisengage();
         }
@@ -247,8 +247,8 @@ public partial class PlayerAI {
 
     /// <summary>He stands and looks at the passer; when it takes too long he runs to where there is room.</summary>
     void LookForBall() {
-        const int longest = 225;
-        if (MatchManager.instance.playTimer > longest) {
+        const int lastStepToWait = 225;
+        if (MatchManager.instance.playTimer > lastStepToWait) {
             FindNewTargetForOOBReceiver();
             reachedGoal = false;
         } else {
@@ -261,14 +261,14 @@ public partial class PlayerAI {
     /// A receiver who comes near a line stays in the field: on his way across he waits at the sideline, on his way down the field he runs along it.
     /// </summary>
     void KeepInBounds() {
-        const float rim = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
+        const float nearSideline = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
         var (place, way) = (trans.Position, target - trans.Position);
         bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
             && MathF.Abs(trans.Forward.Z) > 0.15f;
         if (isDeep) FindNewTargetForOOBReceiver();
-        else if (MathF.Abs(place.X) > rim && way.X * MathF.Sign(place.X) > 0.1f) {
+        else if (MathF.Abs(place.X) > nearSideline && way.X * MathF.Sign(place.X) > 0.1f) {
             if (way.Z * Game.OffensiveFieldDirection < 0.5f * MathF.Abs(way.X)) LookForBall();
-            else SetTarget(new Vector3(MathF.CopySign(rim, place.X), 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+            else SetTarget(new Vector3(MathF.CopySign(nearSideline, place.X), 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
         } else if (reachedGoal) LookForBall();
     }
 

@@ -18,9 +18,9 @@ public partial class PlayerAI {
     /// <summary>Whether a user steers this defender through the line at the passer, whatever his assignment was.</summary>
     bool IsSentAtPasser {
         get {
-            const float near = 3;
+            const float nearLine = 3;
             return Game.IsPass && Game.BallIsNotThrownOrKicked && Side.IsSteered && Side.SteeredMan == this
-                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + near * FieldManager.ONE_YARD_FORWARD);
+                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + nearLine * FieldManager.ONE_YARD_FORWARD);
         }
     }
 
@@ -50,10 +50,10 @@ public partial class PlayerAI {
 
     /// <summary>Whether he can block this pursuer: not from behind, not a man the carrier has left behind, and not another blocker's man.</summary>
     bool CanStopPursuer(PlayerAI man, float distance) {
-        const float late = 3;
+        const float yardsBehind = 3;
         if (Vector3.Dot(man.trans.Position - trans.Position, man.trans.Forward) > 0) return false;
         if (PlayersManager.instance.ballHolderScript is { } carrier
-            && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + late * FieldManager.ONE_YARD_FORWARD)) return false;
+            && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + yardsBehind * FieldManager.ONE_YARD_FORWARD)) return false;
         return !IsTaken(man, distance);
     }
 

@@ -14,9 +14,9 @@ public partial class PlayerAI {
     /// a thrown ball keeps his stride, since he has to arrive with it, not before it.
     /// </summary>
     bool Sprint() {
-        const float longer = 1.05f;
+        const float sprintStride = 1.05f;
         bool sprints = IsSprinting() && sprint > 0;
-        anim.StrideLength = sprints && !isGoingForThrownBall ? longer : 1;
+        anim.StrideLength = sprints && !isGoingForThrownBall ? sprintStride : 1;
         if (sprints) sprint--;
         return sprints;
     }

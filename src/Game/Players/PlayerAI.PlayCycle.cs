@@ -12,7 +12,7 @@ public partial class PlayerAI {
     public bool afterPlayInstructionsGiven;
     Routine? givingBallToCenter;
     /// <summary>Within this many units he goes to his spot without turning to it.</summary>
-    const float fewSteps = 0.4f;
+    const float nearSpot = 0.4f;
     /// <summary>Units to the huddle from which a man is put there, so that nobody has to wait for him.</summary>
     const float longestWalk = 8;
 
@@ -41,7 +41,7 @@ public partial class PlayerAI {
             ids.pullsUpBool])
             anim.SetInteger(off, 0);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
-        if (Vector3.Distance(trans.Position, playStartPosition) > fewSteps) anim.SetFloat(ids.speedFloat, 0.11f);
+        if (Vector3.Distance(trans.Position, playStartPosition) > nearSpot) anim.SetFloat(ids.speedFloat, 0.11f);
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
             ResetSpeedFloat();
             Stand();
@@ -159,7 +159,7 @@ public partial class PlayerAI {
             PutPlayerInPlayStartPosition();
             SetMotionAnimation(0);
         } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
-        else if (distance < fewSteps && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
+        else if (distance < nearSpot && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
         else {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
             else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1,
@@ -217,9 +217,9 @@ public partial class PlayerAI {
         return givingBallToCenter = StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
             // The center bends down, and takes another half second unless somebody is waiting for the snap.
-            const float half = 0.5f;
-            yield return Wait.Seconds(half);
-            double ready = World.Current.Clock.GameTime + half;
+            const float halfSecond = 0.5f;
+            yield return Wait.Seconds(halfSecond);
+            double ready = World.Current.Clock.GameTime + halfSecond;
             yield return Wait.Until(() => World.Current.Clock.HasReached(ready) || MatchManager.instance.IsSnapAwaited);
             if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
         }

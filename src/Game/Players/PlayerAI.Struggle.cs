@@ -10,10 +10,10 @@ public partial class PlayerAI {
 
     /// <summary>Comes from both men's ratings, some luck, and how well the whole line comes off the ball.</summary>
     float GetLeverage(PlayerAI defender) {
-        const float level = 4, decisive = 60, luck = 0.9f, together = 1.9f;
+        const float blockersBonus = 4, pointsForFullLeverage = 60, luckWeight = 0.9f, surgeWeight = 1.9f;
         // On a return nobody has a line beside him.
-        float surge = Game.IsTurnover ? 0 : together * lineSurge;
-        return (blocking - defender.blockBreaking + level) / decisive + luck * Chance() + surge;
+        float surge = Game.IsTurnover ? 0 : surgeWeight * lineSurge;
+        return (blocking - defender.blockBreaking + blockersBonus) / pointsForFullLeverage + luckWeight * Chance() + surge;
     }
 
     /// <summary>A random number from -2 to 2, mostly near 0.</summary>
@@ -21,11 +21,11 @@ public partial class PlayerAI {
 
     /// <summary>Moves his man to one side for a step. How far they drift ahead or back is settled when the block begins.</summary>
     void Struggle(PlayerAI defender) {
-        const float turn = 0.022f, least = 0.7f, level = 0.2f;
+        const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullSideAt = 0.2f;
         if (leverage == 0) return;
-        float side = Math.Clamp(Vector3.Dot(RunnersWay - trans.Position, trans.Right) / level, -1, 1);
-        float better = MathF.CopySign(Math.Clamp(MathF.Abs(leverage), least, 1), leverage);
-        var aside = trans.Right * (-side * better * turn);
+        float side = Math.Clamp(Vector3.Dot(RunnersWay - trans.Position, trans.Right) / fullSideAt, -1, 1);
+        float better = MathF.CopySign(Math.Clamp(MathF.Abs(leverage), leastLeverage, 1), leverage);
+        var aside = trans.Right * (-side * better * unitsPerStep);
         defender.SetPositionAdditive(aside);
         // On a return nothing else makes him follow his man.
         if (Game.IsTurnover) SetPositionAdditive(aside);
@@ -36,15 +36,17 @@ public partial class PlayerAI {
     /// steers through the line.
     /// </summary>
     void ReachOut() {
-        const float arm = 0.41f, better = 0.008f, surge = 0.45f, shortest = 0.4f, onTheRun = 0.2f, stretched = 0.8f, longest = 1.1f;
+        const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraForLeader = 0.2f;
+        const float shortestReach = 0.4f, stretchedReach = 0.8f, longestReach = 1.1f;
         if (!Game.IsRun && !Sides.Defense.IsSteered) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
             if (!Game.IsRun && !man.IsSentAtPasser) continue;
             float far = Vector3.DistanceSquared(place, man.trans.Position);
-            if (far > longest * longest || man.isEngagedInBlock || IsLeftTo(man)) continue;
-            float reach = !Game.IsRun ? stretched : Math.Clamp(
-                arm + better * (blocking - man.blockBreaking) + surge * lineSurge + (ledRunner is null ? 0 : onTheRun), shortest, longest);
+            if (far > longestReach * longestReach || man.isEngagedInBlock || IsLeftTo(man)) continue;
+            float reach = !Game.IsRun ? stretchedReach : Math.Clamp(
+                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge + (ledRunner is null ? 0 : extraForLeader),
+                shortestReach, longestReach);
             if (far < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }

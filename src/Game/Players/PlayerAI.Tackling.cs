@@ -106,10 +106,10 @@ public partial class PlayerAI {
         // A runner gets a bonus once he is through the line and has room for his moves: so runs are stopped early or go far.
         // After a long pass the tackler is there before the receiver has turned, and a screen's receiver runs at men who have seen him catch it.
         bool isScreen = PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass };
-        const int room = 26, roomOfReceiver = 28, roomOfReturner = 40;
+        const int runnerBonus = 26, receiverBonus = 28, returnerBonus = 40;
         float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
-        if (Game.IsTurnover) chance += Game.IsPunt ? roomOfReturner : 0;
-        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? room : yards > 12 || isScreen ? 0 : roomOfReceiver;
+        if (Game.IsTurnover) chance += Game.IsPunt ? returnerBonus : 0;
+        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? runnerBonus : yards > 12 || isScreen ? 0 : receiverBonus;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 

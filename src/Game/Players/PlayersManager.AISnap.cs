@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The computer's snap, and the men who are in motion before it.
 public partial class PlayersManager {
     /// <summary>The least time between the moment when the last man stands at the line and the computer's snap.</summary>
-    const float look = 0.5f;
+    const float secondsAfterLastMan = 0.5f;
 
     Routine? snapBallCoroutine;
     /// <summary>Whether a user is waiting for the computer's snap: its men then run to the line.</summary>
@@ -45,7 +45,7 @@ public partial class PlayersManager {
                 }
                 // A user on defense gets a moment to look at the men at the line. If somebody goes in motion, he starts without that wait.
                 if (isAwaited) {
-                    (isAwaited, wait) = (!LetsClockRun() && SendsSomebody(), look);
+                    (isAwaited, wait) = (!LetsClockRun() && SendsSomebody(), secondsAfterLastMan);
                     if (!IsHastened) continue;
                 }
                 KeepDefender(Player.One);

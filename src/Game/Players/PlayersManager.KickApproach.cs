@@ -23,12 +23,12 @@ public partial class PlayersManager {
     public Routine DropPunt() {
         return StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
-            const float fall = 0.25f;
+            const float fallSeconds = 0.25f;
             var (man, body) = (Game.Punter.trans, Game.Punter.anim);
             // The falling ball moves with the punter, but no longer with his hand.
             var (hand, toe) = (body.Attachment("leftHandFinger").Position - man.Position, body.Attachment("rightToe"));
             for (float from = body.StateTime; Game.BS_IsPlayersHands && Game.BallIsNotThrownOrKicked && body.StateTime >= from;) {
-                float share = MathF.Min(1, (body.StateTime - from) / fall);
+                float share = MathF.Min(1, (body.StateTime - from) / fallSeconds);
                 ballManager.SetPosition(Vector3.Lerp(man.Position + hand, toe.Position, share * share));
                 yield return Wait.Frame;
             }

@@ -31,8 +31,8 @@ public partial class PlayersManager {
         ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.OffensivePlayers) man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
         // The kicker follows his kick only this far: he is the last man behind those who cover it.
-        const float goesAfter = 10 * FieldManager.ONE_YARD;
-        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, goesAfter * KickDirection));
+        const float followDistance = 10 * FieldManager.ONE_YARD;
+        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, followDistance * KickDirection));
     }
 
     Vector3 AimComputerKick(PlayerAI kicker) {
@@ -68,11 +68,11 @@ public partial class PlayersManager {
 
     /// <summary>Target and angle of a user's kick, from the kick meter and the wind.</summary>
     static (Vector3 Target, float Angle) AimUserKick(PlayerAI kicker) {
-        const float leastOnside = 60;
+        const float leastOnsidePower = 60;
         var meter = GUIManager.instance.kickMeter;
         float power = (kicker.GetKickingPower() + 3 * meter.GetKickPower()) / 4, angle = meter.kickAngle;
         // A weak onside kick would stay in the middle, where hardly anybody waits for it.
-        if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnside)), angle);
+        if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnsidePower)), angle);
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
         float spot = matchManager.ballOn, flat = MathF.Max(fullAngle - angle, 0);
         var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, FarFrom(spot, (power - 2 * flat) / 3, 21))

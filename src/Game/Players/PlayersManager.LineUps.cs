@@ -41,10 +41,10 @@ public partial class PlayersManager {
     }
 
     static void Place(List<PlayerAI> lineUp, float x, float heading) {
-        const float from = 15, stretch = 18;
+        const float firstSpot = 15, rowLength = 18;
         var dice = World.Current.Dice;
         for (int i = 0; i < lineUp.Count; i++) {
-            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, from + i * stretch / lineUp.Count + dice.Float(0, 1)));
+            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, firstSpot + i * rowLength / lineUp.Count + dice.Float(0, 1)));
             lineUp[i].SetRotation(new Vector3(0, heading + dice.Float(-10, 10), 0));
         }
     }

@@ -6,12 +6,12 @@ public partial class PlayersManager {
     public bool userSprint, userSprintP2, userStrafe, userStrafeP2;
 
     /// <summary>For so long, in game time, a move that was asked for too early can still begin.</summary>
-    const double patience = 0.2;
+    const double moveBufferSeconds = 0.2;
     /// <summary>A man slower than this stands.</summary>
-    const float standing = 0.1f;
+    const float standingSpeed = 0.1f;
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
-    sealed class Hands {
+    sealed class UserInput {
         /// <summary>The direction for his man, seen from above: x is east, y north.</summary>
         public Vector2 Way;
         /// <summary>The move that he has asked for, and the game time until which it may begin.</summary>
@@ -24,8 +24,8 @@ public partial class PlayersManager {
         public Vector2 Held;
     }
 
-    readonly Hands[] hands = [new(), new()];
-    long handsReadAt = -1;
+    readonly UserInput[] inputs = [new(), new()];
+    long inputReadAt = -1;
 
     /// <summary>
     /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause nothing counts. While the camera turns
@@ -34,32 +34,32 @@ public partial class PlayersManager {
     public void ReadHands() {
         var clock = World.Current.Clock;
         bool isPaused = clock.IsPaused && matchManager.cameraScript.cameraType != CameraMoveType.Flip;
-        if (handsReadAt == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;
-        handsReadAt = clock.Frames;
+        if (inputReadAt == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;
+        inputReadAt = clock.Frames;
         if (Game.IsPlayActive) CheckForUserInput(Sides.Offense.IsUser, matchManager.playTimer);
         ReadHands(Player.One);
         if (Game.Is2PMatch) ReadHands(Player.Two);
     }
 
     void ReadHands(Player user) {
-        var (its, users) = (hands[(int)user], UserManager.instance);
+        var (input, users) = (inputs[(int)user], UserManager.instance);
         var stick = new Vector2(users.LeftStickX((int)user), users.LeftStickY((int)user));
         // A user whose team covers its own kick has no man until he wants to run.
         if (SteeredBy(user) is null && stick != default && Game.IsPlayActive) ManageSelectingClosestPlayer((int)user + 1);
         var man = SteeredBy(user);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
-        bool isOther = its.Man != man;
-        its.Man = man;
+        bool isOther = input.Man != man;
+        input.Man = man;
         // Up on the stick is where the camera looks. If the camera turns around while the stick is held another way, his man runs on as he ran, until the stick
         // is let go or pushed elsewhere.
         int up = matchManager.cameraScript.Upfield;
-        bool isTurned = Vector2.Dot(stick, its.Held) <= 0.5f * stick.Length() * its.Held.Length();
-        if (isOther || isTurned || stick.Y > 0 || Game.IsPlayInactive) its.Up = up;
-        if (its.Up == up) its.Held = stick;
-        its.Way = stick * its.Up;
-        if (isOther || man is null || Game.IsPlayInactive) its.Wish = RunnerAction.None;
+        bool isTurned = Vector2.Dot(stick, input.Held) <= 0.5f * stick.Length() * input.Held.Length();
+        if (isOther || isTurned || stick.Y > 0 || Game.IsPlayInactive) input.Up = up;
+        if (input.Up == up) input.Held = stick;
+        input.Way = stick * input.Up;
+        if (isOther || man is null || Game.IsPlayInactive) input.Wish = RunnerAction.None;
         if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move)) return;
-        (its.Wish, its.Until) = (move, World.Current.Clock.GameTime + patience);
+        (input.Wish, input.Until) = (move, World.Current.Clock.GameTime + moveBufferSeconds);
     }
 
     /// <summary>The move that the user asks for in this frame. The same buttons are a runner's moves and a defender's.</summary>
@@ -68,7 +68,7 @@ public partial class PlayersManager {
         float wheel = users.ScrollWheel(user);
         if (man == ballHolderScript) {
             if (!Game.IsRun && Game.BallIsNotThrownOrKicked && !convergeOnBall) return RunnerAction.None;
-            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > standing;
+            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > standingSpeed;
             if (users.KeyWentDown(user, 'q') || users.PadWentDown(user, UserAction.LeftBumper)) return RunnerAction.SideStepLeft;
             if (users.KeyWentDown(user, 'e') || users.PadWentDown(user, UserAction.RightBumper)) return RunnerAction.SideStepRight;
             if (wheel < 0 || users.KeyWentDown(user, 'r') || moves && users.Action2WasPressed(user)) return RunnerAction.BurstMove;
@@ -90,8 +90,8 @@ public partial class PlayersManager {
 
     void Steer(Player user) {
         if (SteeredBy(user) is not { } man || !MaySteer(user)) return;
-        var its = hands[(int)user];
-        var way = its.Man == man ? its.Way : default;
+        var input = inputs[(int)user];
+        var way = input.Man == man ? input.Way : default;
         bool isLive = Game.IsPlayActive, defends = !Attacks(user);
         if (!isLive && defends) {
             if (IsChoosing(user)) way = default;
@@ -101,7 +101,7 @@ public partial class PlayersManager {
         if (defends || Game.IsTurnover) {
             CheckForStrafe((int)user + 1);
             if (isLive && defends != Game.IsTurnover) man.CheckForTackle();
-            if (defends && Game.BS_IsInAirPass && GoForPass(man, its)) return;
+            if (defends && Game.BS_IsInAirPass && GoForPass(man, input)) return;
             // The returner goes for a kick by himself. If he leaves it alone, his user may still take it.
             if (defends && Game.BS_IsKick && man.defensiveAssignment == DefensiveAssignment.PuntKickReceive
                 && (man.isGoingForThrownBall || !man.isNotifiedOfThrownBall)) {
@@ -115,8 +115,8 @@ public partial class PlayersManager {
             man.CheckForInt();
         if (Game.BS_IsOnGround) man.CheckForPickUpBallAnimation();
         if (!isLive) return;
-        if (man == ballHolderScript) MoveWithBall(man, its);
-        else if (defends != Game.IsTurnover) MoveInDefense(man, its, way);
+        if (man == ballHolderScript) MoveWithBall(man, input);
+        else if (defends != Game.IsTurnover) MoveInDefense(man, input, way);
     }
 
     /// <summary>Whether this user may steer his man now: not behind a window, and not while a play is being changed.</summary>
@@ -156,13 +156,13 @@ public partial class PlayersManager {
     }
 
     /// <summary>Sends the man after a pass when his user asks for it. From then on he goes for the ball by himself.</summary>
-    static bool GoForPass(PlayerAI man, Hands its) {
+    static bool GoForPass(PlayerAI man, UserInput input) {
         if (man.isGoingForThrownBall) {
             PlayBall(man);
             return true;
         }
-        if (its.Wish != RunnerAction.DefenderDive) return false;
-        its.Wish = RunnerAction.None;
+        if (input.Wish != RunnerAction.DefenderDive) return false;
+        input.Wish = RunnerAction.None;
         man.isNotifiedOfThrownBall = true;
         man.GotoCatchPosition();
         return false;
@@ -201,16 +201,16 @@ public partial class PlayersManager {
 
     /// <summary>Makes a man whom a user moves before the snap walk at once. His clip alone would get up to speed as slowly as at the snap.</summary>
     static void WalkAtOnce(PlayerAI man) {
-        const float pace = 1.6f;
+        const float walkingSpeed = 1.6f;
         var (anim, hash) = (man.anim, PlayerAI.hash);
         if (man.reachedGoal || !man.IsInInactivePlayLocomotion()) return;
-        man.SetPositionAdditive((man.trans.Forward * (pace * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
+        man.SetPositionAdditive((man.trans.Forward * (walkingSpeed * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
     }
 
-    void MoveWithBall(PlayerAI man, Hands its) {
-        if (!IsDue(its) || man.anim.GetInteger(PlayerAI.hash.runnerActionInt) != 0 || !man.IsInLocomotion()) return;
-        var move = its.Wish;
-        its.Wish = RunnerAction.None;
+    void MoveWithBall(PlayerAI man, UserInput input) {
+        if (!IsDue(input) || man.anim.GetInteger(PlayerAI.hash.runnerActionInt) != 0 || !man.IsInLocomotion()) return;
+        var move = input.Wish;
+        input.Wish = RunnerAction.None;
         if (move == RunnerAction.QBSlide) {
             man.DoQBSlide();
             return;
@@ -222,17 +222,17 @@ public partial class PlayersManager {
         Move(man, move, move switch { RunnerAction.BurstMove => 0.5f, RunnerAction.Dive => 1.6f, _ => 0.2f });
     }
 
-    void MoveInDefense(PlayerAI man, Hands its, Vector2 way) {
-        if (IsDue(its) && its.Wish == RunnerAction.DefenderDive) {
-            its.Wish = RunnerAction.None;
+    void MoveInDefense(PlayerAI man, UserInput input, Vector2 way) {
+        if (IsDue(input) && input.Wish == RunnerAction.DefenderDive) {
+            input.Wish = RunnerAction.None;
             if (man.isEngagedInBlock) man.DisengageBlock();
             Move(man, RunnerAction.DefenderDive, 0.9f);
             return;
         }
         if (!man.isEngagedInBlock || man.inBlockWith is not { } blocker) return;
-        if (IsDue(its)) {
-            bool isPower = its.Wish == RunnerAction.PowerShedRight;
-            its.Wish = RunnerAction.None;
+        if (IsDue(input)) {
+            bool isPower = input.Wish == RunnerAction.PowerShedRight;
+            input.Wish = RunnerAction.None;
             if (isPower ? man.DeterminePowerMove() : man.DetermineFinesseMove()) {
                 Shed(man, blocker, isPower);
                 return;
@@ -242,8 +242,8 @@ public partial class PlayersManager {
         }
         if (way == default || Vector3.Dot(new(way.X, 0, way.Y), man.trans.Forward) >= 0) return;
         // For these frames he backs out of the block with his face to the blocker. Then he runs where he is sent.
-        const int framesOut = 15;
-        man.DisableRotationForFrames(framesOut);
+        const int backOutFrames = 15;
+        man.DisableRotationForFrames(backOutFrames);
         Move(man, RunnerAction.BackOutOfBlock, 0.2f);
         man.DisengageBlock();
     }
@@ -257,7 +257,7 @@ public partial class PlayersManager {
         man.DisengageBlock();
     }
 
-    static bool IsDue(Hands its) => its.Wish != RunnerAction.None && World.Current.Clock.GameTime <= its.Until;
+    static bool IsDue(UserInput input) => input.Wish != RunnerAction.None && World.Current.Clock.GameTime <= input.Until;
 
     static void Move(PlayerAI man, RunnerAction move, float seconds) {
         man.anim.SetInteger(PlayerAI.hash.runnerActionInt, (int)move);

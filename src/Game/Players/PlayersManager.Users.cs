@@ -115,15 +115,15 @@ public partial class PlayersManager {
 
     /// <summary>Seconds until a man can reach the carrier, including the time to turn or to get up.</summary>
     static float TimeToMeet(PlayerAI man, PlayerAI carrier) {
-        const float turning = 0.5f, gettingUp = 1.5f;
+        const float turnSeconds = 0.5f, getUpSeconds = 1.5f;
         float time = man.SecondsToMeet(carrier);
         var way = carrier.trans.Position + carrier.capCollider.Velocity * MathF.Min(time, 2) - man.trans.Position;
-        if (way.LengthSquared() > 1e-4f) time += turning * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
-        return man.isOnGround || man.isTackling ? time + gettingUp : time;
+        if (way.LengthSquared() > 1e-4f) time += turnSeconds * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
+        return man.isOnGround || man.isTackling ? time + getUpSeconds : time;
     }
 
     // The order in which a user gets the defenders: the line, the linebackers, the backs. The backs stand in another order than their slots.
-    static readonly int[] defenders = [0, 1, 2, 3, 4, 5, 6, 7, 9, 8, 10];
+    static readonly int[] cyclingOrder = [0, 1, 2, 3, 4, 5, 6, 7, 9, 8, 10];
 
     public void CycleDefensePlayerRight() => CycleDefensePlayer(Player.One, 1);
     public void CycleDefensePlayerLeft() => CycleDefensePlayer(Player.One, -1);
@@ -131,8 +131,8 @@ public partial class PlayersManager {
     /// <summary>Gives a user who defends the next man, or the one before.</summary>
     public void CycleDefensePlayer(Player user, int by) {
         if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Game.UserDoesNotControlPlayers || Attacks(user)) return;
-        int place = Array.IndexOf(defenders, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
-        Take(user, place < 0 ? defenders[0] : defenders[(place + by + defenders.Length) % defenders.Length]);
+        int place = Array.IndexOf(cyclingOrder, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
+        Take(user, place < 0 ? cyclingOrder[0] : cyclingOrder[(place + by + cyclingOrder.Length) % cyclingOrder.Length]);
     }
 
     public void DisallowPlayerCycle() => allowPlayerCycle = false;
