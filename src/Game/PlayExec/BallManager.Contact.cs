@@ -78,9 +78,9 @@ public partial class BallManager {
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
         // So far downfield, a defender has run back with his man and takes the ball over his shoulder.
-        const int overHisShoulder = 10;
+        const int pointsOverShoulder = 10;
         int score = player.onOffense ? near + ring == 0 ? 1000 : skill - Disturb(near, ring, depth)
-            : skill - Crowd(near, ring, depth) - 50 - (depth < 30 ? 0 : overHisShoulder);
+            : skill - Crowd(near, ring, depth) - 50 - (depth < 30 ? 0 : pointsOverShoulder);
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;
         passWasDropped = !isCaught && near == 0 && (ring < 2 || depth < 21);
         return isCaught;
@@ -91,16 +91,16 @@ public partial class BallManager {
     /// takes more than two who are late.
     /// </summary>
     static int Disturb(int near, int ring, int depth) {
-        const float shortThrow = 0.9f, longThrow = 1.1f, further = 0.14f, nextOne = 0.5f;
-        float hard = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 11) / 10f, 0, 1)) + further * Math.Max(0, depth - 20);
+        const float shortThrow = 0.9f, longThrow = 1.1f, extraPerYard = 0.14f, shareOfOthers = 0.5f;
+        float hard = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 11) / 10f, 0, 1)) + extraPerYard * Math.Max(0, depth - 20);
         // A defense that has seen this call again and again disturbs the catch more.
-        const float expected = 3;
-        hard += expected * Match.live.Familiarity;
+        const float extraIfKnown = 3;
+        hard += extraIfKnown * Match.live.Familiarity;
         // A passer who knows where the defenders will be throws to the other side of his receiver.
-        const float pastHim = 0.72f;
-        hard *= 1 - pastHim * Match.live.DefenseFamiliarity;
-        float close = MathF.Min(near, 1 + nextOne * (near - 1)), around = MathF.Min(ring, 1 + nextOne * (ring - 1));
-        return (int)MathF.Round(hard * (20 * close + 15 * around * (near > 0 ? nextOne : 1)));
+        const float shareIfDefenseKnown = 0.72f;
+        hard *= 1 - shareIfDefenseKnown * Match.live.DefenseFamiliarity;
+        float close = MathF.Min(near, 1 + shareOfOthers * (near - 1)), around = MathF.Min(ring, 1 + shareOfOthers * (ring - 1));
+        return (int)MathF.Round(hard * (20 * close + 15 * around * (near > 0 ? shareOfOthers : 1)));
     }
 
     /// <summary>Points that opponents take from a defender who goes for the ball. Several of them take more than the sum of each.</summary>

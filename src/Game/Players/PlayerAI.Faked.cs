@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // How defenders are deceived, and for how long: after a user's sidestep or spin they run on a moment too long, and a faked handoff draws them up to the line.
 public partial class PlayerAI {
     /// <summary>Units within which a defender falls for a move, and seconds in which he then falls for no other.</summary>
-    const float fakeReach = 2.2f, wary = 2;
+    const float fakeReach = 2.2f, warySeconds = 2;
 
     double fakedUntil = double.NegativeInfinity;
 
@@ -12,15 +12,15 @@ public partial class PlayerAI {
     /// <summary>An agile runner wins more time, and less from an attentive defender. Nobody falls for a step toward him.</summary>
     /// <param name="side">The way he steps: 1 is his right, -1 his left, 0 neither.</param>
     public void FakeTacklers(int side) {
-        const float even = 0.42f, perPoint = 0.004f, covers = 0.4f;
+        const float usualSeconds = 0.42f, secondsPerPoint = 0.004f, shareOnKicks = 0.4f;
         // A man who covers a kick has the whole field to see the runner, and comes more carefully.
-        float share = Game.IsPunt || Game.IsKickoff ? covers : 1;
+        float share = Game.IsPunt || Game.IsKickoff ? shareOnKicks : 1;
         double now = World.Current.Clock.GameTime;
         foreach (var man in Side.Opponent.Men) {
             var way = man.trans.Position - trans.Position;
-            if (man.isEngagedInBlock || man.isTackling || now < man.fakedUntil + wary) continue;
+            if (man.isEngagedInBlock || man.isTackling || now < man.fakedUntil + warySeconds) continue;
             if (way.Length() > fakeReach || Vector3.Dot(way, trans.Forward) < 0 || side * Vector3.Dot(way, trans.Right) > 0) continue;
-            man.fakedUntil = now + share * Math.Clamp(even + perPoint * (agility - man.awareness), 0.2f, 0.6f);
+            man.fakedUntil = now + share * Math.Clamp(usualSeconds + secondsPerPoint * (agility - man.awareness), 0.2f, 0.6f);
             man.SetTarget(man.trans.Position + 3 * man.trans.Forward);
         }
     }
@@ -46,18 +46,18 @@ public partial class PlayerAI {
     /// sees it sooner. Nobody believes in a run after many passes in a row, if his tight end runs past him, or if he stands outside, in front of the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {
-        const float longest = 1.35f, followsHim = 0.5f, perPoint = 0.011f, perPass = 0.2f, box = 6 * FieldManager.ONE_YARD;
+        const float usualSeconds = 1.35f, secondsLessOnOwnMan = 0.5f, secondsPerPoint = 0.011f, secondsPerPass = 0.2f, halfBox = 6 * FieldManager.ONE_YARD;
         int passes = Sides.Offense.Stats.consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {
-                DefensiveAssignment.ZoneCoverage => !man.IsDeepZone && MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) < box,
+                DefensiveAssignment.ZoneCoverage => !man.IsDeepZone && MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) < halfBox,
                 DefensiveAssignment.ManCoverage => man.coverageOn is { } own && (own == back
                     || own.formationPosition == Position.TE && own.offensiveAssignment != OffensiveAssignment.PassRoute),
                 _ => false,
             };
-            float time = longest + perPoint * (75 - man.awareness) - perPass * passes;
+            float time = usualSeconds + secondsPerPoint * (75 - man.awareness) - secondsPerPass * passes;
             // A man who covers the back himself sees first that he has no ball.
-            if (man.coverageOn == back) time -= followsHim;
+            if (man.coverageOn == back) time -= secondsLessOnOwnMan;
             if (!isWatching || time <= 0) continue;
             man.fakedUntil = World.Current.Clock.GameTime + time;
             man.reachedGoal = false;

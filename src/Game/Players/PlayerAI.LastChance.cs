@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The last play of a match, when only a touchdown helps.
 public partial class PlayerAI {
     /// <summary>How far a receiver can run to get under a high ball.</summary>
-    const float underABall = 12 * FieldManager.ONE_YARD;
+    const float reachOfHighBall = 12 * FieldManager.ONE_YARD;
 
     /// <summary>How many yards he can throw.</summary>
     float LongestThrow => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
@@ -39,6 +39,6 @@ public partial class PlayerAI {
     /// <summary>Moves a landing spot that is a little short of the goal line into the end zone.</summary>
     static float LiftOverGoalLine(float landing) {
         float goal = FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD;
-        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < underABall ? goal : landing;
+        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < reachOfHighBall ? goal : landing;
     }
 }

@@ -14,10 +14,11 @@ public partial class PlayerAI {
 
     /// <summary>Called in each step in which the computer's passer is behind the line and may still throw.</summary>
     void RunPocket() {
-        const float soon = 1, now = 0.55f, hotter = 30;
-        float free = FindUnblockedRusher();
-        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry: free < soon ? 12 + (int)(hotter * (soon - free)) : 0);
-        if (free < now) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
+        const float hurrySeconds = 1, throwAwaySeconds = 0.55f, hurryPerSecond = 30;
+        float secondsLeft = FindUnblockedRusher();
+        int hurry = secondsLeft < hurrySeconds ? 12 + (int)(hurryPerSecond * (hurrySeconds - secondsLeft)) : 0;
+        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry);
+        if (secondsLeft < throwAwaySeconds) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
         if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
             TellQBToScramble();
@@ -98,9 +99,9 @@ public partial class PlayerAI {
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
         bool runsDeep = depth > 15 || depth > 12 && ahead > 0.7f;
         // Yards that a receiver runs until the ball is there.
-        const float ledBy = 12, straight = 0.8f;
+        const float yardsUntilBall = 12, straight = 0.8f;
         // Even late in the play a back loses points: a throw to him means that the play has failed.
-        int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
+        int pointsOff = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
             PlayConcept.Short_Pass => 14,
             // Behind a fake the back in the flat is part of the play.
             PlayConcept.Play_Action => 14,
@@ -109,16 +110,16 @@ public partial class PlayerAI {
         // The call's own man gets no bonus while he runs straight up the field. With one, short calls went to him, covered or not.
         bool isOnFly = isFirst && ahead > straight && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
         // Between equally open receivers he prefers the call's own man: strongly on short passes, which must leave before the rush arrives.
-        back += play.playConcept switch {
+        pointsOff += play.playConcept switch {
             PlayConcept.Short_Pass => isOnFly ? 2 : isFirst ? -18 : 3,
             PlayConcept.Mid_Pass => isFirst ? -5 : 3,
             _ => 0,
         };
         // Yards downfield where he will catch the ball. Before a very long one comes down, everybody is under it.
-        float reach = depth + ledBy * ahead;
+        float reach = depth + yardsUntilBall * ahead;
         const float farthest = 34, deep = 22;
-        if (reach > farthest) back += 18;
-        return back + play.playConcept switch {
+        if (reach > farthest) pointsOff += 18;
+        return pointsOff + play.playConcept switch {
             PlayConcept.Short_Pass when isOnFly => 0,
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
             PlayConcept.Short_Pass when reach > 14 => isFirst ? 0 : 16,
@@ -186,8 +187,8 @@ public partial class PlayerAI {
         if (share < 0.5f) return 0;
         if (share < 1) return Round(100 * share);
         // He needs these yards and not more: the nearest throw is the surest.
-        const float aYard = 5;
-        return Math.Max(25, 100 - Round(aYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
+        const float pointsPerYard = 5;
+        return Math.Max(25, 100 - Round(pointsPerYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
     }
 
     /// <summary>Where the ball should come down for that receiver, with the passer's error.</summary>
@@ -224,12 +225,12 @@ public partial class PlayerAI {
     /// <summary>Where he is after so much more of his way. If his route ends with a turn to the passer, he stops there.</summary>
     Vector3 PlaceAfter(float way, Vector3 ahead) {
         // Units that the turn costs him.
-        const float turn = 1.5f;
+        const float turnCost = 1.5f;
         float left = Vector3.Distance(trans.Position, target);
         if (way <= left || reachedGoal || !EndsWithTurnToPasser || pathIndex < path.Length - 6) return trans.Position + way * ahead;
         if (!IsThereAnotherPointInPath()) return target;
         var back = GetPointInPathAfterCurrent() - target;
-        return target + Unit(back) * Math.Clamp(way - left - turn, 0, back.Length());
+        return target + Unit(back) * Math.Clamp(way - left - turnCost, 0, back.Length());
     }
 
     static Vector3 Unit(Vector3 way) => way == default ? default : Vector3.Normalize(way);
@@ -247,13 +248,13 @@ public partial class PlayerAI {
     /// from where the passer doesn't look is seen late.
     /// </summary>
     float FindUnblockedRusher() {
-        const float slowest = 3, late = 0.4f;
+        const float leastSpeed = 3, secondsSeenAnyway = 0.4f;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers) {
             if (man.wasBlocked || man.IsInCoverage && !man.IsSentAtPasser || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
                 || man.IsAboutToBeMet(trans.Position)) continue;
-            float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest);
-            if (time < late || HasInView(man)) nearest = MathF.Min(nearest, time);
+            float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), leastSpeed);
+            if (time < secondsSeenAnyway || HasInView(man)) nearest = MathF.Min(nearest, time);
         }
         return nearest;
     }

@@ -16,12 +16,12 @@ public partial class PlayerAI {
         if (coverageOn is { } receiver) {
             // He stays a little to the middle of the field, and always deeper than the receiver. Underneath he comes closer to a receiver who has run in before
             // the deep men: else a slant behind him is open each time.
-            const float under = 8 * FieldManager.ONE_YARD;
-            bool isTight = !IsDeepZone && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection > under;
+            const float shortZone = 8 * FieldManager.ONE_YARD;
+            bool isTight = !IsDeepZone && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection > shortZone;
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
             // Yards that he stays deeper than the receiver. After the cut of a deep route nobody gets behind him any more, so he comes closer.
-            const float tight = 1, keepsBefore = 5, waits = 3, forCut = 1.8f;
-            float over = isTight ? tight : IsDeepZone ? waits - forCut * MathF.Abs(receiver.trans.Forward.X) : keepsBefore;
+            const float tightCushion = 1, shortCushion = 5, deepCushion = 3, lessAfterCut = 1.8f;
+            float over = isTight ? tightCushion : IsDeepZone ? deepCushion - lessAfterCut * MathF.Abs(receiver.trans.Forward.X) : shortCushion;
             float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + over * FieldManager.ONE_YARD_FORWARD;
             // If somebody nearer has the receiver, he only moves halfway over.
             if (IsDeepZone && IsLeftToAnother(receiver)) x = 0.5f * (x + homePos.X);
@@ -78,15 +78,15 @@ public partial class PlayerAI {
     Vector3? FindWork() {
         const float beyond = 10 * FieldManager.ONE_YARD, ahead = 5 * FieldManager.ONE_YARD, farthest = 20 * FieldManager.ONE_YARD;
         // How many yards before a deep route is level with him a deep man at the side turns and runs.
-        const float early = 8;
+        const float yardsEarly = 8;
         // How much deeper a man underneath may drop under deep routes, if nobody stays in front of him.
-        const float sinks = 5 * FieldManager.ONE_YARD;
+        const float extraDepth = 5 * FieldManager.ONE_YARD;
         // A deep man at the side is not drawn inside: a receiver who breaks out would then leave him behind.
         const float outside = 2 * FieldManager.ONE_YARD;
         float inward = IsDeepZone && IsAtSide ? -outside : beyond;
         bool isRight = homePos.X > MatchManager.instance.ballHashPosition;
         float left = MathF.Min(botLeft.X, botRight.X) - (isRight ? inward : beyond), right = MathF.Max(botLeft.X, botRight.X) + (isRight ? beyond : inward);
-        float deepest = topLeft.Z + (IsDeepZone ? 0 : sinks * Game.OffensiveFieldDirection);
+        float deepest = topLeft.Z + (IsDeepZone ? 0 : extraDepth * Game.OffensiveFieldDirection);
         var (south, north) = (MathF.Min(botLeft.Z, deepest), MathF.Max(botLeft.Z, deepest));
         Vector3? found = null;
         float least = float.MaxValue;
@@ -98,7 +98,7 @@ public partial class PlayerAI {
             var next = man.trans.Position + ahead * man.trans.Forward;
             var place = new Vector3(Math.Clamp(next.X, left, right), 0, Math.Clamp(next.Z, south, north));
             if (Vector3.Distance(place, next) > farthest) continue;
-            if (IsDeepZone && IsAtSide && IsOnDeepRoute(man)) place.Z = Math.Clamp(next.Z + early * FieldManager.ONE_YARD_FORWARD, south, north);
+            if (IsDeepZone && IsAtSide && IsOnDeepRoute(man)) place.Z = Math.Clamp(next.Z + yardsEarly * FieldManager.ONE_YARD_FORWARD, south, north);
             // Until a receiver is over the line, a deep man at the side only moves halfway: the receiver may still run to either side.
             if (IsDeepZone && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) place.X = 0.5f * (place.X + homePos.X);
             // The receiver nearest to his home counts, not the first in the list.
@@ -110,8 +110,8 @@ public partial class PlayerAI {
 
     /// <summary>Whether a back is on his way into this man's flat. Once the back has crossed the line, it would be too late.</summary>
     bool ComesOutToHim(PlayerAI back) {
-        const float soon = 8 * FieldManager.ONE_YARD;
-        return !IsDeepZone && IsAtSide && IsReceiverInDefendersZone(back.trans.Position + soon * back.trans.Forward);
+        const float lookAhead = 8 * FieldManager.ONE_YARD;
+        return !IsDeepZone && IsAtSide && IsReceiverInDefendersZone(back.trans.Position + lookAhead * back.trans.Forward);
     }
 
     /// <summary>
