@@ -36,7 +36,7 @@ public sealed class PlayWatchdog : Component {
             && match.playTimer * World.StepSeconds > 8;
         waitingSteps = hesitates ? waitingSteps + 1 : 0;
         string? why = match.playTimer * World.StepSeconds > longestPlay ? $"lasts {longestPlay} s"
-            : stillBallSteps * World.StepSeconds > longestStillBall ? $"has had a still ball for {longestStillBall} s"
+            : stillBallSteps * World.StepSeconds > longestStillBall ? $"left the ball lying for {longestStillBall} s"
             : waitingSteps * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
         if (why is null) return;
         var carrier = men.ballHolderScript;
@@ -51,7 +51,7 @@ public sealed class PlayWatchdog : Component {
         walkingSteps = 0;
         foreach (var man in Game.OffensivePlayers) {
             if (man.HasPlayerReachedPlayStartPosition()) continue;
-            Tell($"A man does not come to his spot: {Describe(man)}");
+            Tell($"A man did not reach his spot: {Describe(man)}");
             man.SetPosition(man.playStartPosition);
             man.PutPlayerInPlayStartPosition();
         }
