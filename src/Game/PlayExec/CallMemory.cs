@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>What both sides have seen of each other while one of them has the ball. The computer adapts to what keeps coming.</summary>
 sealed class CallMemory {
-    /// <summary>How much a new play counts in the shares of deep throws and blitzes, beside all before it.</summary>
+    /// <summary>The weight of a new play in the shares of deep throws and blitzes. The rest belongs to all plays before it.</summary>
     const float weightOfNewPlay = 0.08f;
     /// <summary>Percentages of plays: above the first the computer begins to adapt, from the second on it does so fully.</summary>
     const float usualPercent = 42, constantPercent = 65;

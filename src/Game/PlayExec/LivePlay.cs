@@ -27,7 +27,7 @@ public sealed class LivePlay {
     public int Steps;
     /// <summary>Whether it scored in overtime, and nothing follows. Its resolution then leaves everything as it is.</summary>
     public bool EndsMatch;
-    /// <summary>Whether a penalty has undone the play: nobody celebrates it any more.</summary>
+    /// <summary>Whether a penalty has undone the play: nobody celebrates it anymore.</summary>
     public bool IsTakenBack;
     /// <summary>Whether its stats count in spite of an accepted penalty, which only adds its yards to the play.</summary>
     public bool CountsDespiteFoul;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Where the defense stands before the snap, and whom it covers. Left and right are the offense's, so that it lines up alike in both directions.
 public partial class PlayManager {
-    /// <summary>Two distances that differ by less are equal: the error of rounding is another one at each yard line.</summary>
+    /// <summary>Two distances that differ by less are equal: rounding errors change from yard line to yard line.</summary>
     const float rounding = 0.001f;
 
     // Filled anew at each call: slots and how far right their spots are, and the defenders who have moved already.
@@ -62,7 +62,7 @@ public partial class PlayManager {
     static bool IsFaced(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
 
     /// <summary>
-    /// Moves a man in a zone in from the sideline. Both sides are measured like the offense's right, so more men come in if the ball is on the left hash.
+    /// Moves a zone defender in from the sideline. Both sides are measured like the offense's right, so more men come in if the ball is on the left hash.
     /// </summary>
     static void ComeInFromSideline(PlayerAI man) {
         var spot = man.playStartPosition;

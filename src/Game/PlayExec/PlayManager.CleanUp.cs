@@ -176,7 +176,7 @@ public partial class PlayManager {
         ShareJoy();
         do yield return Wait.Frame;
         while (!Game.IsPlaybookVisible && !clock.HasReached(end) && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
-        // A time-out may have opened the plays already.
+        // A timeout may have opened the plays already.
         if (!Game.IsPlaybookVisible) ChooseNextPlay(match, windows, isScore: false);
         OfferKicks();
     }
@@ -203,7 +203,7 @@ public partial class PlayManager {
         if (Game.IsNot2PMatch) marks.HideActivePlayerNameAndStatusP2();
         if (Game.UserCallsPlays) {
             marks.SetVisibleTimer(quietTimer);
-            // If the try that is played again was a kick, it is a kick again.
+            // A try that is played again is kicked again if it was a kick.
             if (!isTryNext && (match.down == 4 || match.runningPat && Game.IsFG)) OfferKicks();
         }
         match.cameraScript.SetAfterPlayCameraPosition(false);

@@ -8,7 +8,7 @@ public partial class PlayManager {
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
 
-    /// <summary>One of these plays by chance. Unless only a few yards are missing, one from an open-field formation if there is any.</summary>
+    /// <summary>A random one of these plays. With more than a few yards to go, it is from an open-field formation if there is any.</summary>
     static PlayDataOff Any(IReadOnlyList<PlayDataOff> plays) {
         if (instance.GetYardToGo() < TeamPlayCalling.CLOSE) return (PlayDataOff)AnyOf(plays);
         PlayDataOff[] open = [.. plays.Where(play => Plays.IsForOpenField(play.formation))];
@@ -33,7 +33,7 @@ public partial class PlayManager {
     static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];
     static PlayDataOff SelectKneelPlay() => (PlayDataOff)Plays.self.clockManagementPlays.plays[0];
 
-    /// <summary>Draws from 0 to 99: below the first number a short pass, below the second a middle one, else a deep one.</summary>
+    /// <summary>Draws from 0 to 99: below the first number a short pass, below the second a medium one, else a deep one.</summary>
     public PlayDataOff SelectPassPlay(int shortPassThreshold, int midPassThreshold) {
         int draw = World.Current.Dice.Int(0, 100);
         return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();

@@ -18,7 +18,7 @@ public partial class PlayManager : Component {
     public PlayType playType;
     public PlayTypeSpecific playTypeSpecific;
     public int runnerHoleOffset;
-    /// <summary>The slot of the man who takes the hand-off, or the fake of one.</summary>
+    /// <summary>The slot of the man who takes the handoff, or the fake of one.</summary>
     public int handOffTargetIndex;
     public PlayerAI? handOffTarget;
 

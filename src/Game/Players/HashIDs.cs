@@ -10,7 +10,7 @@ public sealed class HashIDs {
     // States, by their full names.
     public readonly int locomotionState = Animator.Id("Base Layer.Locomotion");
     public readonly int qbHasBallIdleState = Animator.Id("Base Layer.QBHasBallIdle");
-    /// <summary>The play is over for him, and he still runs or looks on.</summary>
+    /// <summary>States of a man for whom the play is over: he still runs, or looks on.</summary>
     public readonly int playOverGroup = Animator.Id("Base Layer.Play Over");
     public readonly int tackleGroup = Animator.Id("Base Layer.Tackle");
     public readonly int groundGroup = Animator.Id("Base Layer.Ground");

@@ -45,7 +45,7 @@ public sealed class PlayWatchdog : Component {
         match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
     }
 
-    /// <summary>Puts men on their spots who don't get there.</summary>
+    /// <summary>Puts men who are late on their spots.</summary>
     void WatchWalk() {
         if (++walkingSteps * World.StepSeconds <= longestWalk) return;
         walkingSteps = 0;

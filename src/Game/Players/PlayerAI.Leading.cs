@@ -20,7 +20,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Runs through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
-    /// <returns>False when he leads nobody, has not come out of the line yet, or finds nobody in the way any more.</returns>
+    /// <returns>False when he leads nobody, has not come out of the line yet, or finds nobody in the way anymore.</returns>
     bool LeadRun() {
         const float shareTowardRunner = 0.3f, beside = 1.2f * FieldManager.ONE_YARD, near = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;

@@ -48,7 +48,7 @@ public partial class PlayerAI {
         if (place.Y > 0) SetPositionOnGround();
     }
 
-    /// <summary>Turns a man who shuffles, or a passer who stands, to the line. Once the passer has got rid of the ball, he turns after it.</summary>
+    /// <summary>Turns a man who shuffles, or a passer who stands, to the line. Once the passer has got rid of the ball, he turns to follow it.</summary>
     void FaceLine(bool strafes) {
         const float turnPerStep = 0.2f;
         if (strafes && !isTackling && !isEngagedInBlock) {

@@ -141,7 +141,7 @@ public partial class PlayerAI {
 
     void LookForBlock(PlayersManager men) {
         if (!inBlockZone) {
-            // After a handoff, or in front of a rusher, he was not allowed to turn.
+            // After a handoff, or in front of a rusher, he was not allowed to turn. Now he has to.
             (reachedGoal, allowRotation) = (false, true);
             // The zone moves with the carrier: without one, he goes where the ball is.
             SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 }

@@ -13,7 +13,7 @@ public partial class PlayerAI {
     Routine? givingBallToCenter;
     /// <summary>Within this many units he goes to his spot without turning to it.</summary>
     const float nearSpot = 0.4f;
-    /// <summary>Units to the huddle from which a man is put there, so that nobody has to wait for him.</summary>
+    /// <summary>Units. A man farther than this from the huddle is put there, so that nobody has to wait for him.</summary>
     const float longestWalk = 8;
 
     public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {

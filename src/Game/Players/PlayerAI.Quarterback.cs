@@ -222,7 +222,7 @@ public partial class PlayerAI {
         return landing;
     }
 
-    /// <summary>Where he is after so much more of his way. If his route ends with a turn to the passer, he stops there.</summary>
+    /// <summary>Where he will be after running this much farther. If his route ends with a turn to the passer, he stops there.</summary>
     Vector3 PlaceAfter(float way, Vector3 ahead) {
         // Units that the turn costs him.
         const float turnCost = 1.5f;

@@ -124,8 +124,7 @@ public partial class PlayerAI {
     public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
 
     /// <summary>
-    /// Seconds until he meets a carrier who runs on as he does now. If they would not meet before the goal line, the number is higher than for any man who
-    /// would.
+    /// Seconds until he meets a carrier who runs on as he does now. Men who are too late to stop him before the goal line get higher numbers than all others.
     /// </summary>
     public float SecondsToMeet(PlayerAI runner) {
         const float never = 20;

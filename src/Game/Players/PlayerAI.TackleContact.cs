@@ -52,7 +52,7 @@ public partial class PlayerAI {
         PlayGoesOn();
     }
 
-    /// <summary>Sends men after the ball who took the play for over, and had stopped in front of the tackle.</summary>
+    /// <summary>Sends men after the ball who thought that the play was over, and had stopped in front of the tackle.</summary>
     static void PlayGoesOn() {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);

@@ -19,7 +19,7 @@ public partial class PlayerAI {
             const float shortZone = 8 * FieldManager.ONE_YARD;
             bool isTight = !IsDeepZone && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection > shortZone;
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
-            // Yards that he stays deeper than the receiver. After the cut of a deep route nobody gets behind him any more, so he comes closer.
+            // Yards that he stays deeper than the receiver. After the cut of a deep route nobody gets behind him anymore, so he comes closer.
             const float tightCushion = 1, shortCushion = 5, deepCushion = 3, lessAfterCut = 1.8f;
             float over = isTight ? tightCushion : IsDeepZone ? deepCushion - lessAfterCut * MathF.Abs(receiver.trans.Forward.X) : shortCushion;
             float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + over * FieldManager.ONE_YARD_FORWARD;

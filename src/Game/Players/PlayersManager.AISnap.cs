@@ -9,7 +9,7 @@ public partial class PlayersManager {
     /// <summary>Whether a user is waiting for the computer's snap: its men then run to the line.</summary>
     public bool IsHurried { get; private set; }
 
-    /// <summary>Snaps in some seconds, or as soon after that as nothing prevents it.</summary>
+    /// <summary>Snaps the ball in a few seconds, or as soon after that as nothing stands in the way.</summary>
     public void AISnapBall() {
         StopAISnapBallCoroutine();
         IsHurried = false;

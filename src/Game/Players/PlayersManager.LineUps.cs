@@ -17,7 +17,7 @@ public partial class PlayersManager {
         // A match that nobody watches has no uniforms.
         var config = side.Uniform ?? new UniformConfig();
         var (helmet, jersey, pants, lineUp) = (side.Helmet!, side.Jersey!, side.Pants!, side.Men);
-        // All of them share one material, so that the pants change with one change.
+        // All of them share one material, so that it has to be changed only once.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
         // A match that begins in the middle already has an offense.
         bool userAttacks = MatchManager.instance?.currentMatchState != MatchState.UserOnDefense;

@@ -5,9 +5,9 @@ public partial class PlayersManager {
     /// <summary>Whether the users hold the triggers for a sprint and for running sideways.</summary>
     public bool userSprint, userSprintP2, userStrafe, userStrafeP2;
 
-    /// <summary>For so long, in game time, a move that was asked for too early can still begin.</summary>
+    /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>
     const double moveBufferSeconds = 0.2;
-    /// <summary>A man slower than this stands.</summary>
+    /// <summary>A man slower than this counts as standing.</summary>
     const float standingSpeed = 0.1f;
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>

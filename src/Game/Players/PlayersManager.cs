@@ -77,7 +77,7 @@ public sealed partial class PlayersManager : Component {
     public void ResetSpeedModifier(List<PlayerAI> players) => players.ForEach(man => man.ResetSpeedModifier());
     public void NotifyPlayersOfHandoff(List<PlayerAI> players) => players.ForEach(man => man.NotifyDefenderOfHandoff());
     public void EnableAllBlockers(List<PlayerAI> players) => players.ForEach(man => {
-        // In pass protection he could not turn. Now he must be able to, and run along.
+        // In pass protection he could not turn. Now he has to, to run along.
         if (man.offensiveAssignment == OffensiveAssignment.PassBlock) man.allowRotation = true;
         // The rusher he had at the snap is gone: he blocks for the man with the ball.
         man.initialBlockTarget = null;
