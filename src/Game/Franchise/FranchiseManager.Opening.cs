@@ -49,7 +49,7 @@ public partial class FranchiseManager {
         if (PersistentData.watchingNonUserMatch) ApplyDataFromSpectatedMatch();
         if (PersistentData.simulateWeek) {
             SimulateWeek(false);
-            franchiseTabsManager.dashboardManager.Remember(PersistentData.GameMode);
+            franchiseTabsManager.dashboardManager.RememberAction(PersistentData.GameMode);
         }
         PersistentData.showFranchise = false;
         ForgetMatch();
@@ -91,7 +91,7 @@ public partial class FranchiseManager {
         PersistentData.gameType = GameType.QuickMatch;
         TeamDataCache.ClearTeamDataCache();
         franchiseTabsManager.HideWindow();
-        franchiseTabsManager.dashboardManager.Forget();
+        franchiseTabsManager.dashboardManager.ForgetActions();
         TitleScreenManager.instance?.mainMenu.ShowWindow();
     }, back: ShowDashboardTab);
 }

@@ -36,8 +36,8 @@ public partial class FranchiseManager {
     /// <summary>Called when the program closes: a finished match is booked even if the user has not left the field yet.</summary>
     public static void BookLastMatch() {
         if (Game.IsSeasonMode && MatchManager.instance is { isDecided: true } && !PersistentData.showFranchise) GUIManager.instance.ExitGame();
-        bool isOnItsWay = PersistentData.showFranchise && PersistentData.IsMatchOfFranchise;
-        if (isOnItsWay) World.Current.RunUntil(() => self is { franchiseTabsManager.IsOpen: true }, seconds: 20);
+        bool isReturningToHub = PersistentData.showFranchise && PersistentData.IsMatchOfFranchise;
+        if (isReturningToHub) World.Current.RunUntil(() => self is { franchiseTabsManager.IsOpen: true }, seconds: 20);
     }
 
     /// <summary>The user may close the program at any time.</summary>

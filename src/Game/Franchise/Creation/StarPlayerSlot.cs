@@ -4,12 +4,12 @@ namespace OrvoFootball;
 public sealed class StarPlayerSlot {
     static readonly Vector2 Size = new(480, 112);
 
-    readonly Element ground, portrait_Img, playerName_Txt, position_Txt, number_Txt, rating_Txt;
+    readonly Element portraitBackground, portrait_Img, playerName_Txt, position_Txt, number_Txt, rating_Txt;
 
     internal StarPlayerSlot(Layout ui, Vector2 at) {
-        Element portrait = null!, back = null!, name = null!, position = null!, number = null!, rating = null!;
+        Element portrait = null!, background = null!, name = null!, position = null!, number = null!, rating = null!;
         ui.Card("", card => {
-            card.Box(out back, Theme.Panel).Sized(128, Size.Y);
+            card.Box(out background, Theme.Panel).Sized(128, Size.Y);
             card.Picture(out portrait, null).At(8, 0).Sized(Size.Y, Size.Y);
             card.Text(out name, "", "t28").At(148, 20).Wide(230);
             card.Row(about => {
@@ -18,12 +18,12 @@ public sealed class StarPlayerSlot {
             }).Gap(12).At(148, 58);
             card.Badge(out rating, "", 0).Styled("h28").At(396, 36).Sized(60, 40);
         }).At(at.X, at.Y).Sized(Size.X, Size.Y);
-        (ground, portrait_Img, playerName_Txt, position_Txt, number_Txt, rating_Txt) = (back, portrait, name, position, number, rating);
+        (portraitBackground, portrait_Img, playerName_Txt, position_Txt, number_Txt, rating_Txt) = (background, portrait, name, position, number, rating);
     }
 
     public void ShowPlayer(PlayerData player, TeamData team) {
         portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
-        ground.On(TeamColor.Of(team).FaceGround);
+        portraitBackground.On(TeamColor.Of(team).FaceGround);
         (playerName_Txt.Text, position_Txt.Text, number_Txt.Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}", $"#{player.Number}");
         rating_Txt.Grade(player.GetOverall());
     }

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>A button for a team of the new league.</summary>
 public sealed class TeamAssignmentItem {
     static readonly ButtonLook Look = Theme.EvenRow with { Lit = Theme.WhitePlate };
-    const float TierMark = 84, ConferenceMark = 72;
+    const float TierLogoSize = 84, ConferenceLogoSize = 72;
 
     public readonly Element main_GO;
     readonly Element teamLogo_Img, teamCity_Txt, teamName_Txt;
@@ -20,11 +20,11 @@ public sealed class TeamAssignmentItem {
 
     internal void Show(int team, bool isUsers, Vector2 at, Vector2 size, bool isTier) {
         var data = TeamDataCache.GetTeam(TeamIndex = team);
-        (float mark, float middle) = (isTier ? TierMark : ConferenceMark, size.Y / 2);
+        (float logoSize, float middle) = (isTier ? TierLogoSize : ConferenceLogoSize, size.Y / 2);
         main_GO.At(at.X, at.Y).Sized(size.X, size.Y).IsShown = true;
         main_GO.Mark = isUsers ? Mark.Own : Mark.None;
-        teamLogo_Img.At(16, middle - mark / 2).Sized(mark, mark).Picture = data.GetSmallLogo();
-        teamCity_Txt.At(mark + 30, middle - 23).Wide(size.X - mark - 34).Text = data.GetCity();
-        teamName_Txt.At(mark + 30, middle - 3).Wrapped(size.X - mark - 40).High(50).Text = data.GetName();
+        teamLogo_Img.At(16, middle - logoSize / 2).Sized(logoSize, logoSize).Picture = data.GetSmallLogo();
+        teamCity_Txt.At(logoSize + 30, middle - 23).Wide(size.X - logoSize - 34).Text = data.GetCity();
+        teamName_Txt.At(logoSize + 30, middle - 3).Wrapped(size.X - logoSize - 40).High(50).Text = data.GetName();
     }
 }

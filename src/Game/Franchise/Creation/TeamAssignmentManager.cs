@@ -63,8 +63,8 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     /// <summary>Replaces a team. If the new one is already in the league, the two swap places.</summary>
     public void SelectReplacementTeam(int newTeam) {
         Sounds.PlayButtonClick();
-        int[]? Of(int team) => League.TeamsInConferences.Skip(1).FirstOrDefault(teams => teams.Contains(team));
-        var (from, to) = (Of(newTeam), Of(replacingTeamIndex)!);
+        int[]? ConferenceOf(int team) => League.TeamsInConferences.Skip(1).FirstOrDefault(teams => teams.Contains(team));
+        var (from, to) = (ConferenceOf(newTeam), ConferenceOf(replacingTeamIndex)!);
         int place = Array.IndexOf(to, replacingTeamIndex);
         if (from is not null) from[Array.IndexOf(from, newTeam)] = replacingTeamIndex;
         to[place] = newTeam;

@@ -34,9 +34,9 @@ public partial class FinancialReportsManager {
     }
 
     static void Total(Layout ui, string caption, int place, out Element value) {
-        Element made = null!;
-        ui.Card(caption, card => card.Text(out made, "", "h48", caption).At(20, 76).Wide(211)).At(448 + 267 * place, 104).Sized(251, 176);
-        value = made;
+        Element valueText = null!;
+        ui.Card(caption, card => card.Text(out valueText, "", "h48", caption).At(20, 76).Wide(211)).At(448 + 267 * place, 104).Sized(251, 176);
+        value = valueText;
     }
 
     /// <summary>A table of revenue or expenses: a line for each category, with three years.</summary>

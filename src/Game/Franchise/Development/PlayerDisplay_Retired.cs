@@ -2,11 +2,11 @@ namespace OrvoFootball;
 
 /// <summary>Card of a retired player or coach, with his career stats.</summary>
 sealed class PlayerDisplay_Retired {
-    const int MostFigures = 3;
+    const int MostStats = 3;
     static readonly Vector2 Size = new(284, 248), FaceSize = new(116, 132);
 
-    readonly Element ground, portrait_Img, name_Txt, info_Txt;
-    readonly FigureTile[] figures = new FigureTile[MostFigures];
+    readonly Element background, portrait_Img, name_Txt, info_Txt;
+    readonly FigureTile[] stats = new FigureTile[MostStats];
 
     internal Element Element { get; }
 
@@ -15,12 +15,12 @@ sealed class PlayerDisplay_Retired {
         Element = row.Button("", () => selected?.Invoke()).Sized(Size.X, Size.Y);
         Element.TakesInput = selected is not null;
         var card = new Layout(Element);
-        ground = card.Make("face").Sized(FaceSize.X, FaceSize.Y);
-        new Layout(ground).Picture(out portrait_Img, null).At(0, 16).Sized(FaceSize.X, FaceSize.X);
+        background = card.Make("face").Sized(FaceSize.X, FaceSize.Y);
+        new Layout(background).Picture(out portrait_Img, null).At(0, 16).Sized(FaceSize.X, FaceSize.X);
         card.Text(out name_Txt, "", "h26").At(132, 22).Wrapped(146);
         card.Text(out info_Txt, "", "t15").Colored(Theme.Soft).At(132, 92).Wide(146);
         string style = selected is null ? "h22" : "h28";
-        card.Row(tiles => { for (int i = 0; i < MostFigures; i++) figures[i] = new(tiles, "", 88, style); }).Gap(4).At(12, 148).Sized(260, 88);
+        card.Row(tiles => { for (int i = 0; i < MostStats; i++) stats[i] = new(tiles, "", 88, style); }).Gap(4).At(12, 148).Sized(260, 88);
     }
 
     internal void Show(PlayerData? player, TeamData team) {
@@ -32,11 +32,11 @@ sealed class PlayerDisplay_Retired {
 
     /// <summary>A player's career stats. Linemen and backups may have none: they get their number of seasons.</summary>
     static List<string> CareerHighlights(PlayerData player) {
-        var figures = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
-        if (figures.IndexOf("TKL") is >= 0 and var at && figures[at + 1] == "0") figures.RemoveRange(at, 2);
-        if (figures.Where((_, i) => i % 2 == 1).All(value => value is "0" or "0/0")) figures.Clear();
+        var stats = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
+        if (stats.IndexOf("TKL") is >= 0 and var at && stats[at + 1] == "0") stats.RemoveRange(at, 2);
+        if (stats.Where((_, i) => i % 2 == 1).All(value => value is "0" or "0/0")) stats.Clear();
         // The season that just ended is not counted yet.
-        return figures.Count > 0 ? figures : ["SEASONS", $"{player.YearsPro + 1}"];
+        return stats.Count > 0 ? stats : ["SEASONS", $"{player.YearsPro + 1}"];
     }
 
     internal void Show(CoachData? coach, TeamData team) {
@@ -48,11 +48,11 @@ sealed class PlayerDisplay_Retired {
 
     /// <param name="about">Names and values in turn.</param>
     void Show(Picture? portrait, TeamData team, string firstName, string lastName, string info, IReadOnlyList<string> about) {
-        ground.On(TeamColor.Of(team).FaceGround);
+        background.On(TeamColor.Of(team).FaceGround);
         (portrait_Img.Picture, name_Txt.Text, info_Txt.Text) = (portrait, $"{firstName}\n{lastName}", info);
-        for (int i = 0; i < MostFigures; i++) {
-            if (2 * i + 1 < about.Count) figures[i].Show(about[2 * i], about[2 * i + 1]);
-            else figures[i].Hide();
+        for (int i = 0; i < MostStats; i++) {
+            if (2 * i + 1 < about.Count) stats[i].Show(about[2 * i], about[2 * i + 1]);
+            else stats[i].Hide();
         }
     }
 }

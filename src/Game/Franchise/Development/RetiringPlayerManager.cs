@@ -40,7 +40,7 @@ public sealed partial class RetiringPlayerManager : HubWindow {
     void ShowSection(int section) {
         sectionIndex = section;
         tabs.Select(section, atOnce: !IsVisible());
-        Turn((playersSection, section == 0), (coachesSection, section == 1));
+        ShowParts((playersSection, section == 0), (coachesSection, section == 1));
         bool isEmpty = section == 0 ? League.retiringPlayerList.Count == 0 : League.retiringCoachList.Count == 0;
         nobody_Txt.IsShown = isEmpty;
         nobody_Txt.Text = section == 0 ? "No player has retired." : "No coach has retired.";

@@ -78,11 +78,11 @@ public partial class DraftManager {
     /// altogether, such as kicker, is always listed.
     /// </summary>
     void SetTeamDraftGuideData() {
-        var men = FindReplacements(UserTeam);
+        var pairs = FindReplacements(UserTeam);
         var lacking = TeamData.ALL_GENERIC_POSITIONS.Where(position => UserTeam.MainRoster.FindNumberOfPlayersAtPosition(position) == 0
             && FindPlayersAt(position).Any());
-        foreach (var (position, place) in lacking.Zip([5, 4, 3])) men[place] = (draftClass.FindBestPlayerAtPosition(position, null), -1);
-        foreach (var ((draftee, starter), (own, other)) in men.Zip(guides)) {
+        foreach (var (position, place) in lacking.Zip([5, 4, 3])) pairs[place] = (draftClass.FindBestPlayerAtPosition(position, null), -1);
+        foreach (var ((draftee, starter), (own, other)) in pairs.Zip(guides)) {
             own.SetReplacementPlayerData(UserTeam.GetPlayer(starter), UserTeam);
             other.SetReplacementPlayerData(draftClass.GetPlayer(draftee), null);
         }

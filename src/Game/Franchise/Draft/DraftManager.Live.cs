@@ -156,7 +156,7 @@ public partial class DraftManager {
         }
     }
 
-    static readonly TeamStatCategory[] needs = [
+    static readonly TeamStatCategory[] needCategories = [
         TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards, TeamStatCategory.Pass_Defense, TeamStatCategory.Rush_Defense, TeamStatCategory.Sacks,
         TeamStatCategory.Turnover_Margin, TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
     ];
@@ -166,7 +166,7 @@ public partial class DraftManager {
     /// <summary>Shows the three stats in which the team ranks worst.</summary>
     void SetAreaOfNeed(TeamData team) {
         (TeamStatCategory Category, int Rank)[] ranks =
-            [.. needs.Select(category => (category, Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category)))];
+            [.. needCategories.Select(category => (category, Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category)))];
         Common.SortBySwapping(ranks, (a, b) => a.Rank > b.Rank);
         for (int i = 0; i < needTiles.Length; i++)
             needTiles[i].Show(Common.EnumToString($"{ranks[i].Category}"), Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));

@@ -3,13 +3,13 @@ namespace OrvoFootball;
 /// <summary>A small card in the draft guide: a player of the team, or of the draft class.</summary>
 sealed class PlayerDisplay_Draftee {
     static readonly Vector2 Size = new(184, 148);
-    static readonly Plate Ground = new(Theme.Card.Fill) { Shadow = Theme.CardShadow };
+    static readonly Plate Background = new(Theme.Card.Fill) { Shadow = Theme.CardShadow };
 
     readonly Element main_GO, banner, team_Txt, number_Txt, firstName_Txt, lastName_Txt, overall_Txt, overallTitle_Txt, info_Txt;
     readonly PlayerFace face;
 
     internal PlayerDisplay_Draftee(Layout ui, Vector2 at) {
-        main_GO = ui.Box(Ground).At(at.X, at.Y).Sized(Size.X, Size.Y);
+        main_GO = ui.Box(Background).At(at.X, at.Y).Sized(Size.X, Size.Y);
         var card = new Layout(main_GO);
         banner = card.Box(new Plate(Theme.Blue)).Sized(Size.X, 22);
         card.Text(out team_Txt, "", "t15").At(8, 1).Wide(120);

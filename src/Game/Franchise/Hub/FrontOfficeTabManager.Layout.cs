@@ -18,7 +18,7 @@ public partial class FrontOfficeTabManager {
         });
         Card(ui, out draft_Btn, "Draft", new(448, Top), new(484, UpperHeight), () => Franchise.ShowDraftWindow(), card =>
             (bestAvailablePlayer, bestFitPlayer) = (new(card, new(20, 40), 214), new(card, new(250, 40), 214)));
-        Count(ui, out scouting_Btn, out scoutingPoints_Txt, "Scouting", "Points to spend", 948, 284, () => Franchise.scoutingManager.ShowWindow(),
+        NumberCard(ui, out scouting_Btn, out scoutingPoints_Txt, "Scouting", "Points to spend", 948, 284, () => Franchise.scoutingManager.ShowWindow(),
             Top, UpperHeight);
         Card(ui, out practice_Btn, "Practice", new(48, LowerTop), new(284, LowerHeight), () => Franchise.practiceStrategyManager.ShowWindow(), card => {
             practiceIntensity = new(card, 220);

@@ -36,13 +36,13 @@ public abstract class HubPage {
     }
 
     /// <summary>A card that shows a single number.</summary>
-    protected static void Count(Layout ui, out Element field, out Element number, string caption, string what, float left, float width, Action pressed,
+    protected static void NumberCard(Layout ui, out Element field, out Element number, string caption, string what, float left, float width, Action pressed,
         float top = LowerTop, float height = LowerHeight, [CallerArgumentExpression(nameof(field))] string name = "") {
-        Element made = null!;
+        Element numberText = null!;
         Card(ui, out field, caption, new(left, top), new(width, height), pressed, card => {
-            card.Text(out made, "", "n96").At(0, height / 2 - 52).Wide(width).Aligned(Align.Middle);
+            card.Text(out numberText, "", "n96").At(0, height / 2 - 52).Wide(width).Aligned(Align.Middle);
             card.Text(what, "t15").At(0, height / 2 + 60).Wide(width).Aligned(Align.Middle).Colored(Theme.Soft);
         }, name);
-        number = made;
+        number = numberText;
     }
 }

@@ -42,7 +42,7 @@ public abstract class HubWindow : MenuWindow {
     }
 
     /// <summary>Shows and hides parts of the window. The focus moves to what is now its first element.</summary>
-    protected void Turn(params ReadOnlySpan<(Element Part, bool IsShown)> parts) {
+    protected void ShowParts(params ReadOnlySpan<(Element Part, bool IsShown)> parts) {
         foreach (var (part, isShown) in parts) {
             if (isShown) part.Open();
             else part.Close(0);

@@ -24,8 +24,8 @@ public partial class PersonnelTabManager {
                 trade.Text(out tradeCardPlayerName_Txt, "", "t22").At(20, 180).Wide(244);
                 trade.Text("Best backup", "t15").At(20, 208).Colored(Theme.Dim);
             }));
-        Count(ui, out injuries_Btn, out numberOfInjuries_Txt, "Injuries", "Players out", 48, 184, () => Franchise.injuryReport.ShowWindow());
-        Count(ui, out contracts_Btn, out expiredContracts_Txt, "Contracts", "Unsigned", 248, 284, () => Franchise.playerContractsManager.ShowWindow());
+        NumberCard(ui, out injuries_Btn, out numberOfInjuries_Txt, "Injuries", "Players out", 48, 184, () => Franchise.injuryReport.ShowWindow());
+        NumberCard(ui, out contracts_Btn, out expiredContracts_Txt, "Contracts", "Unsigned", 248, 284, () => Franchise.playerContractsManager.ShowWindow());
         Card(ui, out practiceSquad_Btn, "Practice squad", new(548, LowerTop), new(284, LowerHeight), () => Franchise.practiceSquadManager.ShowWindow(),
             card => practiceSquadSpots = new(card, new(20, 76), 244, isInMiddle: true));
         Card(ui, out teamMorale_Btn, "Team morale", new(848, LowerTop), new(384, LowerHeight), () => Franchise.teamMoraleManager.ShowWindow(), card => {

@@ -1,15 +1,15 @@
 namespace OrvoFootball;
 
 public partial class SettingsTabManager {
-    const int MostTeams = 36, MarksInRow = 9;
+    const int MostTeams = 36, LogosInRow = 9;
 
     public Element editTeams_Btn;
-    readonly Element[] marks = new Element[MostTeams];
+    readonly Element[] logos = new Element[MostTeams];
 
     protected internal override void BuildLayout(Layout ui) => ui.Card("", card => {
         card.Place(new(0, 2), new(1184, 510), view => {
-            for (int i = 0; i < marks.Length; i++)
-                view.Picture(out marks[i], null).At(460 + i % MarksInRow * 82 - i / MarksInRow * 30, 40 + i / MarksInRow * 112).Sized(76, 76);
+            for (int i = 0; i < logos.Length; i++)
+                view.Picture(out logos[i], null).At(460 + i % LogosInRow * 82 - i / LogosInRow * 30, 40 + i / LogosInRow * 112).Sized(76, 76);
         }).Clips = true;
         card.Box(new Plate(Theme.Panel) { FillTo = Theme.Panel.WithAlpha(0), IsSideways = true, FillStart = 0.52f }).At(0, 2).Sized(740, 510);
         card.Text("Edit teams", "t40").At(40, 48);

@@ -42,7 +42,7 @@ public partial class StatisticsTabManager {
         const float Width = 172;
         readonly Element slot, title_Txt, playerName_Txt;
         readonly PlayerFace face;
-        readonly StatHighlights figures;
+        readonly StatHighlights stats;
 
         internal LeaderSlot(Layout card, Vector2 at) {
             slot = card.Make("leader").At(at.X, at.Y).Sized(Width, 196);
@@ -50,13 +50,13 @@ public partial class StatisticsTabManager {
             inside.Text(out title_Txt, "", "t15").Colored(Theme.Dim);
             face = new(inside, new(0, 24), new(Width, 92), 40);
             inside.Text(out playerName_Txt, "", "t18").At(0, 122).Wide(Width);
-            figures = new(inside, new(0, 146));
+            stats = new(inside, new(0, 146));
         }
 
         internal void SetData(Lead lead, PlayerData player, TeamData team) {
             face.Show(player, team);
             (title_Txt.Text, playerName_Txt.Text, slot.IsShown) = (lead.Title, player.FirstInitalAndLastName, true);
-            figures.Show(PlayerStats.GetStatHighlights(player.CurrentSeasonStats!, lead.Position));
+            stats.Show(PlayerStats.GetStatHighlights(player.CurrentSeasonStats!, lead.Position));
         }
 
         internal void HideWindow() => slot.IsShown = false;

@@ -71,6 +71,6 @@ public sealed partial class StatisticsTabManager : HubPage {
 
     public override void Frame() {
         teamStats.Frame();
-        if (World.Current.Focus == teamStats_Btn) teamStats.Follow(UserManager.instance);
+        if (World.Current.Focus == teamStats_Btn) teamStats.ReadInput(UserManager.instance);
     }
 }

@@ -34,7 +34,7 @@ sealed class TurningCard {
     }
 
     /// <summary>Lets the user turn the pages while the card has the focus.</summary>
-    internal void Follow(UserManager users) {
+    internal void ReadInput(UserManager users) {
         if (users.TriggerTurn((int)Player.One) is not 0 and var turn) Turn(turn);
     }
 

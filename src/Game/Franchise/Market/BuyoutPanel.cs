@@ -8,7 +8,7 @@ sealed class BuyoutPanel {
     readonly FigureTile refund, payout, net;
 
     /// <summary>The "Cancel" button. It has the focus first, so that one press too many releases nobody.</summary>
-    internal Element First { get; }
+    internal Element CancelButton { get; }
     internal Element Release { get; }
 
     internal BuyoutPanel(Layout card, Action release, Action cancel) {
@@ -28,7 +28,7 @@ sealed class BuyoutPanel {
             row.Button("Release", release);
             row.Button("Cancel", cancel);
         }).At(Inset, below).Sized(width, ButtonHeight);
-        (Release, First) = (answers[0], answers[1]);
+        (Release, CancelButton) = (answers[0], answers[1]);
         foreach (var answer in answers.Children) answer.Share().High(ButtonHeight).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
 

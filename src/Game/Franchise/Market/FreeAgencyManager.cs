@@ -26,7 +26,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
     void ShowSection(bool isContract) {
         isContractShown = isContract;
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
-        Turn((players.Element, !isContract), (players.Positions.Element, !isContract), (listPart, !isContract), (contractSection, isContract),
+        ShowParts((players.Element, !isContract), (players.Positions.Element, !isContract), (listPart, !isContract), (contractSection, isContract),
             (contractPart, isContract));
     }
 

@@ -6,14 +6,14 @@ sealed class PlayerCard {
     const float FaceHeight = 216, LogoWidth = 72;
     static readonly Color noTeam = Color.FromBytes(39, 64, 90);
 
-    readonly Element main, ground, portrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
+    readonly Element main, background, portrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
 
     internal PlayerCard(Layout card) {
         float width = card.Into.Size.X;
         main = card.Make("player").Sized(width, Height);
         var inside = new Layout(main);
-        ground = inside.Make("face").Sized(width, FaceHeight);
-        var face = new Layout(ground);
+        background = inside.Make("face").Sized(width, FaceHeight);
+        var face = new Layout(background);
         face.Picture(out portrait_Img, null, "portrait").At(20, 12).Sized(FaceHeight - 12, FaceHeight - 12);
         face.Picture(out teamLogo_Img, null, "logo").At(width - LogoWidth - 20, 16).Sized(LogoWidth, LogoWidth);
         inside.Text(out playerName_Txt, "", "t28", "name").At(20, FaceHeight + 16).Wide(width - 40);
@@ -26,7 +26,7 @@ sealed class PlayerCard {
         main.IsShown = player is not null;
         if (player is null) return;
         var color = team is null ? noTeam : TeamColor.Of(team).Ground;
-        ground.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
+        background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team), team?.GetMediumLogo());
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
     }

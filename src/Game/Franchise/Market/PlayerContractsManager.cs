@@ -24,7 +24,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
     public override Element? FirstFocus => section switch {
         Section.List => players.Place ?? signAll_Btn,
         Section.Contract => offerPanel.Salary.IsInteractable ? offerPanel.Salary : cancel_Btn,
-        _ => buyoutPanel.First,
+        _ => buyoutPanel.CancelButton,
     };
 
     public override void ShowWindow() {
@@ -40,7 +40,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
     void Show(Section shown) {
         section = shown;
         bool isList = shown == Section.List, isContract = shown == Section.Contract, isRelease = shown == Section.Release;
-        Turn((listSection, isList), (positions.Element, isList), (listPart, isList), (contractSection, isContract), (offerCard, isContract),
+        ShowParts((listSection, isList), (positions.Element, isList), (listPart, isList), (contractSection, isContract), (offerCard, isContract),
             (releaseSection, isRelease), (releasePart, isRelease), (whoCard, !isContract));
     }
 

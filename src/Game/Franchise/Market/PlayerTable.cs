@@ -62,9 +62,9 @@ sealed class PlayerTable {
 
     /// <summary>Sorts by a column. A player selected with the mouse stays selected.</summary>
     void SelectAttribute(int index) {
-        var before = selectedPlayer;
+        var previousPlayer = selectedPlayer;
         List(index);
-        if (World.Current.Interface.IsByPointer && sortedPlayers.FindIndex(player => player == before) is >= 0 and var line) lines.Pick(line);
+        if (World.Current.Interface.IsByPointer && sortedPlayers.FindIndex(player => player == previousPlayer) is >= 0 and var line) lines.Pick(line);
     }
 
     /// <summary>The attribute in a column. Column 0 is the overall; the rest begin with what counts most at the position.</summary>

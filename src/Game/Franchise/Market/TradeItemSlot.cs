@@ -4,7 +4,7 @@ namespace OrvoFootball;
 sealed class TradeItemSlot {
     static readonly Vector2 Size = new(464, 80);
     const float Left = 96, DeleteWidth = 44, OverallWidth = 64;
-    static readonly ButtonLook filled = Theme.Button, open = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.06f)) };
+    static readonly ButtonLook filledLook = Theme.Button, emptyLook = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.06f)) };
 
     readonly PlayerFace face;
     readonly Element addItem_Txt, player, pickLogo_Img, name_Txt, about_Txt, contract_Txt, overall_Txt, delete_Btn;
@@ -34,7 +34,7 @@ sealed class TradeItemSlot {
 
     internal void Show(TeamData team, TradeItem item) {
         bool isEmpty = !item.IsPlayer && !item.IsPick;
-        Button.Dressed(isEmpty ? open : filled);
+        Button.Dressed(isEmpty ? emptyLook : filledLook);
         (addItem_Txt.IsShown, player.IsShown, pickLogo_Img.IsShown, overall_Txt.IsShown) = (isEmpty, item.IsPlayer, item.IsPick, item.IsPlayer);
         delete_Btn.IsShown = !isEmpty;
         (name_Txt.Text, about_Txt.Text, contract_Txt.Text) = ("", "", "");

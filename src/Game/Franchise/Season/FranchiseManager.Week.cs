@@ -50,8 +50,8 @@ public partial class FranchiseManager {
         badgeManager.CheckForCoachBadgesEarned();
         practiceStrategyManager.AddPracticeDrillsToTotal();
         bool hasBye = !league.UsesTierSystem && IsFirstRoundOfTierPlayoffs() && league.userReceivesFirstRoundBye,
-            waits = league.UsesTierSystem && IsSecondRoundOfTierPlayoffs() && league.waitingOnDemotionGame;
-        if (!league.seasonOverForUser && !hasBye && !waits) teamMoraleManager.UpdateTeamMorale();
+            isWaiting = league.UsesTierSystem && IsSecondRoundOfTierPlayoffs() && league.waitingOnDemotionGame;
+        if (!league.seasonOverForUser && !hasBye && !isWaiting) teamMoraleManager.UpdateTeamMorale();
         if (!IsSeasonOver()) IncreaseSeasonWeekByOne();
         PersistentData.userGameSummary = PersistentData.compGameSummary = null;
         hallOfRecordsManager.CheckForBrokenRecords();

@@ -39,10 +39,10 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
         for (int i = 0; i < yearly.Length; i++) yearly[i].SetData(awards[i], AwardType.League_MVP + i);
     }
 
-    void ShowWeeklyAwards() => Turn(0);
-    void ShowYearlyAwards() => Turn(1);
+    void ShowWeeklyAwards() => TurnTo(0);
+    void ShowYearlyAwards() => TurnTo(1);
 
-    void Turn(int tab) {
+    void TurnTo(int tab) {
         Sounds.PlayTabSwipe();
         Select(tab);
     }

@@ -4,16 +4,16 @@ namespace OrvoFootball;
 public sealed partial class AssignCoachWindow : HubWindow {
     static readonly (Hint, string)[] legend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Promote")];
 
-    CoachPositions vacant;
+    CoachPositions vacancy;
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => BottomBarManager.NumberOf(legend);
     /// <summary>The first coach for whom the position is no demotion.</summary>
     public override Element? FirstFocus =>
-        coachBoxes.Where((box, slot) => box.Box.IsInteractable && !CoachingStaffManager.IsSwapADemotion((CoachPositions)slot, vacant)).FirstOrDefault()?.Box;
+        coachBoxes.Where((box, slot) => box.Box.IsInteractable && !CoachingStaffManager.IsSwapADemotion((CoachPositions)slot, vacancy)).FirstOrDefault()?.Box;
 
     internal void ShowWindow(CoachPositions slot) {
-        vacant = slot;
+        vacancy = slot;
         tint.On(TeamColor.Of(UserTeam).Glow(0.4f));
         instructions_Txt.Text = $"SELECT ONE OF YOUR EXISTING COACHES TO PROMOTE TO {CoachingStaffManager.NameOf(slot)}";
         foreach (var box in coachBoxes) box.SetCoachData(UserTeam, slot);
@@ -31,12 +31,12 @@ public sealed partial class AssignCoachWindow : HubWindow {
 
     void SwapCoachAssignments(CoachPositions from) {
         if (UserTeam.GetCoach((int)from) is null) return;
-        if (CoachingStaffManager.IsSwapADemotion(from, vacant)) {
+        if (CoachingStaffManager.IsSwapADemotion(from, vacancy)) {
             WarningWindowManager.instance.ShowWindow(
-                $"YOU CANNOT DEMOTE YOUR {CoachingStaffManager.NameOf(from)} TO {CoachingStaffManager.NameOf(vacant)}");
+                $"YOU CANNOT DEMOTE YOUR {CoachingStaffManager.NameOf(from)} TO {CoachingStaffManager.NameOf(vacancy)}");
             return;
         }
-        CoachingStaffManager.Promote(from, vacant);
+        CoachingStaffManager.Promote(from, vacancy);
         HideWindow();
         Franchise.coachingStaffManager.ShowChange("");
     }

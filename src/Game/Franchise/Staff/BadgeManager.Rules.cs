@@ -26,30 +26,30 @@ public partial class BadgeManager {
         int offense = Points(Passing) + Points(Rush_And_Ball_Security) + Points(Catch_And_Route_Running) + Points(Blocking);
         int defense = Points(Tackling) + Points(Block_Shedding) + Points(Pass_Rushing) + Points(Pass_Coverage);
 
-        Try(Passing_Expert, QB_Coach, usualChance, own.passYards > 400 && HasPracticed(Passing));
-        Try(Backs_Expert, RB_Coach, usualChance, own.rushYards > 200 && HasPracticed(Rush_And_Ball_Security));
-        Try(Receiving_Expert, REC_Coach, usualChance, own.passYards > 400 && HasPracticed(Catch_And_Route_Running));
-        Try(OLine_Expert, OL_Coach, usualChance, own.rushYards > 150 && other.sacks == 0 && HasPracticed(Blocking));
-        Try(DLine_Expert, DL_Coach, usualChance, stoppedRun && own.sacks >= 2 && HasPracticed(Block_Shedding) && HasPracticed(Pass_Rushing));
-        Try(Linebacker_Expert, LB_Coach, usualChance, stoppedRun && stoppedPass && HasPracticed(Tackling) && HasPracticed(Film_Study));
-        Try(DB_Expert, DB_Coach, usualChance, stoppedPass && HasPracticed(Pass_Coverage));
-        Try(Champion, Head_Coach, 15 + mentorBonus, won && IsFinal());
-        Try(Players_Coach, Head_Coach, 5 + mentorBonus, won && !Franchise.InRegularSeason() && intensity <= 1);
-        Try(Offensive_Guru, OFF_Coordinator, usualChance, own.passYards > 350 && own.rushYards > 150
+        TryToEarn(Passing_Expert, QB_Coach, usualChance, own.passYards > 400 && HasPracticed(Passing));
+        TryToEarn(Backs_Expert, RB_Coach, usualChance, own.rushYards > 200 && HasPracticed(Rush_And_Ball_Security));
+        TryToEarn(Receiving_Expert, REC_Coach, usualChance, own.passYards > 400 && HasPracticed(Catch_And_Route_Running));
+        TryToEarn(OLine_Expert, OL_Coach, usualChance, own.rushYards > 150 && other.sacks == 0 && HasPracticed(Blocking));
+        TryToEarn(DLine_Expert, DL_Coach, usualChance, stoppedRun && own.sacks >= 2 && HasPracticed(Block_Shedding) && HasPracticed(Pass_Rushing));
+        TryToEarn(Linebacker_Expert, LB_Coach, usualChance, stoppedRun && stoppedPass && HasPracticed(Tackling) && HasPracticed(Film_Study));
+        TryToEarn(DB_Expert, DB_Coach, usualChance, stoppedPass && HasPracticed(Pass_Coverage));
+        TryToEarn(Champion, Head_Coach, 15 + mentorBonus, won && IsFinal());
+        TryToEarn(Players_Coach, Head_Coach, 5 + mentorBonus, won && !Franchise.InRegularSeason() && intensity <= 1);
+        TryToEarn(Offensive_Guru, OFF_Coordinator, usualChance, own.passYards > 350 && own.rushYards > 150
             && (HasPracticed(Passing) || HasPracticed(Catch_And_Route_Running)) && (HasPracticed(Rush_And_Ball_Security) || HasPracticed(Blocking)));
-        Try(Defensive_Guru, DEF_Coordinator, usualChance, stoppedPass && stoppedRun
+        TryToEarn(Defensive_Guru, DEF_Coordinator, usualChance, stoppedPass && stoppedRun
             && (HasPracticed(Block_Shedding) || HasPracticed(Pass_Rushing)) && (HasPracticed(Tackling) || HasPracticed(Pass_Coverage)));
-        Try(Special_Teams_Guru, ST_Coordinator, usualChance, won && Points(Special_Teams) >= 2);
-        Try(Locker_Room_Hero, Head_Coach, 1 + mentorBonus, Franchise.teamMoraleManager.GetTeamMorale_Int() >= 90);
+        TryToEarn(Special_Teams_Guru, ST_Coordinator, usualChance, won && Points(Special_Teams) >= 2);
+        TryToEarn(Locker_Room_Hero, Head_Coach, 1 + mentorBonus, Franchise.teamMoraleManager.GetTeamMorale_Int() >= 90);
         // With tiers, this is the round of the promotion and demotion games.
-        Try(Inspirational_Leader, Head_Coach, 10 + mentorBonus, won && Franchise.IsThirdRoundOfTierPlayoffs() && League.UsersConference is 2 or 3);
-        Try(Drill_Master, OFF_Coordinator, usualChance, offense >= 12);
-        Try(Drill_Master, DEF_Coordinator, usualChance, defense >= 12);
-        Try(Practice_Pro, Head_Coach, usualChance, won && intensity >= 3);
-        Try(Practice_Pro, OFF_Coordinator, usualChance, won && offense >= 13);
-        Try(Practice_Pro, DEF_Coordinator, usualChance, won && defense >= 13);
+        TryToEarn(Inspirational_Leader, Head_Coach, 10 + mentorBonus, won && Franchise.IsThirdRoundOfTierPlayoffs() && League.UsersConference is 2 or 3);
+        TryToEarn(Drill_Master, OFF_Coordinator, usualChance, offense >= 12);
+        TryToEarn(Drill_Master, DEF_Coordinator, usualChance, defense >= 12);
+        TryToEarn(Practice_Pro, Head_Coach, usualChance, won && intensity >= 3);
+        TryToEarn(Practice_Pro, OFF_Coordinator, usualChance, won && offense >= 13);
+        TryToEarn(Practice_Pro, DEF_Coordinator, usualChance, won && defense >= 13);
         if (won && Points(Film_Study) >= 3 && IsLucky(usualChance)) EarnCoachBadge(UserTeam.GetCoach(Dice.Int(0, (int)West_Scout)), Film_Studies);
-        Try(Blitz_Pro, DEF_Coordinator, usualChance, own.sacks >= 5 && HasPracticed(Pass_Rushing));
+        TryToEarn(Blitz_Pro, DEF_Coordinator, usualChance, own.sacks >= 5 && HasPracticed(Pass_Rushing));
     }
 
     static int Points(PracticeDrills drill) => Franchise.practiceStrategyManager.GetPracticeValueForWeek(drill);
@@ -60,7 +60,7 @@ public partial class BadgeManager {
     static bool IsFinal() => !League.UsesTierSystem ? Franchise.IsFourthRoundOfNFLPlayoffs()
         : League.UsersConference == 1 ? Franchise.IsThirdRoundOfTierPlayoffs() : Franchise.IsSecondRoundOfTierPlayoffs();
 
-    void Try(CoachBadgeName badge, CoachPositions slot, int percent, bool isDeserved) {
+    void TryToEarn(CoachBadgeName badge, CoachPositions slot, int percent, bool isDeserved) {
         if (isDeserved && IsLucky(percent)) EarnCoachBadge(UserTeam.GetCoach((int)slot), badge);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
     public override Element? FirstFocus => section switch {
         Section.List => coaches.Place,
         Section.Contract => offerContract_Btn,
-        _ => buyoutPanel.First,
+        _ => buyoutPanel.CancelButton,
     };
 
     internal void ShowWindow(CoachPositions slot) {
@@ -39,7 +39,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
     void Show(Section shown) {
         section = shown;
         bool isList = shown == Section.List;
-        Turn((listSection, isList), (contractSection, shown == Section.Contract), (replaceSection, shown == Section.Replace), (badgeList, isList),
+        ShowParts((listSection, isList), (contractSection, shown == Section.Contract), (replaceSection, shown == Section.Replace), (badgeList, isList),
             (offer_Btn, isList), (figures, !isList));
     }
 
@@ -64,7 +64,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
 
     /// <summary>Sorts by a column. A coach selected with the mouse stays selected.</summary>
     void SelectAttribute(int attributeIndex) {
-        var before = activeCoach;
+        var previousCoach = activeCoach;
         selectedAttributeIndex = attributeIndex;
         sortedCoaches = CoachingStaffManager.FindFreeAgents(position, attributeIndex);
         coaches.MarkSorted(attributeIndex);
@@ -72,7 +72,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         coaches.Show(sortedCoaches);
         about.IsShown = sortedCoaches.Length > 0;
         if (sortedCoaches.Length == 0) return;
-        if (World.Current.Interface.IsByPointer && Array.IndexOf(sortedCoaches, before) is >= 0 and var line) coaches.Pick(line);
+        if (World.Current.Interface.IsByPointer && Array.IndexOf(sortedCoaches, previousCoach) is >= 0 and var line) coaches.Pick(line);
         GoOn(coaches.Reveal(0));
     }
 

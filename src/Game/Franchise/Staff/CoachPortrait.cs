@@ -2,22 +2,22 @@ namespace OrvoFootball;
 
 /// <summary>The upper part of a card: a coach's portrait on the color of the user's team.</summary>
 sealed class CoachPortrait {
-    const float GhostWidth = 320, PlaceWidth = 140;
+    const float GhostWidth = 320, IconWidth = 140;
     static readonly Color Coat = Color.FromBytes(44, 66, 90);
 
-    readonly Element ground, ghost, portrait_Img, place;
+    readonly Element ground, ghost, portrait_Img, vacantIcon;
 
     /// <param name="hasLogo">Whether the team's logo is faintly visible in the background.</param>
     /// <param name="isCentered">Whether the portrait is in the middle, with nothing beside it.</param>
     internal CoachPortrait(Layout card, Vector2 size, bool hasLogo = true, bool isCentered = false) {
         float left = isCentered ? (size.X - size.Y + 8) / 2 : 20;
-        Element mark = null!, face = null!, sign = null!;
+        Element logo = null!, face = null!, sign = null!;
         ground = card.Place(new(0, 0), size, inside => {
-            inside.Picture(out mark, null).Colored(Color.Black).At(size.X - 214, -40).Sized(GhostWidth, GhostWidth);
-            inside.Sign(out sign, null, PlaceWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - PlaceWidth) / 2, (size.Y - PlaceWidth) / 2);
+            inside.Picture(out logo, null).Colored(Color.Black).At(size.X - 214, -40).Sized(GhostWidth, GhostWidth);
+            inside.Sign(out sign, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
-        (ghost, portrait_Img, place, ground.Clips) = (mark, face, sign, true);
+        (ghost, portrait_Img, vacantIcon, ground.Clips) = (logo, face, sign, true);
         (ghost.Alpha, ghost.IsShown) = (0.14f, hasLogo);
     }
 
@@ -27,7 +27,7 @@ sealed class CoachPortrait {
         ground.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         ghost.Picture = team.GetLargeLogo();
         portrait_Img.Picture = coach is null ? null : Load(coach);
-        place.Picture = coach is null ? SignOf(slot) : null;
+        vacantIcon.Picture = coach is null ? SignOf(slot) : null;
     }
 
     internal static Picture? SignOf(CoachPositions slot) => CareerPictures.Icon($"staff_{slot}");

@@ -27,7 +27,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
     };
     public override Element? FirstFocus => section switch {
         Section.Overview => managePosition_Btn,
-        Section.Release => buyoutPanel.First,
+        Section.Release => buyoutPanel.CancelButton,
         _ => ActiveCoach is not { } coach ? promoteCoach_Btn : offerContract_Btn,
     };
 
@@ -63,7 +63,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
         tabs.Element.TakesInput = isOverview;
         (positions.Element.IsShown, funds.IsShown, context_Txt.IsShown) = (isOverview, !isOverview, !isOverview);
         marker_Txt.IsShown = markerText_Txt.IsShown = isOverview;
-        Turn((overviewSection, isOverview), (contractSection, shown == Section.Contract), (releaseSection, shown == Section.Release),
+        ShowParts((overviewSection, isOverview), (contractSection, shown == Section.Contract), (releaseSection, shown == Section.Release),
             (managePosition_Btn, isOverview), (ratingsBelow, !isOverview));
     }
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class FacilitiesManager {
     const float SideWidth = 368, PictureSize = 200;
-    static readonly Plate pictureGround = new(Theme.Raised) { FillTo = Theme.Panel };
+    static readonly Plate pictureBackground = new(Theme.Raised) { FillTo = Theme.Panel };
 
     internal Element repair_Btn = null!, purchase_Btn = null!, cancel_Btn = null!, results_Txt = null!;
     Element title_Txt = null!, availableFunds_Txt = null!, facilityLogo_Img = null!, facilityTitle_Txt = null!,
@@ -34,7 +34,7 @@ public partial class FacilitiesManager {
         ui.Text(out results_Txt, "", "t22").At(64, 614);
         results = new(3, results_Txt);
         page.Side("", card => {
-            card.Box(pictureGround).At(0, 2).Sized(SideWidth, 230);
+            card.Box(pictureBackground).At(0, 2).Sized(SideWidth, 230);
             card.Picture(out facilityLogo_Img, null).At((SideWidth - PictureSize) / 2, 17).Sized(PictureSize, PictureSize);
             card.Text(out facilityTitle_Txt, "", "t28").At(20, 248);
             card.Text(out facilityDescription_Txt, "", "b16").Colored(Theme.Soft).At(20, 288).Wrapped(328);

@@ -62,8 +62,8 @@ public sealed partial class FacilitiesManager : HubWindow {
             return;
         }
         Sounds.PlayButtonClick();
-        string act = ConditionOf(activeItem) == FacilityConditions.NOT_INSTALLED ? "INSTALL NEW" : "REPAIR";
-        instructions_Txt.Text = $"{act} {Common.EnumToString($"{activeItem}")} FOR";
+        string action = ConditionOf(activeItem) == FacilityConditions.NOT_INSTALLED ? "INSTALL NEW" : "REPAIR";
+        instructions_Txt.Text = $"{action} {Common.EnumToString($"{activeItem}")} FOR";
         cost_Txt.Text = $"{ContractCalculator.GetCurrencyDisplay_Long(cost)}?";
         items.Element.TakesInput = false;
         confirmPurchase.Open();

@@ -132,16 +132,16 @@ public partial class LeagueLeaders {
         ]),
     ];
 
-    readonly List<Leader>[]?[] calculated = new List<Leader>[categories.Length][];
+    readonly List<Leader>[]?[] leadersByCategory = new List<Leader>[categories.Length][];
 
     /// <summary>Weeks played so far, at least 1.</summary>
     static int Games => Math.Max(League.currentWeek - 1, 1);
 
     /// <summary>Forgets the leaders, so that they are calculated again after a new week.</summary>
-    public void ResetCalculatedStatus() => Array.Clear(calculated);
+    public void ResetCalculatedStatus() => Array.Clear(leadersByCategory);
 
     /// <summary>Up to five leaders in each stat of a category. Calculated once, until they are reset.</summary>
-    public List<Leader>[] LeadersOf(StatCategory category) => calculated[(int)category] ??= CalculateLeaders(category);
+    public List<Leader>[] LeadersOf(StatCategory category) => leadersByCategory[(int)category] ??= CalculateLeaders(category);
 
     /// <summary>Goes through all players while the user waits, so it is compiled with full optimization from the start.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -2,14 +2,14 @@ namespace OrvoFootball;
 
 /// <summary>A team's rank in one stat, and the change since last week.</summary>
 sealed class TeamStatRankDisplay {
-    static readonly Plate ground = new(Theme.Bar.WithAlpha(0.45f));
+    static readonly Plate background = new(Theme.Bar.WithAlpha(0.45f));
 
     readonly Element title_Txt, rankValue_Txt;
     readonly ChangeSign rankChange;
 
     internal TeamStatRankDisplay(Layout ui, Vector2 at) {
         const float width = 176;
-        var tile = new Layout(ui.Make("rank").On(ground).At(at.X, at.Y).Sized(width, 172));
+        var tile = new Layout(ui.Make("rank").On(background).At(at.X, at.Y).Sized(width, 172));
         tile.Text(out title_Txt, "", "t18").Colored(Theme.Soft).At(0, 16).Wide(width).Aligned(Align.Middle);
         tile.Text(out rankValue_Txt, "", "t56").At(0, 50).Wide(width).Aligned(Align.Middle);
         rankChange = new(tile);

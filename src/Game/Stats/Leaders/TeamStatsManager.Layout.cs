@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class TeamStatsManager {
-    static readonly string[] figures = [
+    static readonly string[] statTitles = [
         "Total\nyards", "Pass\nyards", "Rush\nyards", "Yards\nallowed", "Pass\ndefense", "Rush\ndefense", "Sacks", "Turnover\nmargin",
         "Points\nscored", "Points\nallowed",
     ];
@@ -16,7 +16,7 @@ public partial class TeamStatsManager {
         ui.Table(out teams, 1184, 38, 13, [
             new("", 40, line => $"{line.Rank}", Align.Start) { Color = Theme.White }, new("", 48),
             new("Team", 0, line => line.Team.GetCity(), Align.Start) { Color = Theme.White },
-            .. figures.Select((title, i) => Figure(title, (TeamStatCategory)(i + 1))),
+            .. statTitles.Select((title, i) => StatColumn(title, (TeamStatCategory)(i + 1))),
         ], row => {
             var logo = row.Picture(null).At(56, 4).Sized(30, 30);
             return line => (logo.Picture, row.Into.Mark) = (line.Team.GetSmallLogo(), MarkOf(line.Team));
@@ -24,7 +24,7 @@ public partial class TeamStatsManager {
         teams.Sideways = StepCategory;
     }
 
-    Column<(int Rank, TeamData Team)> Figure(string title, TeamStatCategory category) => new(title, 88, line => {
+    Column<(int Rank, TeamData Team)> StatColumn(string title, TeamStatCategory category) => new(title, 88, line => {
         int value = line.Team.CurrentSeasonStats.GetCategoryValue(category);
         return category == TeamStatCategory.Turnover_Margin && value > 0 ? $"+{value}" : $"{value}";
     }) { Sort = () => SortTeamsByStat(category) };

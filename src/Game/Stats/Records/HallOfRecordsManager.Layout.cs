@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class HallOfRecordsManager {
     const float Width = 384, PictureHeight = 320;
-    static readonly Plate ground = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
+    static readonly Plate pictureBackground = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
 
     Element gradientBackground, title_Txt, teamName_Txt, franchiseGround, teamLogo_Img, trophy_Img, player_Img;
     internal Element franchise_Btn, team_Btn, individual_Btn;
@@ -25,7 +25,7 @@ public partial class HallOfRecordsManager {
         field = ui.Button(name, pressed).At(48 + place * 400, 152).Sized(Width, 472).Dressed(MainMenuManager.CardLook);
         field.Text = "";
         var card = new Layout(field);
-        var picture = card.Box(ground).Sized(Width, PictureHeight);
+        var picture = card.Box(pictureBackground).Sized(Width, PictureHeight);
         picture.Clips = true;
         art(new Layout(picture));
         card.Text(name, "h32").At(24, 344).Wide(Width - 48);

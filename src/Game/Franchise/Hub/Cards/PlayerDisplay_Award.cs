@@ -22,10 +22,10 @@ sealed class PlayerDisplay_Award {
     readonly Plan plan;
     readonly Element title_Txt, medal, ground, ghost, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerInfo_Txt;
     readonly FigureTile[] tiles;
-    readonly StatHighlights? figures;
+    readonly StatHighlights? highlights;
 
-    PlayerDisplay_Award(Layout card, Plan plan, Element title, FigureTile[] tiles, StatHighlights? figures = null) {
-        (this.plan, title_Txt, this.tiles, this.figures) = (plan, title, tiles, figures);
+    PlayerDisplay_Award(Layout card, Plan plan, Element title, FigureTile[] tiles, StatHighlights? highlights = null) {
+        (this.plan, title_Txt, this.tiles, this.highlights) = (plan, title, tiles, highlights);
         plan.Ground.Put(card.Box(out ground, Theme.Panel));
         ground.Clips = true;
         plan.Ghost.Put(new Layout(ground).Picture(out ghost, null)).Colored(Color.Black).Alpha = 0.14f;
@@ -65,7 +65,7 @@ sealed class PlayerDisplay_Award {
         (playerName_Txt.Text, playerInfo_Txt.Text) = ("", "");
         medal.Picture = CareerPictures.Award(type);
         ShowPlayer(false);
-        ShowFigures([]);
+        ShowStats([]);
     }
 
     internal void SetData(Award? award, AwardType type) {
@@ -80,16 +80,16 @@ sealed class PlayerDisplay_Award {
         (teamLogo_Img.Picture, ghost.Picture, playerPortrait_Img.Picture) =
             (team.GetLargeLogo(), team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team));
         ShowPlayer(true);
-        ShowFigures(award.statHighlights);
+        ShowStats(award.statHighlights);
     }
 
-    void ShowPlayer(bool isThere) {
-        medal.IsShown = !isThere;
-        ground.IsShown = playerPortrait_Img.IsShown = teamLogo_Img.IsShown = isThere;
+    void ShowPlayer(bool hasPlayer) {
+        medal.IsShown = !hasPlayer;
+        ground.IsShown = playerPortrait_Img.IsShown = teamLogo_Img.IsShown = hasPlayer;
     }
 
-    void ShowFigures(string[] pairs) {
-        figures?.Show(pairs);
+    void ShowStats(string[] pairs) {
+        highlights?.Show(pairs);
         for (int i = 0; i < tiles.Length; i++) {
             if (2 * i + 1 < pairs.Length) tiles[i].Show(pairs[2 * i], pairs[2 * i + 1]);
             else tiles[i].Hide();

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Up to three stats side by side, each value above its name.</summary>
 sealed class StatHighlights {
-    static readonly float[] steps = [0, 56, 122];
+    static readonly float[] offsets = [0, 56, 122];
     const float Gap = 10;
 
     readonly float left, spread;
@@ -11,7 +11,7 @@ sealed class StatHighlights {
     /// <param name="spread">Factor for the distance between them, for wider cards.</param>
     internal StatHighlights(Layout ui, Vector2 at, float spread = 1) {
         (left, this.spread) = (at.X, spread);
-        for (int i = 0; i < steps.Length; i++) {
+        for (int i = 0; i < offsets.Length; i++) {
             values_Txt[i] = ui.Text("", "t22").At(left, at.Y);
             titles_Txt[i] = ui.Text("", "t15").Colored(Theme.Dim).At(left, at.Y + 26);
         }
@@ -20,11 +20,11 @@ sealed class StatHighlights {
     /// <summary>Shows up to three stats. The list holds each name, followed by its value.</summary>
     internal void Show(IReadOnlyList<string> pairs) {
         float end = left - Gap;
-        for (int i = 0; i < steps.Length; i++) {
-            bool isThere = 2 * i + 1 < pairs.Count;
-            (titles_Txt[i].Text, values_Txt[i].Text) = isThere ? (pairs[2 * i], pairs[2 * i + 1]) : ("", "");
+        for (int i = 0; i < offsets.Length; i++) {
+            bool hasStat = 2 * i + 1 < pairs.Count;
+            (titles_Txt[i].Text, values_Txt[i].Text) = hasStat ? (pairs[2 * i], pairs[2 * i + 1]) : ("", "");
             // A long value, such as 32/42, moves the next one to the right.
-            float x = MathF.Max(left + MathF.Round(steps[i] * spread), end + Gap);
+            float x = MathF.Max(left + MathF.Round(offsets[i] * spread), end + Gap);
             values_Txt[i].At(x, values_Txt[i].Position.Y);
             titles_Txt[i].At(x, titles_Txt[i].Position.Y);
             end = x + MathF.Max(values_Txt[i].TextWidth, titles_Txt[i].TextWidth);

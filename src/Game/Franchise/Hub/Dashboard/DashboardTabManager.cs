@@ -18,10 +18,10 @@ public sealed partial class DashboardTabManager : HubPage {
     (int Season, int Week) shown;
 
     /// <summary>Forgets the user's choices, for a franchise that is opened next.</summary>
-    internal void Forget() => (lastAction, hasSeenProgression) = (null, false);
+    internal void ForgetActions() => (lastAction, hasSeenProgression) = (null, false);
 
     /// <summary>Puts the focus on the button that started the last match: the hub was built anew since.</summary>
-    internal void Remember(GameMode mode) =>
+    internal void RememberAction(GameMode mode) =>
         lastAction = mode switch { GameMode.Coach => coachGame_Btn, GameMode.Spectate => spectateGame_Btn, _ => playGame_Btn };
 
     public override void SetAllCards() {
@@ -60,7 +60,7 @@ public sealed partial class DashboardTabManager : HubPage {
     public override void Frame() {
         awards.Frame();
         if (championsCard_Btn.IsShown) champions.Frame();
-        ChosenCard?.Follow(UserManager.instance);
+        ChosenCard?.ReadInput(UserManager.instance);
     }
 
     // ---- the steps in spring

@@ -52,7 +52,7 @@ sealed class MatchupCard {
 
     internal void ShowNextGame(string week, Picture? tier) {
         var (hosts, guests) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
-        Turn(isNext: true);
+        ShowSection(isNext: true);
         (matchupTitle_Txt.Text, seasonWeek_Txt.Text, tierLogo_Img.Picture) = ("NEXT GAME", week, tier);
         Show(home, hosts, TeamColor.Of(hosts, guests, isHome: true));
         Show(away, guests, TeamColor.Of(hosts, guests, isHome: false));
@@ -60,7 +60,7 @@ sealed class MatchupCard {
 
     /// <param name="lastGame">Result of the team's last playoff game; empty if it played none.</param>
     internal void ShowSummary(TeamData team, string title, string text, string lastGame, Picture? tier) {
-        Turn(isNext: false);
+        ShowSection(isNext: false);
         // The text about a game between two tiers is longer.
         seasonSummary_Txt.Styled(text.Contains('|') ? "h24" : "t28");
         lastGame_Txt.Text = lastGame;
@@ -68,7 +68,7 @@ sealed class MatchupCard {
         Show(user, team, TeamColor.Of(team));
     }
 
-    void Turn(bool isNext) => (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
+    void ShowSection(bool isNext) => (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
 
     static void Show(Side side, TeamData team, TeamColor color) {
         side.Ground.Filled(color.Ground);

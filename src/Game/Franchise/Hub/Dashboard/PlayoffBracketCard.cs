@@ -57,13 +57,13 @@ sealed class PlayoffBracketCard {
     }
 
     internal void ShowLeague(SGD_FranchiseData league) {
-        Turn(isTier: false, "PLAYOFFS");
+        ShowBracket(isTier: false, "PLAYOFFS");
         int place = 0;
         foreach (int[] round in (int[][])[league.playoffsR1_league, league.playoffsR2_league, league.playoffsR3_league, league.playoffsR4_league])
             foreach (int team in round) playoffSlots_NFLStyle[place++].SetInfo(team);
     }
 
-    void Turn(bool isTier, string title) {
+    void ShowBracket(bool isTier, string title) {
         playoffCardTitle_Txt.Text = title;
         (tierPlayoffDisplay_GO.IsShown, nflPlayoffDisplay_GO.IsShown) = (isTier, !isTier);
     }
@@ -72,7 +72,7 @@ sealed class PlayoffBracketCard {
 
     /// <param name="tier">The tier in whose bracket the user's team plays.</param>
     internal void ShowTier(SGD_FranchiseData league, int tier, Picture? trophy) {
-        Turn(isTier: true, $"PLAYOFFS  |  TIER {league.UsersConference}");
+        ShowBracket(isTier: true, $"PLAYOFFS  |  TIER {league.UsersConference}");
         playoffBracketLogo_Img.Picture = trophy;
         lines.Clear();
         var places = playoffSlots_TierStyle;

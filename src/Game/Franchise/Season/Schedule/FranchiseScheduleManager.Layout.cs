@@ -97,7 +97,7 @@ public partial class FranchiseScheduleManager {
 
     // ---- the brackets
 
-    const float Wide = 304, High = 104, FourHigh = 112, NarrowWide = 152, NarrowHigh = 92;
+    const float SlotWidth = 304, SlotHeight = 104, FourSeedHeight = 112, NarrowWidth = 152, NarrowHeight = 92;
 
     Element eightSeedBracket, fourSeedBracket, leagueBracket, fourSeedTitle_Txt, promotionTitle_Txt, fourSeedTrophy_Img;
     internal PlayoffSlot?[] eightSeeds = [], fourSeeds = [], playoffSlots_NFL = [];
@@ -114,7 +114,7 @@ public partial class FranchiseScheduleManager {
 
     void BuildEightSeeds(Layout ui) {
         static float Top(float place) => 140 + place * 126;
-        static float Middle(float place) => Top(place) + High / 2;
+        static float Middle(float place) => Top(place) + SlotHeight / 2;
         ui.Drawn(out var lines).Sized(Theme.Screen.X, Theme.Screen.Y);
         foreach (int pair in (int[])[0, 2]) {
             DrawPath(lines, new(352, Middle(pair)), new(384, Middle(pair)), new(384, Middle(pair + 1)), new(352, Middle(pair + 1)));
@@ -122,7 +122,7 @@ public partial class FranchiseScheduleManager {
         }
         DrawPath(lines, new(720, Middle(0.5f)), new(752, Middle(0.5f)), new(752, Middle(2.5f)), new(720, Middle(2.5f)));
         DrawPath(lines, new(752, Middle(1.5f)), new(784, Middle(1.5f)));
-        PlayoffSlot Slot(float x, float place, int round) => new(ui, new(x, Top(place)), new(Wide, High), round);
+        PlayoffSlot Slot(float x, float place, int round) => new(ui, new(x, Top(place)), new(SlotWidth, SlotHeight), round);
         eightSeeds = [
             Slot(48, 0, 1), Slot(48, 1, 1), Slot(48, 2, 1), Slot(48, 3, 1), Slot(416, 0.5f, 2), Slot(416, 2.5f, 2), Slot(784, 1.5f, 3),
         ];
@@ -134,7 +134,7 @@ public partial class FranchiseScheduleManager {
         DrawPath(lines, new(352, 268), new(384, 268), new(384, 492), new(352, 492));
         DrawPath(lines, new(384, 380), new(416, 380));
         DrawPath(lines, new(720, 380), new(784, 380));
-        PlayoffSlot Slot(float x, float y, int round) => new(ui, new(x, y), new(Wide, FourHigh), round);
+        PlayoffSlot Slot(float x, float y, int round) => new(ui, new(x, y), new(SlotWidth, FourSeedHeight), round);
         fourSeeds = [Slot(48, 212, 1), Slot(48, 436, 1), null, null, Slot(416, 324, 2), null, Slot(784, 324, 3)];
         ui.Text(out fourSeedTitle_Txt, "", "t18").At(416, 290).Colored(Theme.Sky);
         ui.Text(out promotionTitle_Txt, "", "t18").At(784, 290).Colored(Theme.Sky);
@@ -148,13 +148,13 @@ public partial class FranchiseScheduleManager {
     }
 
     void BuildLeagueBracket(Layout ui) {
-        const float Third = 330, Half = NarrowHigh / 2;
+        const float Third = 330, Half = NarrowHeight / 2;
         float[] first = [184, 330, 476], second = [220, 440];
         static float Left(int column) => 48 + column * 172;
         ui.Drawn(out var lines).Sized(Theme.Screen.X, Theme.Screen.Y);
         // Lines from both edges toward the middle, one conference on each side.
         foreach (var (outer, inner, final, way) in ((float, float, float, int)[])[
-            (Left(0) + NarrowWide, Left(1) + NarrowWide, Left(2) + NarrowWide, 1), (Left(6), Left(5), Left(4), -1)]) {
+            (Left(0) + NarrowWidth, Left(1) + NarrowWidth, Left(2) + NarrowWidth, 1), (Left(6), Left(5), Left(4), -1)]) {
             DrawPath(lines, new(outer, first[1] + Half), new(outer + 10 * way, first[1] + Half), new(outer + 10 * way, second[0] + Half),
                 new(outer + 20 * way, second[0] + Half));
             DrawPath(lines, new(outer, first[0] + Half), new(outer + 10 * way, first[0] + Half), new(outer + 10 * way, second[0] + Half));
@@ -165,7 +165,7 @@ public partial class FranchiseScheduleManager {
             DrawPath(lines, new(inner + 10 * way, Third + Half), new(inner + 20 * way, Third + Half));
             DrawPath(lines, new(final, Third + Half), new(final + 20 * way, Third + Half));
         }
-        PlayoffSlot Slot(int column, float top, int round) => new(ui, new(Left(column), top), new(NarrowWide, NarrowHigh), round);
+        PlayoffSlot Slot(int column, float top, int round) => new(ui, new(Left(column), top), new(NarrowWidth, NarrowHeight), round);
         playoffSlots_NFL = [
             Slot(0, first[0], 1), Slot(0, first[1], 1), Slot(0, first[2], 1), Slot(6, first[0], 1), Slot(6, first[1], 1), Slot(6, first[2], 1),
             Slot(1, second[0], 2), Slot(1, second[1], 2), Slot(5, second[0], 2), Slot(5, second[1], 2), Slot(2, Third, 3), Slot(4, Third, 3),

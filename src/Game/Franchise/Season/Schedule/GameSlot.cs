@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>A button for a game of the league. It opens the box score of a finished game, or lets the user watch one of this week.</summary>
 public abstract class GameSlot {
-    static readonly Plate ground = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow };
+    static readonly Plate background = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow };
     internal static readonly ButtonLook Look = Theme.Button with {
-        Normal = ground,
-        Off = ground,
+        Normal = background,
+        Off = background,
         Own = new(Theme.Blue.WithAlpha(0.6f)) { FillTo = Theme.Night, IsSideways = true, FillEnd = 0.6f },
     };
 

@@ -25,12 +25,12 @@ public sealed class PlayoffSlot : GameSlot {
     }
 
     static (Element Logo, Element Place, Element Name, Element Unknown, Element Score) BuildSide(Layout on, Vector2 size, float top, bool isWide) {
-        float high = size.Y / 2, mark = high - 12;
+        float height = size.Y / 2, mark = height - 12;
         on.Picture(out var logo, null).At(12, top + 6).Sized(mark, mark);
         on.Box(out var place, Theme.Dim.WithAlpha(0.25f)).At(14, top + 8).Sized(mark - 4, mark - 4);
-        on.Text(out var name, "", "h22").At(mark + 24, top).Sized(120, high);
-        on.Text(out var unknown, "", "h22").At(mark + 24, top).Sized(120, high).Colored(Theme.Dim);
-        on.Text(out var score, "", isWide ? "h28" : "h22").At(size.X - 76, top).Sized(60, high).Aligned(Align.End);
+        on.Text(out var name, "", "h22").At(mark + 24, top).Sized(120, height);
+        on.Text(out var unknown, "", "h22").At(mark + 24, top).Sized(120, height).Colored(Theme.Dim);
+        on.Text(out var score, "", isWide ? "h28" : "h22").At(size.X - 76, top).Sized(60, height).Aligned(Align.End);
         return (logo, place, name, unknown, score);
     }
 
@@ -47,10 +47,10 @@ public sealed class PlayoffSlot : GameSlot {
         Show(logo, place, name, unknown, team.GetSmallLogo(), team.GetAbbreviation(), "");
     }
 
-    static void Show(Element logo, Element place, Element name, Element unknown, Picture? picture, string text, string whoComes) {
+    static void Show(Element logo, Element place, Element name, Element unknown, Picture? picture, string text, string placeholder) {
         logo.Picture = picture;
         place.IsShown = picture is null;
-        (name.Text, unknown.Text) = (text, whoComes);
+        (name.Text, unknown.Text) = (text, placeholder);
     }
 
     public override void SetScores(int homeScore, int awayScore, int week) {
@@ -60,13 +60,13 @@ public sealed class PlayoffSlot : GameSlot {
         DimIfBeaten(awayName_Txt, WasPlayed && awayScore <= homeScore);
     }
 
-    public void HideHomeTeam(string whoComes = Unknown) {
-        Show(homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, null, "", whoComes);
+    public void HideHomeTeam(string placeholder = Unknown) {
+        Show(homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, null, "", placeholder);
         homeScore_Txt.Text = "";
     }
 
-    public void HideAwayTeam(string whoComes = Unknown) {
-        Show(awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, null, "", whoComes);
+    public void HideAwayTeam(string placeholder = Unknown) {
+        Show(awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, null, "", placeholder);
         awayScore_Txt.Text = "";
     }
 
