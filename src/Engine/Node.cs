@@ -76,7 +76,7 @@ public sealed class Node {
         if (notedStep != step) (drawnFrom, turnedFrom, notedStep) = (Position, Rotation, step);
     }
 
-    /// <summary>Stores the position after the step. Moves that code makes between two steps, once a frame, are then drawn at once.</summary>
+    /// <summary>Stores the position after the step. Moves that code makes between two steps, once a frame, are then drawn at once, not gradually.</summary>
     internal void EndStep() => (drawnTo, turnedTo, endedStep) = (Position, Rotation, notedStep);
 
     /// <summary>Movement since the position was stored in that step; zero after a jump.</summary>

@@ -69,7 +69,7 @@ public static class Noise {
         }
     }
 
-    /// <summary>Blends neighboring values: each result lies between the value at its place and the next one, as far on as its share says.</summary>
+    /// <summary>Blends neighboring values: each result lies between <c>values[places[i]]</c> and the value after it, at <c>shares[i]</c> of the way.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Between(ReadOnlySpan<float> values, int[] places, float[] shares, Span<float> to) {
         for (int i = 0; i < to.Length; i++) to[i] = float.Lerp(values[places[i]], values[places[i] + 1], shares[i]);

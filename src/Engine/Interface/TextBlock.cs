@@ -105,12 +105,12 @@ public sealed class TextBlock {
 
     // ---- for the cursor of a text that is typed
 
-    /// <summary>The line that a cursor before that letter is on.</summary>
+    /// <summary>The line of the cursor when it stands before that letter.</summary>
     internal int LineOf(int letter) => lines.FindIndex(line => letter <= line.End.Value);
     internal int StartOf(int line) => lines[line].Start.Value;
     internal int EndOf(int line) => lines[line].End.Value;
 
-    /// <summary>Upper left corner of a cursor before that letter.</summary>
+    /// <summary>Upper left corner of the cursor when it stands before that letter.</summary>
     internal Vector2 PlaceOf(int letter) {
         int line = LineOf(letter), start = StartOf(line);
         return new(letter == start ? 0 : (WidthOf(words.AsSpan()[start..letter], Style) + Style.Spacing) * Squeeze, top + line * Style.Line);

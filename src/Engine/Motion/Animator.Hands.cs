@@ -30,7 +30,7 @@ public sealed partial class Animator {
         reaches = true;
     }
 
-    /// <summary>By how many seconds the poses of a catch go on in a step, so that the hands arrive with the ball.</summary>
+    /// <summary>How many seconds the poses of a catch advance in a step, so that the hands arrive with the ball.</summary>
     float PaceCatch(float seconds) {
         const float fastest = 2;
         if (Comes is not { } rest) return seconds;

@@ -11,7 +11,7 @@ public sealed partial class Animator {
     readonly float[] layerWeights = [1, 1, 1];
 
     Look? look;
-    /// <summary>The time that the look's poses are at, and how far they went in the last step, in seconds.</summary>
+    /// <summary>Current time in the look's poses, and how far it advanced in the last step, in seconds.</summary>
     float phase, phaseStep;
     /// <summary>Seconds since the last change of poses, and how many the old pose takes to fade.</summary>
     float fade, fadeSeconds;

@@ -105,7 +105,7 @@ public sealed class Bodies {
         disc.Body.Node.Position = new(place.X, disc.Height, place.Y);
     }
 
-    /// <summary>Copies the active bodies side by side in memory: most of a step is looking for the few that touch.</summary>
+    /// <summary>Copies the active bodies into one array, which is faster to search: most of a step is looking for the few that touch.</summary>
     void Gather() {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
         discCount = 0;

@@ -15,7 +15,7 @@ readonly record struct Condition(short Parameter, float From, float To, bool IsO
     }
 }
 
-/// <summary>Reads conditions: <c>PlayActive !PlayOver Speed&gt;=.1 |Angle|&gt;60 A/B</c>, with terms that stand for others.</summary>
+/// <summary>Reads conditions: <c>PlayActive !PlayOver Speed&gt;=.1 |Angle|&gt;60 A/B</c>. A term stands for several of them.</summary>
 sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDictionary<string, string[]> terms) {
     public Condition[] Read(MotionLine line, IEnumerable<string> words) {
         var all = new List<Condition>();

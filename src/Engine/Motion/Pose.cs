@@ -32,13 +32,13 @@ public sealed class Pose {
     /// <summary>Drops full turns, or he would spin back when the next pose fades in.</summary>
     internal void Unwind() => numbers[1] = MathF.IEEERemainder(numbers[1], 360);
 
-    /// <summary>Blends this pose with another, by that share of the other.</summary>
+    /// <summary>Blends another pose into this one. With a share of 1 it becomes the other.</summary>
     public void Near(Pose other, float share) {
         Span<Vector<float>> now = Numbers, to = other.Numbers;
         for (int i = 0; i < now.Length; i++) now[i] += (to[i] - now[i]) * share;
     }
 
-    /// <summary>Blends only some joints with those of another pose.</summary>
+    /// <summary>Blends only some joints of another pose into this one.</summary>
     internal void Near(Pose other, int[] joints, float share) {
         Span<Vector3> now = Changing, to = other.Changing;
         foreach (int i in joints) now[i] += (to[i] - now[i]) * share;

@@ -8,7 +8,9 @@ static class Sines {
     /// <summary>The length that an array needs so that many of its numbers can be worked on at once.</summary>
     public static int Room(int numbers) => (numbers + 15) / 16 * 16;
 
-    /// <summary>Finds the sine and cosine of each angle times its factor, in quarter turns. All arrays have the same <see cref="Room"/>.</summary>
+    /// <summary>
+    /// Finds the sines and cosines of all angles. An angle times its factor is a number of quarter turns. All arrays have the same <see cref="Room"/>.
+    /// </summary>
     public static void Find(ReadOnlySpan<Vector<float>> angles, float[] factors, float[] sines, float[] cosines) {
         var by = MemoryMarshal.Cast<float, Vector<float>>(factors.AsSpan());
         var sin = MemoryMarshal.Cast<float, Vector<float>>(sines.AsSpan());

@@ -72,7 +72,7 @@ sealed class GraphReader(byte[] bytes) {
         return data;
     }
 
-    /// <summary>Reads how many items follow. Each takes at least a byte, so there can't be more than bytes are left.</summary>
+    /// <summary>Reads how many items follow. Each takes at least a byte, so there can't be more of them than bytes left.</summary>
     /// <param name="size">Bytes that each item will take in memory.</param>
     internal int Count(int size = 0) {
         long count = Integer();
