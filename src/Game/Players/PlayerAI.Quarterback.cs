@@ -263,7 +263,8 @@ public partial class PlayerAI {
     bool HasInView(PlayerAI man) {
         // The cosine of 25 degrees to either side.
         const float minCosine = 0.906f;
-        return looksAt is not { } receiver || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > minCosine;
+        return looksAt is not { } receiver
+            || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > minCosine;
     }
 
     /// <summary>Whether his blocker still stands between him and the passer.</summary>
