@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 using Start = StartingPosition;
 
-// How strong a team is, and whom it needs.
+// A team's ratings, and the players it needs.
 public sealed partial class TeamData {
     static int Round(float value) => (int)MathF.Round(value);
 
@@ -16,12 +16,12 @@ public sealed partial class TeamData {
             _ => 0,
         };
         if (men == 0) return 0;
-        List<int> taken = [.. excludedPlayerIndexes ?? []];
+        List<int> alreadyCounted = [.. excludedPlayerIndexes ?? []];
         int sum = 0;
         for (int i = 0; i < men; i++) {
-            int slot = MainRoster.FindBestPlayerAtPosition(p, [.. taken]);
+            int slot = MainRoster.FindBestPlayerAtPosition(p, [.. alreadyCounted]);
             sum += GetOverall(slot);
-            taken.Add(slot);
+            alreadyCounted.Add(slot);
         }
         return Round(sum / (float)men);
     }

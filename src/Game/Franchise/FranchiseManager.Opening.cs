@@ -7,39 +7,39 @@ public partial class FranchiseManager {
     /// <summary>Opens the franchise of the chosen slot. A match that was played for it is booked first.</summary>
     public void ShowFranchise() => Open(booksMatch: true);
 
-    /// <param name="booksMatch">False after a match could not be booked: it is forgotten, or the player would never get into his franchise again.</param>
+    /// <param name="booksMatch">False after a match could not be booked: it is dropped, or the user could never open his franchise again.</param>
     void Open(bool booksMatch) {
-        hasMatch = PersistentData.IsMatchOfFranchise;
+        hasMatchToBook = PersistentData.IsMatchOfFranchise;
         Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
             if (Init(booksMatch)) {
-                // A match that was played, and a league that was founded, are kept from the first moment.
+                // A new league, or the match just played, is saved right away.
                 SaveIfNeeded();
                 ShowDashboardTab();
             } else ShowSlots();
         }, back: () => {
             PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
-            // Of what has failed nothing is written.
+            // Nothing is saved after a failure.
             saveOnExitNeeded = false;
-            if (booksMatch && hasMatch) Open(booksMatch: false);
+            if (booksMatch && hasMatchToBook) Open(booksMatch: false);
             else ShowSlots();
         });
     }
 
     void ShowSlots() {
-        // Of a franchise that cannot be opened nothing is written.
+        // A franchise that could not be opened is not saved.
         saveOnExitNeeded = false;
         franchiseTabsManager.HideWindow();
         TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
     }
 
-    /// <summary>Takes back all that has happened since the franchise was last written.</summary>
+    /// <summary>Loads the franchise again, as it was last saved.</summary>
     void OpenAgain() {
         saveOnExitNeeded = false;
         ShowFranchise();
     }
 
     /// <summary>Whether a match has to be booked while the franchise opens.</summary>
-    bool hasMatch;
+    bool hasMatchToBook;
 
     /// <summary>Loads the slot, and brings every window up to date. False when the franchise cannot be read: nothing of it is shown then.</summary>
     public bool Init(bool booksMatch = true) {
@@ -58,18 +58,18 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Takes the match that the file has kept since its last whistle. When the game has ended since then, nobody else knows of it. It leaves the file when
-    /// the next week is written, so it counts once.
+    /// Takes the match that was saved at its final whistle: if the program was closed since then, only the file knows of it. The next save leaves it out,
+    /// so it counts once.
     /// </summary>
     void TakePlayedMatch(bool booksMatch) {
         if (franchiseData.playedMatch is not { } played) return;
         franchiseData.playedMatch = null;
         SetFranchiseNeedsToSave();
-        hasMatch = true;
+        hasMatchToBook = true;
         if (booksMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
     }
 
-    /// <summary>Without a file the franchise in memory is taken, for it was just founded.</summary>
+    /// <summary>Loads the chosen slot. If it has no file yet, the league was just created, and the one in memory is used.</summary>
     public bool LoadSeasonData() {
         PersistentData.gameType = GameType.SeasonMode;
         var saves = SavedGameManager.self;
@@ -79,12 +79,12 @@ public partial class FranchiseManager {
         PersistentData.seasonWeek = franchiseData.currentWeek;
         PortraitManager.self.ClearTeamPlayerPortraits();
         userTeamData = GetTeamData(franchiseData.UserTeamIndex);
-        // Lists are drawn without loading anything.
+        // Loads all logos now, so that lists need not load them while they are drawn.
         foreach (int team in franchiseData.TeamIndexMasterList) _ = (GetTeamData(team).GetTinyLogo()?.Pixels, GetTeamData(team).GetSmallLogo()?.Pixels);
         return true;
     }
 
-    /// <summary>Back to the main menu. Nobody leaves a franchise that could not be written: it would be lost.</summary>
+    /// <summary>Back to the main menu, unless the franchise cannot be saved: it would be lost.</summary>
     public void ExitToMainMenu() => Popup.Cover("EXITING FRANCHISE", () => {
         if (!SaveIfNeeded()) return;
         PersistentData.watchingNonUserMatch = false;

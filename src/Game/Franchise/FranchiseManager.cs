@@ -38,7 +38,7 @@ public sealed partial class FranchiseManager : Component {
     /// <summary>The franchise of the chosen slot, and the user's team in it.</summary>
     public SGD_FranchiseData franchiseData = null!;
     public TeamData userTeamData = null!;
-    /// <summary>Whether the franchise has changed since it was last written.</summary>
+    /// <summary>Whether the franchise has changed since it was last saved.</summary>
     public bool saveOnExitNeeded;
 
     protected override void Created() => self ??= this;
@@ -50,10 +50,10 @@ public sealed partial class FranchiseManager : Component {
     /// <summary>The year of the coming draft.</summary>
     public int GetDraftYear() => GetCurrentYear() + 1;
 
-    /// <summary>The franchise's own team: whoever changes it changes the league.</summary>
+    /// <summary>The team itself, not a copy: changing it changes the league.</summary>
     public TeamData GetTeamData(int teamIndex) => franchiseData.GetTeamData(teamIndex);
 
-    /// <summary>Marks the franchise: it is written with the next week, before the next match, and on the way out.</summary>
+    /// <summary>Marks the franchise as changed. It is saved with the next week, before the next match, and on exit.</summary>
     public void SetFranchiseNeedsToSave() => saveOnExitNeeded = true;
 
     // ---- the hub
@@ -69,7 +69,7 @@ public sealed partial class FranchiseManager : Component {
         if (tab == HubTab.Dashboard) ShowPopupAlerts();
     }
 
-    /// <summary>Shows once what the coaches have earned.</summary>
+    /// <summary>Shows new coach badges, once.</summary>
     public void ShowPopupAlerts() {
         if (!badgeManager.badgeEarned) return;
         badgeManager.badgeEarned = false;
@@ -78,7 +78,7 @@ public sealed partial class FranchiseManager : Component {
 
     public void ShowPlayerStatsWindow() => playerStatsWindow.ShowWindow();
 
-    /// <summary>Its lists take a moment.</summary>
+    /// <summary>The draft's lists take a moment to load.</summary>
     public void ShowDraftWindow() => Popup.Cover("LOADING DRAFT...", draftManager.ShowWindow, back: () => {
         draftManager.HideWindow();
         ShowFrontOfficeTab();

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Lets a scene give calls for two moments in the life of a node.</summary>
+/// <summary>Lets a scene add calls for when a node is created and when it is started.</summary>
 public sealed class LifecycleEvents : Component {
     public readonly List<Action> onCreated = [], onStarted = [];
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a user can do with his controls, whatever they are.</summary>
+/// <summary>Everything that a user can do with his controls, whatever device he has.</summary>
 public enum UserAction {
     Action1, Action2, Action3, Action4, Left, Right, Up, Down, Start, Options, Menu, Back, View,
     LeftBumper, RightBumper, LeftTrigger, RightTrigger, RightStickButton, LeftStickButton,

@@ -1,10 +1,11 @@
 namespace OrvoFootball;
 
+// The screen of the toss, with its coin.
 public partial class CoinTossManager {
     const float HalfWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
     static readonly ButtonLook Choice = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };
     static readonly string[] overtimeRules =
-        ["A touchdown or a safety ends the game.", "A field goal can be answered once.", "Still tied? The next score wins."];
+        ["A touchdown or a safety ends the game.", "The other team can answer a field goal.", "Still tied? The next score wins."];
 
     Element awayCoinTossChoices_CG, awayHeads_Btn, awayTails_Btn;
     Element awayKickChoices_CG, awayKickoff_Btn, awayReceive_Btn, homeKickChoices_CG, homeKickoff_Btn, homeReceive_Btn;
@@ -67,15 +68,15 @@ public partial class CoinTossManager {
 
     Picture? heads, tails;
 
-    /// <param name="flown">How much of its way through the air lies behind it.</param>
-    void TurnCoin(float flown) {
+    /// <param name="progress">How much of the coin's flight is over, from 0 to 1.</param>
+    void TurnCoin(float progress) {
         var (front, side) = MathF.SinCos(CoinAngle * MathF.PI / 180);
         float flat = Math.Max(0.01f, MathF.Abs(front)), reach = CoinThickness / 2 * side * MathF.Sign(front);
         coinFace.Picture = front < 0 ? heads : tails;
         (coinFace.Scale, coinEdge.Scale) = (new(1, flat), new(1, flat));
         (coinFace.Position, coinEdge.Position) = (new(0, -reach), new(0, reach));
         coinBand.At(1, CoinSize / 2 - MathF.Abs(reach)).Sized(CoinSize - 2, 2 * MathF.Abs(reach));
-        coin_Trans.Position = new((Theme.Screen.X - CoinSize) / 2, CoinTop - CoinRise * 4 * flown * (1 - flown));
+        coin_Trans.Position = new((Theme.Screen.X - CoinSize) / 2, CoinTop - CoinRise * 4 * progress * (1 - progress));
     }
 
     void Dress() {

@@ -78,7 +78,7 @@ public partial class BallManager {
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
         // So far downfield, a defender has run back with his man and takes the ball over his shoulder.
-        const int pointsOverShoulder = 10;
+        const int pointsOverShoulder = 4;
         int score = player.onOffense ? near + ring == 0 ? 1000 : skill - Disturb(near, ring, depth)
             : skill - Crowd(near, ring, depth) - 50 - (depth < 30 ? 0 : pointsOverShoulder);
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;

@@ -129,7 +129,7 @@ public partial class PlayerAI {
             PlayConcept.Deep_Pass when reach < deep => 20,
             // There is always somebody open underneath, but the call is not for him.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 8,
-            PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 10,
+            PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 7,
             _ => 0,
         };
     }

@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
+// Reads formations.
 partial class PlayTables {
     const string Line = "_line";
     const int WordsOfASpot = 4, Players = 11;

@@ -13,7 +13,7 @@ public sealed class CsvCell {
     public override string ToString() => Type == CsvCellType.String ? $"\"{$"{Value}".Replace("\"", "\"\"")}\"" : $"{Value}";
 }
 
-/// <summary>What can be a row of an exported table.</summary>
+/// <summary>An object that can be exported as a row of a table.</summary>
 public interface ICsvRow {
     List<CsvCell> GetCsvRow();
 }

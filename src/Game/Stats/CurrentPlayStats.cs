@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What the players of one team did in the play that runs, by roster slot. Each slot has a record, filled or not.</summary>
+/// <summary>One team's player stats in the current play, by roster slot. Every slot has an entry, even an empty one.</summary>
 public sealed class CurrentPlayStats {
     public readonly Dictionary<int, PlayerStats> players = [];
 

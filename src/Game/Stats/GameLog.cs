@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>What happened in a match, play by play.</summary>
+/// <summary>Log of a match, play by play.</summary>
 public sealed class GameLog {
-    /// <summary>The plays that are finished.</summary>
+    /// <summary>Finished plays.</summary>
     public readonly List<PlayLog> plays = [];
     public PlayLog currentPlay = new();
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What happened in one play, a line for each event.</summary>
+/// <summary>Log of one play, with a line for each event.</summary>
 public sealed class PlayLog {
     public readonly List<string> events = [];
 

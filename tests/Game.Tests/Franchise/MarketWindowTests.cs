@@ -193,7 +193,7 @@ public class MarketWindowTests {
         // His place is free for one from the practice squad, and for one only.
         for (int i = 0; i < 2; i++) User.AddPlayerToPracticeSquad(DataTeam.Rated(Position.QB, 40 + i), 3 + i);
         Assert.False(Franchise.AllowMatchToStart());
-        Assert.EndsWith("MISSING: 1. WAITING IN YOUR PRACTICE SQUAD: 2.", WarningWindowManager.instance.message_Txt.Text);
+        Assert.EndsWith("MISSING: 1. WAITING ON YOUR PRACTICE SQUAD: 2.", WarningWindowManager.instance.message_Txt.Text);
         MenuStack.self.GoBack();
         practice.ShowWindow();
         game.RunFor(0.5);

@@ -109,7 +109,7 @@ public sealed class SeasonsPassTests {
         Franchise.PlayWeek_Simulate();
         game.RunFor(3);
         Assert.Equal(9, League.currentWeek);
-        Assert.True(game.Sees("YOU MUST HAVE 53 PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. MISSING: 1. WAITING IN YOUR PRACTICE SQUAD: 0."));
+        Assert.True(game.Sees("YOU MUST HAVE 53 PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. MISSING: 1. WAITING ON YOUR PRACTICE SQUAD: 0."));
         Team.AddPlayerToMainRoster(man, 52);
         for (int i = 0; i < TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD; i++) Team.PracticeSquad.SetPlayer(i, new());
         Assert.True(Franchise.AllowMatchToStart());
@@ -164,7 +164,7 @@ public sealed class SeasonsPassTests {
         Franchise.StartNextSeason();
         game.RunFor(0.5);
         Assert.True(Franchise.IsSeasonOver());
-        Assert.True(game.Sees("YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RESIGN OR RELEASE THOSE COACHES."));
+        Assert.True(game.Sees("YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RE-SIGN OR RELEASE THOSE COACHES."));
         coach.YearsRemainingOnContract = years;
         (League.scoutingReportPurchased, League.userReceivesFirstRoundBye, League.waitingOnDemotionGame) = (true, true, true);
         League.scoutingPointsAvailable = [3, 3, 3, 3];

@@ -94,7 +94,8 @@ public sealed class FeedbackTests : IDisposable {
         answer.SetException(new IOException("The mail server refused the login."));
         game.RunFor(0.5);
         LooksWhole();
-        Assert.Equal("Your feedback was not sent. The mail server refused the login. Your text is still here.", WarningWindowManager.instance.message_Txt.Text);
+        Assert.Equal("Your feedback could not be sent. The mail server refused the login. Your message is still here.",
+            WarningWindowManager.instance.message_Txt.Text);
         game.Tap(0, Keys.Return);
         game.RunFor(0.5);
 

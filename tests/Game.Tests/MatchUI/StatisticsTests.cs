@@ -152,7 +152,7 @@ public sealed partial class StatisticsTests {
         Assert.True(game.Sees(Name(1)));
         var (one, other) = (window.teamData.GetPlayer(before[0])!, window.teamData.GetPlayer(before[1])!);
         game.Click(list.Rows[0]);
-        string told = $"{other.FirstInitalAndLastName} AND {one.FirstInitalAndLastName} HAVE CHANGED PLACES".ToUpperInvariant();
+        string told = $"{other.FirstInitalAndLastName} AND {one.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant();
         Assert.True(game.Sees(told), told);
         Assert.Empty(TextFaults.Find(game.Screen));
         game.RunFor(2.5);
@@ -161,7 +161,7 @@ public sealed partial class StatisticsTests {
         (one, other) = (window.teamData.GetPlayer(window.playerList[3])!, window.teamData.GetPlayer(window.playerList[4])!);
         foreach (int line in (int[])[3, 4]) game.Click(list.Rows[line]);
         Assert.Equal(-1, window.selectedPlayerIndex);
-        Assert.False(game.Sees($"{one.FirstInitalAndLastName} AND {other.FirstInitalAndLastName} HAVE CHANGED PLACES".ToUpperInvariant()));
+        Assert.False(game.Sees($"{one.FirstInitalAndLastName} AND {other.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant()));
     }
 
     /// <summary>The same window in a franchise: all its teams, and a way to the practice squad.</summary>

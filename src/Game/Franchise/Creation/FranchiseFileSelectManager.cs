@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The four places for a franchise. One that holds a franchise opens it, an empty one begins a new one.</summary>
+/// <summary>The four save slots. One with a franchise opens it; an empty one starts a new franchise.</summary>
 public sealed partial class FranchiseFileSelectManager : MenuWindow {
-    const string CannotBeRead = "This franchise cannot be read. Its file stays as it is.";
+    const string CannotBeRead = "This franchise cannot be loaded. Its file has not been changed.";
     internal const string IsNewer = "This franchise comes from a newer version of the game, and can only be opened there.";
     static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open],
         usedLegend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
@@ -26,10 +26,10 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
         if (Chosen is { } chosen) ShowConfirmDeleteWindow(chosen.slot);
     }
 
-    /// <summary>The slot in the focus, if anything lies in it.</summary>
+    /// <summary>The selected slot, or null if it is empty.</summary>
     FranchiseFileSlot? Chosen => Array.Find(franchiseFileSlots, slot => slot.slot_Btn == World.Current.Focus && slot.Content != SlotContent.Nothing);
 
-    /// <summary>What cannot be loaded is neither opened nor overwritten.</summary>
+    /// <summary>Opens the slot, or starts a new franchise in it. A file that can't be loaded is left alone.</summary>
     public void SelectSlot(int slot) {
         Sounds.PlayButtonClick();
         var content = franchiseFileSlots[slot].Content;

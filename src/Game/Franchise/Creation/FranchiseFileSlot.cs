@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What lies in a slot: nothing, a franchise, one of a newer version of the game, or a file that cannot be read.</summary>
+/// <summary>Content of a slot: nothing, a franchise, one from a newer version of the game, or a file that can't be read.</summary>
 public enum SlotContent { Nothing, Franchise, Newer, Damaged }
 
 /// <summary>The card of a save slot.</summary>
@@ -31,13 +31,13 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
             empty.Text(out title_Txt, "", "t28").At(284, 72);
             empty.Text(out about_Txt, "", "b14").At(284, 112).Wrapped(272).Colored(Theme.Soft);
         });
-        // Keys and controllers have a button of their own for it.
+        // For the mouse: keys and controllers have their own button for deleting.
         card.Button(out delete_Btn, "Delete", () => window.ShowConfirmDeleteWindow(slot)).Styled("c17").Aligned(Align.Middle).At(468, 188).Sized(96, 40);
         delete_Btn.IsAside = true;
         slot_Btn.Focused = isHere => delete_Btn.Dressed(isHere ? DeleteOnWhite : Theme.Button).Colored(isHere ? Theme.Night : Theme.White);
     }
 
-    /// <summary>Looks at the slot again.</summary>
+    /// <summary>Reads the slot again, and updates the card.</summary>
     public void Init() {
         var card = SavedGameManager.self.FranchiseSlotCard(slot);
         Content = card is not null ? SlotContent.Franchise
@@ -60,7 +60,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         about_Txt.Text = Content switch {
             SlotContent.Nothing => "Start a new franchise here: choose a team, a league, and its rivals.",
             SlotContent.Newer => FranchiseFileSelectManager.IsNewer,
-            _ => "The file of this franchise is damaged. It stays as it is.",
+            _ => "The file of this franchise is damaged. It has not been changed.",
         };
     }
 }

@@ -32,7 +32,7 @@ public partial class FranchiseSetupManager {
 
     void ShowLeague(int[][] groups, Func<int, string> nameOf) {
         league_Txt.Text = usesTierSystem ? "Tier system" : "Two conferences";
-        about_Txt.Text = usesTierSystem ? "36 teams in three tiers of 12. A champion plays the last of the tier above for its place."
+        about_Txt.Text = usesTierSystem ? "36 teams in three tiers of 12. A champion plays the last team of the tier above for its spot."
             : "32 teams in two conferences of four divisions. Four rounds of playoffs lead to the Orvo Bowl.";
         float y = 48;
         int shown = 0;

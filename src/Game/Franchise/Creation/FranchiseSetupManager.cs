@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class FranchiseSetupManager : MenuWindow {
     static readonly (Hint, string)[] legend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), BottomBarManager.Select];
 
-    /// <summary>They last until the game is closed, so that nobody chooses them again on his way back and forth.</summary>
+    /// <summary>The chosen options. They are kept until the program closes, so that going back a step does not lose them.</summary>
     public bool usesTierSystem, randomRosters, unlimitedFunds, randomTierPlacement;
 
     static TitleScreenManager Title => TitleScreenManager.instance;
@@ -37,14 +37,14 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
         ShowLeague();
     }
 
-    /// <summary>The league as it will be, as far as chance has no say in it.</summary>
+    /// <summary>Previews the league. What is drawn at random is left out.</summary>
     void ShowLeague() {
         var league = new SGD_FranchiseData("");
         league.SetupLeague(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds);
         league.AssignTeamsToConferences(randomize: false);
         int[][] groups = [.. league.TeamsInConferences.Skip(1)];
         if (randomTierPlacement) groups = [[.. groups.SelectMany(teams => teams).Order()]];
-        ShowLeague(groups, i => randomTierPlacement ? "Drawn by lot" : league.GetConferenceName(i + 1));
+        ShowLeague(groups, i => randomTierPlacement ? "Drawn at random" : league.GetConferenceName(i + 1));
     }
 
     public void CreateFranchise() {

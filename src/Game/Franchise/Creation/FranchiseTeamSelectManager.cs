@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The first step of a new franchise: whose team it is.</summary>
+/// <summary>The first step of a new franchise: choosing a team.</summary>
 public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     const int Stars = 3;
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Team"), (BottomBarManager.Third, "Random"), BottomBarManager.Select];
@@ -11,7 +11,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
 
     static TitleScreenManager Title => TitleScreenManager.instance;
 
-    /// <summary>The team that is shown. Whoever founds the franchise takes it from here.</summary>
+    /// <summary>The team that is shown. The next steps create the franchise with it.</summary>
     public int TeamIndex { get; private set; }
 
     public override int Legend => BottomBarManager.NumberOf(legend);
@@ -29,7 +29,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
         gradientBackground_Img.Filled(TeamSelectSection.GroundOf(team));
         summary.Show(team);
-        team.SetYearsProFromAge();   // as the founding does: what is shown here is what the books charge
+        team.SetYearsProFromAge();   // as when the franchise starts, so that the salaries shown are the ones it will pay
         team.SetInitialContracts();
         int[] shown = [.. Enumerable.Repeat(-1, Stars)];
         for (int i = 0; i < Stars; i++) {

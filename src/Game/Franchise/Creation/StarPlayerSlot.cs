@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One of the best players of a team that can be chosen.</summary>
+/// <summary>Card with one of the best players of the team that is shown.</summary>
 public sealed class StarPlayerSlot {
     static readonly Vector2 Size = new(480, 112);
 

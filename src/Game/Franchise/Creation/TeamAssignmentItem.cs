@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A team in its place in the league.</summary>
+/// <summary>A button for a team of the new league.</summary>
 public sealed class TeamAssignmentItem {
     static readonly ButtonLook Look = Theme.EvenRow with { Lit = Theme.WhitePlate };
     const float TierMark = 84, ConferenceMark = 72;

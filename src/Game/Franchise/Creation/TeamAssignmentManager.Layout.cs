@@ -38,7 +38,7 @@ public partial class TeamAssignmentManager {
         };
     }
 
-    /// <summary>Divisions stand in columns; a tier has none, and its teams larger places.</summary>
+    /// <summary>Shows a conference with a column for each division, or a tier with larger buttons.</summary>
     void ShowTeams(int[] teams) {
         bool isTier = League.UsesTierSystem;
         int rows = teams.Length / Columns;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The last step of a new franchise: who plays where in its league. Any team can take another one's place.</summary>
+/// <summary>The last step of a new franchise: the teams of each conference or tier. Any team can be replaced by another.</summary>
 public sealed partial class TeamAssignmentManager : MenuWindow {
     static readonly (Hint, string)[] conferences = LegendOf("Conference"), tiers = LegendOf("Tier");
     static (Hint, string)[] LegendOf(string page) =>
@@ -36,13 +36,13 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         conferenceIndex = conference;
         conferenceTitle.Text = League.GetConferenceName(conference);
         ShowTeams(League.GetTeamsInConference(conference));
-        // His own team may be on another page.
+        // The user's own team may be on another page.
         int users = League.TeamsInConferences.FindIndex(teams => teams.Contains(League.UserTeamIndex));
         string city = TeamDataCache.GetTeam(League.UserTeamIndex).GetCity();
         usersPlace_Txt.Text = users < 0 ? $"{city} is not in the league" : $"{city}: {League.GetConferenceName(users)}";
     }
 
-    // ---- putting another team in a place
+    // ---- replacing a team
 
     public void OpenPopupWindow(int replacingTeam) {
         Sounds.PlayButtonClick();
@@ -51,7 +51,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectable.Count} TEAMS", $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
         teamSelectionItems.Show(selectable);
         teamSelectionWindow_CG.Open();
-        // Who only presses on leaves the league as it is.
+        // Starts on the same team, so that one press too many changes nothing.
         World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, selectable.ToList().IndexOf(replacingTeam)));
     }
 
@@ -60,7 +60,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         teamSelectionWindow_CG.Close();
     }
 
-    /// <summary>A team that already plays in the league changes places with the one that it replaces.</summary>
+    /// <summary>Replaces a team. If the new one is already in the league, the two swap places.</summary>
     public void SelectReplacementTeam(int newTeam) {
         Sounds.PlayButtonClick();
         int[]? Of(int team) => League.TeamsInConferences.Skip(1).FirstOrDefault(teams => teams.Contains(team));

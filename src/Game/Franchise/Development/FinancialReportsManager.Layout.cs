@@ -30,7 +30,7 @@ public partial class FinancialReportsManager {
         Total(ui, "Profit", 2, out profit_Txt);
         Block(ui, "Revenue", 48, revenues);
         Block(ui, "Expenses", 648, costs);
-        ui.Text("Salaries are paid before a season, and the league's share comes after it.", "b14").Colored(Theme.Soft).At(664, 596);
+        ui.Text("Salaries are paid before a season. The league share comes after it.", "b14").Colored(Theme.Soft).At(664, 596);
     }
 
     static void Total(Layout ui, string caption, int place, out Element value) {
@@ -39,7 +39,7 @@ public partial class FinancialReportsManager {
         value = made;
     }
 
-    /// <summary>The lines of a kind, each with its three years.</summary>
+    /// <summary>A table of revenue or expenses: a line for each category, with three years.</summary>
     void Block(Layout ui, string title, float x, IReadOnlyList<(string Name, FinancialCategory Category)> lines) {
         ui.Text(title, "t22").Colored(Theme.Sky).At(x, 304);
         Vector2 Column(int year) => new(BlockWidth - 16 - (Years - year) * YearWidth, YearWidth);

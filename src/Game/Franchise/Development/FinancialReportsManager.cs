@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>The books of three years.</summary>
+/// <summary>The financial report: revenue and expenses of three years.</summary>
 public sealed partial class FinancialReportsManager : HubWindow {
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => BottomBarManager.NoLegend;
     public override Element? FirstFocus => null;
 
-    /// <summary>The year whose books are open: after a season it is already the next one.</summary>
+    /// <summary>The year of the first column. Once a season is over, it is already the next one.</summary>
     internal static int BookYear => FranchiseManager.baseYear + League.seasonNumber;
 
     public override void ShowWindow() {

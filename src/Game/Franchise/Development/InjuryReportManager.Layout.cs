@@ -22,7 +22,7 @@ public partial class InjuryReportManager {
             var recovery = row.Gauge(0).At(632, 29).Sized(136, 10);
             return player => recovery.Fill = Recovery(player.CurrentInjury!);
         });
-        lines.WhenEmpty = "Everybody is healthy.";
+        lines.WhenEmpty = "No injuries.";
         page.Side(out activePlayer, "", card => {
             playerCard = new(card);
             card.Text(out injury_Txt, "", "t40").Colored(Theme.Bad).At(20, 322).Wide(328);

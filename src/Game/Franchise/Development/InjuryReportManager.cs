@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>Who is hurt, and for how long: one team after the other.</summary>
+/// <summary>The injury report, team by team.</summary>
 public sealed partial class InjuryReportManager : HubWindow {
-    /// <summary>Who comes back this many weeks after the regular season, or later, is lost for it.</summary>
+    /// <summary>A player who is out until this many weeks after the regular season, or longer, is out for the season.</summary>
     const int WeeksBeyondSeason = 3;
 
     static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Team"), (Hint.ChooseUpDown, "Player")];
@@ -33,7 +33,7 @@ public sealed partial class InjuryReportManager : HubWindow {
         GoOn();
     }
 
-    /// <param name="teamIndex">The team's place among all by their cities.</param>
+    /// <param name="teamIndex">The team's index in the list sorted by city.</param>
     public void SelectTeam(int teamIndex) {
         currentTeamIndexInLeague = teamIndex;
         var team = Franchise.GetTeamData(League.TeamIndexMasterListAZ[teamIndex]);
@@ -57,6 +57,6 @@ public sealed partial class InjuryReportManager : HubWindow {
     static string ReturnText(Injury injury) => injury.weeksRemaining >= League.NumberOfWeeksInSeason - League.currentWeek + WeeksBeyondSeason ? "OUT FOR SEASON"
         : injury.weeksRemaining == 1 ? "1 WEEK" : $"{injury.weeksRemaining} WEEKS";
 
-    /// <summary>How much of the time is over. An injury without weeks is over with its match.</summary>
+    /// <summary>Share of the recovery time that is over. An injury that lasts no weeks ends with its match.</summary>
     internal static float Recovery(Injury injury) => injury.weeksToRecover < 1 ? 1 : 1 - (float)injury.weeksRemaining / injury.weeksToRecover;
 }

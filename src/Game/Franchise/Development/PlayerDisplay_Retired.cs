@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A player or a coach who has retired, with what he leaves behind.</summary>
+/// <summary>Card of a retired player or coach, with his career stats.</summary>
 sealed class PlayerDisplay_Retired {
     const int MostFigures = 3;
     static readonly Vector2 Size = new(284, 248), FaceSize = new(116, 132);
@@ -10,7 +10,7 @@ sealed class PlayerDisplay_Retired {
 
     internal Element Element { get; }
 
-    /// <param name="selected">None for a coach: he has no career to look at, and hundreds of games to count.</param>
+    /// <param name="selected">Opens the player's career. Null for a coach, who has none to open, and needs smaller text for his record.</param>
     internal PlayerDisplay_Retired(Layout row, Action? selected) {
         Element = row.Button("", () => selected?.Invoke()).Sized(Size.X, Size.Y);
         Element.TakesInput = selected is not null;
@@ -27,15 +27,15 @@ sealed class PlayerDisplay_Retired {
         Element.IsShown = player is not null;
         if (player is null) return;
         Show(PortraitManager.self.LoadPlayerPortrait(player, team), team, player.FirstName, player.LastName,
-            $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", Honors(player));
+            $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", CareerHighlights(player));
     }
 
-    /// <summary>Who has blocked all his life, or sat on the bench, has nothing to show but the years: he is honored for them.</summary>
-    static List<string> Honors(PlayerData player) {
+    /// <summary>A player's career stats. Linemen and backups may have none: they get their number of seasons.</summary>
+    static List<string> CareerHighlights(PlayerData player) {
         var figures = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
         if (figures.IndexOf("TKL") is >= 0 and var at && figures[at + 1] == "0") figures.RemoveRange(at, 2);
         if (figures.Where((_, i) => i % 2 == 1).All(value => value is "0" or "0/0")) figures.Clear();
-        // The year that ends has not been counted yet.
+        // The season that just ended is not counted yet.
         return figures.Count > 0 ? figures : ["SEASONS", $"{player.YearsPro + 1}"];
     }
 
@@ -46,7 +46,7 @@ sealed class PlayerDisplay_Retired {
             ["Record", $"{coach.CareerWins}-{coach.CareerLosses}", "Playoffs", $"{coach.PlayoffAppearances}", "Titles", $"{coach.Championships}"]);
     }
 
-    /// <param name="about">Names and values, one after the other.</param>
+    /// <param name="about">Names and values in turn.</param>
     void Show(Picture? portrait, TeamData team, string firstName, string lastName, string info, IReadOnlyList<string> about) {
         ground.On(TeamColor.Of(team).FaceGround);
         (portrait_Img.Picture, name_Txt.Text, info_Txt.Text) = (portrait, $"{firstName}\n{lastName}", info);

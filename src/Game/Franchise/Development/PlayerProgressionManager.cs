@@ -6,10 +6,10 @@ namespace OrvoFootball;
 public static class PlayerProgressionManager {
     const int MoraleOfOtherTeams = 80, MostChange = 8, HighestRating = 99;
 
-    /// <summary>A rating that can change at a position, the drill that helps, and how far it can change.</summary>
+    /// <summary>A rating that changes each year: the drill that helps it, and a factor for how far it can change.</summary>
     readonly record struct Change(int Rating, PracticeDrills Drill, float Factor);
 
-    /// <summary>By position, in the order in which they are drawn.</summary>
+    /// <summary>Ratings that change, by position. The order of the random draws depends on theirs.</summary>
     static readonly Dictionary<Position, Change[]> Changes = Read(
         "QB: THA Passing .7, THP Passing .7, AWR Film_Study .4, SPD Speed_And_Agility .2, FIT Strength_And_Endurance .2, END Strength_And_Endurance .2",
         "RB: TLB Rush_And_Ball_Security .8, AWR Film_Study .5, BLK Blocking .3, CAT Catch_And_Route_Running .3, SPD Speed_And_Agility .3, "
@@ -44,7 +44,7 @@ public static class PlayerProgressionManager {
     /// <summary>Whether a drill makes players of a position better.</summary>
     internal static bool GainsBy(Position position, PracticeDrills drill) => Changes[position].Any(change => change.Drill == drill);
 
-    /// <summary>Only the user's team has practiced, and has spirits that matter.</summary>
+    /// <summary>Ages all players of the league. Practice and morale only count for the user's team.</summary>
     public static void DoPlayerProgressions() {
         var franchise = FranchiseManager.self;
         var league = franchise.franchiseData;
@@ -59,7 +59,7 @@ public static class PlayerProgressionManager {
         league.playerProgressionDone = true;
     }
 
-    /// <summary>The user's coaches gain a year; what they can do stays.</summary>
+    /// <summary>Ages the user's coaches by a year. Their ratings stay.</summary>
     public static void DoCoachProgressions() {
         foreach (var coach in FranchiseManager.self.userTeamData.CoachingStaff) {
             if (coach is null) continue;
@@ -68,7 +68,7 @@ public static class PlayerProgressionManager {
         }
     }
 
-    /// <param name="practiceStrategy">The points of each drill in all weeks so far; none for a team that does not practice.</param>
+    /// <param name="practiceStrategy">Each drill's points from the whole season; null for computer teams.</param>
     /// <param name="teamMoraleValue">0 to 100.</param>
     public static void ApplyProgression(int[]? practiceStrategy, PlayerData player, int teamMoraleValue) {
         int maxChange = MaxChange(player, teamMoraleValue);
@@ -81,23 +81,23 @@ public static class PlayerProgressionManager {
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) player.Rating(i) = Math.Clamp(player.Rating(i), 0, HighestRating);
     }
 
-    /// <summary>How much better, or below 0 how much worse, he can become this year.</summary>
+    /// <summary>Bound for the change in a rating this year. Below 0 it gets worse.</summary>
     internal static int MaxChange(PlayerData player, int morale) {
         int age = player.Age switch { <= 24 => 0, <= 26 => 1, <= 28 => 5, <= 30 => 12, <= 32 => 20, _ => player.Age - 2 };
         int potential = (int)MathF.Round(player.Potential / 10f - 5) + player.Potential switch { <= 80 => 0, <= 90 => 1, <= 95 => 2, _ => 3 };
         int overall = player.GetOverall();
         if (overall > player.Potential) potential -= (overall - player.Potential) / 10;
-        int spirits = morale < 30 ? -1 : morale > 80 ? 1 : 0;
-        return Math.Clamp(potential - age + spirits, -MostChange, MostChange);
+        int moraleEffect = morale < 30 ? -1 : morale > 80 ? 1 : 0;
+        return Math.Clamp(potential - age + moraleEffect, -MostChange, MostChange);
     }
 
-    /// <summary>From -2 to 3, by the points of an average week.</summary>
+    /// <summary>A drill's effect on a rating, from -2 to 3, by its average points per week.</summary>
     public static int GetPracticeValue(int[]? practiceStrategy, PracticeDrills drill) {
         if (practiceStrategy is null) return 0;
         int perWeek = practiceStrategy[(int)drill] / FranchiseManager.self.franchiseData.NumberOfWeeksInSeason;
         return Math.Clamp((int)MathF.Round((perWeek - 1.5f) * 1.4f), -2, 3);
     }
 
-    /// <summary>From 0 up to the bound, or down to it, without the bound itself.</summary>
+    /// <summary>A random number between 0 and the bound. The bound itself is never drawn.</summary>
     static int Draw(int bound) => bound < 0 ? World.Current.Dice.Int(bound + 1, 1) : World.Current.Dice.Int(0, bound);
 }

@@ -27,7 +27,7 @@ public partial class PlayerProgressionWindow {
                 Heading = () => TeamData.attributeAbbreviations[AttributeIn(i)], Style = "c16",
             }),
         ]).At(48, 208);
-        lines.WhenEmpty = "Nobody who played this position last year is here.";
+        lines.WhenEmpty = "No players from last year at this position.";
         lines.Pointed = ShowPlayer;
     }
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>How the user's players have developed since last year: position after position, each man beside what he was.</summary>
+/// <summary>Ratings of the user's players compared with last year, position by position.</summary>
 public sealed partial class PlayerProgressionWindow : HubWindow {
     static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Position"), (Hint.ChooseUpDown, "Player")];
 
@@ -22,7 +22,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
         if (IsInUse) positions.ReadButtons();
     }
 
-    /// <summary>Lists who plays the position that the switch shows. This year's draftees have no last year.</summary>
+    /// <summary>Lists players at the selected position. This year's draftees are left out: they have no last year to compare.</summary>
     void FilterByPosition() {
         playersInList.Clear();
         playersInList.AddRange(UserTeam.GetAllPlayers()
@@ -32,10 +32,10 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
         GoOn();
     }
 
-    /// <summary>Which attribute stands in a column: the most important of the position come first.</summary>
+    /// <summary>The attribute in a column. The most important ones for the position come first.</summary>
     int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column];
 
-    /// <summary>The grade, and by how many points it changed; the grade alone where nothing did, and for a man who was elsewhere.</summary>
+    /// <summary>The grade, with the change in points behind it. Without a change, or for a man who was on another team, only the grade.</summary>
     internal static string GetAttributeText(int newValue, int? oldValue) {
         string grade = TeamData.GetAttributeGradeFromNumber(newValue);
         int change = newValue - (oldValue ?? newValue);

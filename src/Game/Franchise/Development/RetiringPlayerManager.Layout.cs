@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class RetiringPlayerManager {
-    /// <summary>More than these retire in no year that anybody remembers; the longest list is moved through.</summary>
+    /// <summary>Cards for players and coaches, three to a row. No year has more retirees; the lists scroll.</summary>
     const int PlayersShown = 18, CoachesShown = 15, InRow = 3;
     static readonly Vector2 SectionAt = new(348, 136), SectionSize = new(900, 512);
 

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class RetiringPlayerManager {
     const int FirstAgeOfPlayer = 26, FirstAgeOfCoach = 60;
 
-    /// <summary>Decides who of the user's team has played or coached his last season, and takes him off it.</summary>
+    /// <summary>Decides which of the user's players and coaches retire, and takes them off the team.</summary>
     public void DetermineRetirees() {
         var (league, team) = (League, UserTeam);
         for (int slot = 0; slot < team.GetNumberOfCoachingPositions(); slot++) {
@@ -24,10 +24,10 @@ public partial class RetiringPlayerManager {
         }
     }
 
-    /// <summary>The older, the sooner; the best are not yet tired of it.</summary>
+    /// <summary>Older players retire more often, and better ones less often.</summary>
     public static bool WillPlayerRetire(int age, int overall) => age >= FirstAgeOfPlayer && Dice.Int(0, 100) < ChanceToRetire(age, overall);
 
-    /// <summary>In percent; 0 and less is never.</summary>
+    /// <summary>Chance in percent. A player at 0 or less never retires.</summary>
     internal static int ChanceToRetire(int age, int overall) => (int)MathF.Round(MathF.Pow(age - 22, 1.4f)) - overall switch {
         <= 75 => 0,
         <= 80 => 40,

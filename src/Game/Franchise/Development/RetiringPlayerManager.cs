@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Who ends his career after the season: the players of the user's team, and its coaches.</summary>
+/// <summary>The user's players and coaches who retire after the season.</summary>
 public sealed partial class RetiringPlayerManager : HubWindow {
     static readonly (Hint, string)[]
         playersLegend = [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Career")],

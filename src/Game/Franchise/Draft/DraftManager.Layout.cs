@@ -11,7 +11,7 @@ public partial class DraftManager {
         [BottomBarManager.Page, (BottomBarManager.Scroll, "Scroll")],
         [BottomBarManager.Page, (BottomBarManager.Teams, "Round")],
     ];
-    /// <summary>For the class while it is not the user's turn.</summary>
+    /// <summary>Legend of the player list while it is not the user's turn.</summary>
     static readonly (Hint, string)[] browsingLegend = legends[PlayersSection][..^1];
 
     Element title_Txt, roundAndPick_Txt, live_Tab, sections_Trans;
@@ -53,7 +53,7 @@ public partial class DraftManager {
     Element startDraft_CG, teamGround, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
         teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt, pickedPortrait_Img, pickedPlayer_Txt,
         pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt, nextTeam_Txt, round_Txt, ticker_Txt;
-    readonly FigureTile[] areas = new FigureTile[3];
+    readonly FigureTile[] needTiles = new FigureTile[3];
     readonly (Element Line, Element Text, Element Logo)[] nextPicks = new (Element, Element, Element)[PicksShown];
     static readonly Plate Tile = new(Theme.White.WithAlpha(0.07f));
 
@@ -69,7 +69,7 @@ public partial class DraftManager {
         ui.Card("", card => {
             card.Place(out areaOfNeed, default, new(784, 144), inside => {
                 inside.Text("Area of need", "caption").At(20, 12).Colored(Theme.Sky);
-                inside.Row(row => { for (int i = 0; i < areas.Length; i++) areas[i] = new(row, "", 84, "h34"); }).Gap(18).At(20, 44).Sized(744, 84);
+                inside.Row(row => { for (int i = 0; i < needTiles.Length; i++) needTiles[i] = new(row, "", 84, "h34"); }).Gap(18).At(20, 44).Sized(744, 84);
             });
             card.Place(out pickPanel, default, new(784, 144), inside => inside.Column(column => {
                 column.Text(out pickNumber_Txt, "", "h34");
@@ -118,7 +118,7 @@ public partial class DraftManager {
         }).Gap(0).Items(Align.Middle, Align.Middle).On(Tile).At(590, 92).Sized(160, 120);
     }
 
-    // ---- the class
+    // ---- the draft class
 
     internal PlayerTable players;
     PlayerCard activePlayerCard;
@@ -136,9 +136,9 @@ public partial class DraftManager {
         }).On(Theme.Card);
     }
 
-    // ---- the guide
+    // ---- the team guide
 
-    /// <summary>The user's team, with its mark.</summary>
+    /// <summary>Logo, city and name of the user's team.</summary>
     sealed class TeamTitle {
         readonly Element logo_Img, city_Txt, name_Txt;
 
@@ -217,6 +217,6 @@ public partial class DraftManager {
                 return pick => logo.Picture = pick.Team.GetTinyLogo();
             }).At(48 + side * 600, 128).TakesInput = false;
         }
-        summaryLines[0].WhenEmpty = "The order of the picks is known when the season is over.";
+        summaryLines[0].WhenEmpty = "The draft order is set when the season ends.";
     }
 }

@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-// The class, the guide for the user's team, and all picks.
+// The draft class, the guide for the user's team, and all picks.
 public partial class DraftManager {
-    // ---- whom one can take
+    // ---- players who can be picked
 
     PlayerData? activePlayer;
 
@@ -26,7 +26,7 @@ public partial class DraftManager {
         draft_Btn.IsInteractable = IsUsersTurn;
     }
 
-    /// <summary>Asks once more: nobody gives a man of the class back.</summary>
+    /// <summary>Asks first, because a pick cannot be undone.</summary>
     public void ShowConfirmDraftWindow() {
         if (!IsUsersTurn || activePlayer is null) return;
         confirmDraft_Txt.Text = $"Draft {activePlayer.PlayerPosition} {activePlayer.FullName}?";
@@ -42,7 +42,7 @@ public partial class DraftManager {
         int place = draftClass.GetPlayers().TakeWhile(player => player != activePlayer).Count();
         DraftForUser(place);
         hasChanged = true;
-        // A draft is long: no pick of the user's is lost with a power cut.
+        // Saves after each pick of the user's, so that a power cut loses none.
         Franchise.SaveIfNeeded();
         confirmDraft_CG.Close();
         if (League.draftCompleted) SetTeamDisplay();
@@ -74,8 +74,8 @@ public partial class DraftManager {
     }
 
     /// <summary>
-    /// The worst starters beside those who could replace them, and the best of the class beside whom they would replace. Whom the team lacks altogether,
-    /// such as a kicker, stands there in any case.
+    /// Pairs the worst starters with possible replacements, and the best draftees with the starters they would replace. A position that the team lacks
+    /// altogether, such as kicker, is always listed.
     /// </summary>
     void SetTeamDraftGuideData() {
         var men = FindReplacements(UserTeam);
@@ -97,7 +97,7 @@ public partial class DraftManager {
         int rows = 1;
         for (int round = 0; round < League.numberOfDraftRounds; round++) {
             int[] picks = [.. UsersPicksIn(round)];
-            // Before the season is over nobody knows the order, but who holds how many picks.
+            // Before the season ends the order of the picks is unknown, but not their number.
             int count = Math.Min(Franchise.IsSeasonOver() ? picks.Length : CountUsersPicks(round), MostPicks);
             rows = Math.Max(rows, count);
             for (int i = 0; i < MostPicks; i++) {
@@ -147,7 +147,7 @@ public partial class DraftManager {
         }
     }
 
-    /// <summary>A pick of the round that is shown: by whom, and who was taken.</summary>
+    /// <summary>A pick of the round that is shown: the team, and the player it took, if any.</summary>
     sealed record Pick(int Place, TeamData Team, PlayerData? Player);
 
     Pick PickAt(int place) => new(place, Franchise.GetTeamData(League.draftOrder[place, draftSummaryRound]),

@@ -1,20 +1,20 @@
 namespace OrvoFootball;
 
-// The draft as it happens: who is on the clock, and whom he takes.
+// The live draft: the team on the clock, and its pick.
 public partial class DraftManager {
     const int TicksPerSecond = 50, FastestSpeed = 0, MediumSpeed = 2, PicksShown = 3;
     const float RevealSeconds = 2, ShowSeconds = 3, TickerSpeed = 62.5f;
-    /// <summary>How long a team thinks, from the fastest speed to the slowest.</summary>
+    /// <summary>Time for each pick, from the fastest speed to the slowest. A tick is 1/50 s.</summary>
     static readonly (string Name, int Ticks)[] speeds = [("very fast", 100), ("fast", 250), ("medium", 500), ("slow", 1000), ("very slow", 1500)];
 
     public int pickSpeed = MediumSpeed;
-    /// <summary>What the team on the clock has left; below 0 the clock stands.</summary>
+    /// <summary>Ticks left for the team on the clock. Below 0 the clock is stopped.</summary>
     float pickTimer = -1;
     Routine? pickSequence;
 
     public override void Init() => (pickSpeed, draftSummaryRound) = (MediumSpeed, 0);
 
-    /// <summary>Only between the end of the season and the end of the draft.</summary>
+    /// <summary>Shows the live draft, which exists only between the end of the season and the end of the draft.</summary>
     public void ShowLiveDraftTab() {
         if (!CanShowLiveDraft) return;
         ShowSection(LiveSection);
@@ -40,7 +40,7 @@ public partial class DraftManager {
         ShowDraftPlayersTab();
     }
 
-    /// <summary>Puts the next team on the clock; after the last one the user sees what he has got.</summary>
+    /// <summary>Puts the next team on the clock. After the last pick, shows what the user's team got.</summary>
     void SetTeamDisplay() {
         SetRoundAndPickText();
         if (League.draftCompleted) {
@@ -54,15 +54,15 @@ public partial class DraftManager {
         var team = Franchise.GetTeamData(TeamOnClock);
         ShowTeam(team);
         SetAreaOfNeed(team);
-        Turn(onTheClock, pickIsIn);
-        Turn(areaOfNeed, pickPanel);
+        SwapPanels(onTheClock, pickIsIn);
+        SwapPanels(areaOfNeed, pickPanel);
         pickTimer = IsUsersTurn ? -1 : speeds[pickSpeed].Ticks;
         countdown_Txt.Styled(IsUsersTurn ? "t56" : "n96").Text = IsUsersTurn ? "Your\npick!" : "";
         toPick_Txt.IsShown = !IsUsersTurn;
         if (!IsUsersTurn) ShowTimeLeft();
     }
 
-    static void Turn(Element shown, Element hidden) {
+    static void SwapPanels(Element shown, Element hidden) {
         shown.Open();
         hidden.Close();
     }
@@ -81,14 +81,14 @@ public partial class DraftManager {
 
     void ShowTimeLeft() => countdown_Txt.Text = $":{(int)MathF.Ceiling(pickTimer / TicksPerSecond):00}";
 
-    /// <summary>The pick is made at once. What follows only tells of it.</summary>
+    /// <summary>Makes the pick at once. The rest only shows it.</summary>
     IEnumerator<Wait> StartPickSequence() {
         var team = Franchise.GetTeamData(TeamOnClock);
         Sounds.PlayButtonClick();
         (pickTitle_Txt.Text, pickedPlayer_Txt.Text, pickedPosition_Txt.Text) = (team.GetFullDisplayName(), "", "");
         pickedPortrait_Img.Picture = team.GetLargeLogo();
         pickedGrade.IsShown = false;
-        Turn(pickIsIn, onTheClock);
+        SwapPanels(pickIsIn, onTheClock);
         var player = FindDraftPickForTeam(team.TeamIndex);
         hasChanged = true;
         yield return Wait.Seconds(RevealSeconds);
@@ -110,7 +110,7 @@ public partial class DraftManager {
         pickedGrade.IsShown = true;
         pickNumber_Txt.Text = roundAndPick_Txt.Text;
         nextTeam_Txt.Text = League.draftCompleted ? "" : $"{Franchise.GetTeamData(TeamOnClock).GetCity()} is next";
-        Turn(pickPanel, areaOfNeed);
+        SwapPanels(pickPanel, areaOfNeed);
     }
 
     public void SkipToUserPick() {
@@ -121,7 +121,7 @@ public partial class DraftManager {
         else ShowDraftPlayersTab();
     }
 
-    /// <summary>One step faster, and from the fastest to the slowest. It counts from the next team on.</summary>
+    /// <summary>One speed faster, or from the fastest back to the slowest. Takes effect with the next team.</summary>
     public void ChangePickSpeed() {
         Sounds.PlayButtonToggle();
         pickSpeed = pickSpeed == FastestSpeed ? speeds.Length - 1 : pickSpeed - 1;
@@ -130,7 +130,7 @@ public partial class DraftManager {
 
     void SetPickSpeedText() => speed_Btn.Text = $"Speed: {speeds[pickSpeed].Name}";
 
-    // ---- what stands around it
+    // ---- the team on the clock, its needs, and the next picks
 
     void ShowTeam(TeamData team) {
         var color = TeamColor.Of(team);
@@ -160,20 +160,20 @@ public partial class DraftManager {
         TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards, TeamStatCategory.Pass_Defense, TeamStatCategory.Rush_Defense, TeamStatCategory.Sacks,
         TeamStatCategory.Turnover_Margin, TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
     ];
-    /// <summary>A team that is among these many in its third-worst statistic rather wants to hear of positions.</summary>
-    const int GoodRank = 15;
+    /// <summary>If even the team's third-worst stat ranks in the top 15, the third tile shows positions it needs instead.</summary>
+    const int RankWithoutNeed = 15;
 
-    /// <summary>What the team was worst at.</summary>
+    /// <summary>Shows the three stats in which the team ranks worst.</summary>
     void SetAreaOfNeed(TeamData team) {
         (TeamStatCategory Category, int Rank)[] ranks =
             [.. needs.Select(category => (category, Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category)))];
         Common.SortBySwapping(ranks, (a, b) => a.Rank > b.Rank);
-        for (int i = 0; i < areas.Length; i++)
-            areas[i].Show(Common.EnumToString($"{ranks[i].Category}"), Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
-        if (ranks[areas.Length - 1].Rank < GoodRank) areas[^1].Show("Position needs", team.FindTeamPositionNeeds());
+        for (int i = 0; i < needTiles.Length; i++)
+            needTiles[i].Show(Common.EnumToString($"{ranks[i].Category}"), Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
+        if (ranks[needTiles.Length - 1].Rank < RankWithoutNeed) needTiles[^1].Show("Position needs", team.FindTeamPositionNeeds());
     }
 
-    /// <summary>All picks of the round run along the lower end.</summary>
+    /// <summary>Fills the ticker at the bottom with all picks of the round.</summary>
     void SetBottomBarPickOrder() {
         string order = string.Concat(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
             .Select(place => $"{place + 1}. {Franchise.GetTeamData(League.draftOrder[place, League.draftRound]).GetCity()}    "));

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// Who picks when, and whom the computer's teams take.
+// The order of the picks, and how computer teams choose.
 public partial class DraftManager {
-    /// <summary>How much more a good man is worth there than elsewhere.</summary>
+    /// <summary>Rating points that a draftee gains from his position.</summary>
     static int GetDraftPositionWeight(Position position) => position switch {
         Position.QB => 13,
         Position.RB or Position.WR => 10,
@@ -12,18 +12,20 @@ public partial class DraftManager {
         _ => 0,
     };
 
-    /// <summary>Nobody takes a kicker or a punter in an early round.</summary>
+    /// <summary>Rounds at the start of the draft in which computer teams take no kicker or punter.</summary>
     const int RoundsWithoutKickers = 5;
     static readonly Position[] insteadOfKickers = [Position.RB, Position.WR, Position.OL, Position.LB, Position.DB];
-    /// <summary>A starter younger than that is given time.</summary>
+    /// <summary>Years. A younger starter is given time: no draftee replaces him.</summary>
     const int LeastAgeToReplace = 25;
-    /// <summary>Unless somebody is better than a starter by more than this, chance decides.</summary>
+    /// <summary>
+    /// Rating points by which a draftee must beat a starter. If none does, a coin toss decides between the best player and the weakest position.
+    /// </summary>
     const int LeastNeed = 4;
 
-    /// <summary>The players of the coming draft, and after it those whom nobody chose, too.</summary>
+    /// <summary>The players of the coming draft. They all stay listed after it, picked or not.</summary>
     public static RosterData draftClass => League.GetDraftClass()!;
 
-    /// <summary>The worst team picks first, in a league of tiers the worst of the lowest. Who was traded a pick has it in the other's place.</summary>
+    /// <summary>The worst team picks first; with tiers, the worst of the lowest tier. A traded pick keeps its place, but belongs to its new owner.</summary>
     public void SetDraftPickOrder() {
         if (League.draftStarted) return;
         (League.draftRound, League.currentPickIndexInRound) = (0, 0);
@@ -54,7 +56,7 @@ public partial class DraftManager {
         while (IsUnderWay && !IsUsersTurn) FindDraftPickForTeam(TeamOnClock);
     }
 
-    /// <summary>The user takes that player of the class, who signs when the draft is over.</summary>
+    /// <summary>Picks that player of the draft class for the user. He signs when the draft is over.</summary>
     public static void DraftForUser(int playerIndex) {
         SetPlayerAsDrafted(playerIndex);
         MoveToNextPick();
@@ -85,8 +87,8 @@ public partial class DraftManager {
     // ---- the computer's choice
 
     /// <summary>
-    /// Whom a team could replace by whom: its three worst starters by the best of the class at their positions, then the worst at theirs by the three
-    /// best of the class. Players of the class by their places in it, starters by theirs in the team.
+    /// Pairs of a draftee and a starter he could replace: first for the team's three worst starters, then for the three best draftees. Draftees by their
+    /// index in the draft class, starters by theirs on the team.
     /// </summary>
     static (int Draftee, int Starter)[] FindReplacements(TeamData team) {
         int[] worst = [-1, -1, -1], best = [-1, -1, -1];
@@ -103,7 +105,7 @@ public partial class DraftManager {
     static int NeedOf(PlayerData draftee, PlayerData? starter) =>
         starter?.Age < LeastAgeToReplace ? 0 : draftee.GetOverall() + GetDraftPositionWeight(draftee.PlayerPosition) - (starter?.GetOverall() ?? 0);
 
-    /// <summary>The pick of a computer's team. The player joins it at once, and somebody has to go for him.</summary>
+    /// <summary>Makes a computer team's pick. The player joins at once, and on a full roster he replaces somebody.</summary>
     public static PlayerData FindDraftPickForTeam(int teamIndex) {
         var team = Franchise.GetTeamData(teamIndex);
         var replacements = FindReplacements(team);
@@ -118,7 +120,7 @@ public partial class DraftManager {
             choice = draftClass.FindBestPlayerAtPosition(position, null);
         }
 
-        // The round comes first: a rookie's salary depends on it.
+        // Sets his round first: a rookie's salary depends on it.
         SetPlayerAsDrafted(choice);
         var player = draftClass.GetPlayer(choice)!;
         player.Sign(ContractTerms.FirstOffer(player));

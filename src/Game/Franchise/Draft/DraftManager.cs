@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Seven rounds in which the teams choose from the draft class: live, as lists, and as a guide to whom the user's team needs.</summary>
+/// <summary>The draft window: seven rounds live, all players and picks as lists, and a guide to what the user's team needs.</summary>
 public sealed partial class DraftManager : HubWindow {
     const int LiveSection = 0, PlayersSection = 1, GuidesSection = 2, TeamSection = 3, SummarySection = 4;
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A small card of the draft guide: one of the team, or of the class.</summary>
+/// <summary>A small card in the draft guide: a player of the team, or of the draft class.</summary>
 sealed class PlayerDisplay_Draftee {
     static readonly Vector2 Size = new(184, 148);
     static readonly Plate Ground = new(Theme.Card.Fill) { Shadow = Theme.CardShadow };
@@ -25,7 +25,7 @@ sealed class PlayerDisplay_Draftee {
         card.Text(out info_Txt, "", "t15").At(8, 117).Wide(Size.X - 16).Colored(Theme.Soft);
     }
 
-    /// <param name="team">None for a man of the class, of whom only an estimate is known.</param>
+    /// <param name="team">Null for a draftee, whose rating is only an estimate.</param>
     internal void SetReplacementPlayerData(PlayerData? player, TeamData? team) {
         main_GO.IsShown = player is not null;
         if (player is null) return;
@@ -41,7 +41,7 @@ sealed class PlayerDisplay_Draftee {
     }
 }
 
-/// <summary>A pick of the user's team, or the man whom it has brought.</summary>
+/// <summary>A pick of the user's team, or the player it was used on.</summary>
 sealed class DraftPickCard {
     internal static readonly Vector2 Size = new(160, 184);
     const float FaceHeight = 96;

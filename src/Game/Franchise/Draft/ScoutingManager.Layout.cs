@@ -36,7 +36,7 @@ public partial class ScoutingManager {
             var seen = row.Gauge(0).At(302, 17).Sized(112, 8);
             return player => seen.Fill = player.ScoutPercentage / 100f;
         }).At(348, 128);
-        scoutLines.WhenEmpty = "The scout watches no position.";
+        scoutLines.WhenEmpty = "This scout has no positions to watch.";
         (scoutLines.Pointed, scoutLines.Confirmed) = (line => ShowPlayer(players[line]), _ => SpendScoutingPoint());
         ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
         BuildFocus(ui);
@@ -47,7 +47,7 @@ public partial class ScoutingManager {
     }
 
     void BuildScout(Layout card) {
-        portrait = new(card, new(284, 168), hasMark: false, isCentered: true);
+        portrait = new(card, new(284, 168), hasLogo: false, isCentered: true);
         card.Badge(out scoutOverall_Txt, "", 0).At(228, 16);
         card.Text(out scoutName_Txt, "", "t28").At(20, 180).Wide(244);
         card.Text(out scoutInfo_Txt, "", "t15").At(20, 248).Colored(Theme.Soft);

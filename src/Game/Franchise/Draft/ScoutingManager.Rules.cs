@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-// What the scouts find out, and what that costs.
+// Scouting results, and their cost.
 public partial class ScoutingManager {
-    const int scoutingReportCost = 2_000_000, BestCounted = 3;
-    /// <summary>Whom the average of the best has to be like for nothing, and for full marks.</summary>
+    const int scoutingReportCost = 2_000_000, BestPlayersCounted = 3;
+    /// <summary>Average overall rating of a region's best players that counts as 0%, and as 100%.</summary>
     const float LowestAverage = 60, HighestAverage = 80;
 
     static IEnumerable<PlayerData> PlayersOf(ScoutingRegion region) =>
@@ -12,7 +12,7 @@ public partial class ScoutingManager {
     static CoachPositions PlaceOf(ScoutingRegion region) => CoachPositions.West_Scout + (int)region;
     static CoachData? ScoutOf(ScoutingRegion region) => UserTeam.GetCoach((int)PlaceOf(region));
 
-    /// <summary>Those whom the scout watches, the most promising first.</summary>
+    /// <summary>Players at the positions that the scout watches, the highest estimate first.</summary>
     public static List<PlayerData> FindScoutedPlayers(ScoutingRegion region) {
         var watched = League.scoutingFocusList[(int)region];
         List<PlayerData> players = [.. PlayersOf(region).Where(player => watched.Contains(player.PlayerPosition))];
@@ -20,7 +20,7 @@ public partial class ScoutingManager {
         return players;
     }
 
-    /// <summary>Sends the scout to a player: the estimate is drawn anew, and nearer to what he can do. Tells why not; nothing when he went.</summary>
+    /// <summary>Sends the scout to a player: his estimated rating is drawn again, closer to the real one. Returns why the scout can't go, or null.</summary>
     public static string? SpendPoint(ScoutingRegion region, PlayerData player) {
         if (ScoutOf(region) is not { } scout) return "You must assign a scout first.";
         ref int points = ref League.scoutingPointsAvailable[(int)region];
@@ -32,7 +32,7 @@ public partial class ScoutingManager {
         return null;
     }
 
-    /// <summary>Nobody watches a position twice.</summary>
+    /// <summary>Sets the positions that a scout watches, each of them once.</summary>
     public static void SetFocus(ScoutingRegion region, IEnumerable<Position> positions) =>
         League.scoutingFocusList[(int)region] = [.. positions.Where(position => position != Position.EMPTY).Distinct()];
 
@@ -44,10 +44,10 @@ public partial class ScoutingManager {
         return true;
     }
 
-    /// <summary>How good a region's best of a position are, from 0 to 100.</summary>
+    /// <summary>How good a region's best players at a position are, from 0 to 100.</summary>
     public static int GetRegionRatingByPosition(ScoutingRegion region, Position position) {
         int[] best = [.. PlayersOf(region).Where(player => player.PlayerPosition == position).Select(player => player.GetOverall())
-            .OrderDescending().Take(BestCounted)];
+            .OrderDescending().Take(BestPlayersCounted)];
         if (best.Length == 0) return 0;
         float average = MathF.Round((float)best.Sum() / best.Length);
         return (int)MathF.Round(Math.Clamp((average - LowestAverage) / (HighestAverage - LowestAverage) * 100, 0, 100));

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What the scouts know of the next draft class. Each of the four watches a region, and can be sent to a player now and then.</summary>
+/// <summary>The scouting window: each of the four scouts watches a region of the next draft class, and can be sent to a player now and then.</summary>
 public sealed partial class ScoutingManager : HubWindow {
     public ScoutingRegion activeRegion;
     List<PlayerData> players = [];
@@ -15,7 +15,7 @@ public sealed partial class ScoutingManager : HubWindow {
         base.ShowWindow();
         context_Txt.Text = $"{Franchise.GetDraftYear()} draft class";
         ShowRegion(ScoutingRegion.West);
-        // The press that opened it may be a double one.
+        // The press that opened the window may be a double one, and must not spend a point.
         spendPoint_Btn.Rest();
     }
 
@@ -47,7 +47,7 @@ public sealed partial class ScoutingManager : HubWindow {
     void ShowScout(CoachData? scout) {
         portrait.Show(scout, PlaceOf(activeRegion), UserTeam);
         scoutName_Txt.Text = scout is null ? "No scout\nassigned" : $"{scout.FirstName}\n{scout.LastName}";
-        scoutInfo_Txt.Text = scout is null ? "" : $"Age: {scout.Age}  /  Exp: {scout.Experience} years";
+        scoutInfo_Txt.Text = scout is null ? "" : $"Age: {scout.Age}  /  Exp: {scout.Experience} year{(scout.Experience == 1 ? "" : "s")}";
         scoutOverall_Txt.IsShown = scout is not null;
         if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(PlaceOf(activeRegion)));
         points.Value = League.scoutingPointsAvailable[(int)activeRegion];
@@ -68,7 +68,7 @@ public sealed partial class ScoutingManager : HubWindow {
         scouted_Img.Fill = player.ScoutPercentage / 100f;
     }
 
-    /// <summary>The list has a new order afterwards: the player stays at the one whom the scout has seen.</summary>
+    /// <summary>Spends a point on the selected player. The list may be in a new order afterward: the focus stays on him.</summary>
     public void SpendScoutingPoint() {
         if (activePlayer is not { } player || !spendPoint_Btn.TakesInput) return;
         if (SpendPoint(activeRegion, player) is { } refusal) {
@@ -105,7 +105,7 @@ public sealed partial class ScoutingManager : HubWindow {
         SetPositionFocus(slot, position);
     }
 
-    /// <summary>What was chosen counts from now on.</summary>
+    /// <summary>Closes the popup. The scout watches the chosen positions from now on.</summary>
     public void HideScoutingFocusWindow() {
         Sounds.PlayButtonBack();
         focus_CG.Close();

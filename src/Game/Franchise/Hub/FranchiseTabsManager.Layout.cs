@@ -9,7 +9,7 @@ public partial class FranchiseTabsManager {
 
     protected override void BuildLayout(Layout ui) {
         ui.Place(new(0, HeadTop - 32), new(1280, 100), head => head.Head(out title_Txt, ""));
-        // The money ends where the mood begins.
+        // The funds end just left of the morale.
         ui.Row(values => values.Named(out availableFunds_Txt, "Funds available", Align.Start)).Items(Align.End, Align.Start).At(628, HeadTop).Sized(400, 48);
         ui.Place(new(1056, HeadTop), new(176, 48), morale => {
             morale.Text("Team morale", "label").High(16).Colored(Theme.Dim);
@@ -25,7 +25,7 @@ public partial class FranchiseTabsManager {
         }).At(48, 84);
         ui.Place(new(0, PagesTop), new(1280, 664 - PagesTop), view => {
             view.Place(out var strip, new(0, 0), new(Pages.Length * 1280, 664 - PagesTop), pages => {
-                // The cards have the places that they have on the screen.
+                // Moved up, so that pages can place cards in screen coordinates.
                 for (int i = 0; i < Pages.Length; i++) pages.Place(new(i * 1280, -PagesTop), new(1280, 664), Pages[i].BuildLayout);
             });
             tabs.Strip = strip;

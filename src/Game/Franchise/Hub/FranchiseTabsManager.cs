@@ -7,7 +7,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     public readonly PersonnelTabManager personnelManager = new();
     public readonly FrontOfficeTabManager frontOfficeManager = new();
     public readonly SettingsTabManager settingsManager = new();
-    /// <summary>The pages whose cards tell of what has changed since.</summary>
+    /// <summary>Pages whose cards are out of date.</summary>
     readonly HashSet<HubPage> stale = [];
 
     HubPage[] Pages => [dashboardManager, statisticsManager, personnelManager, frontOfficeManager, settingsManager];
@@ -39,7 +39,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
 
     void StepTab(int by) => ShowTab((HubTab)((tabs.Active + by + Pages.Length) % Pages.Length));
 
-    /// <summary>The season, the money and the mood of the team.</summary>
+    /// <summary>Updates the header: season, funds and team morale.</summary>
     public void SetWindowData() {
         var (franchise, league) = (FranchiseManager.self, FranchiseManager.self.franchiseData);
         int year = franchise.GetCurrentYear(), morale = franchise.teamMoraleManager.GetTeamMorale_Int();
@@ -49,7 +49,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         teamMorale_Img.Fill = morale / 100f;
     }
 
-    /// <summary>Something has changed: each page is written anew when it is shown next, and the one in view at once.</summary>
+    /// <summary>Marks every page as out of date. The one in view is updated at once, the others when they are shown.</summary>
     public void SetCardsInAllTabs() {
         stale.UnionWith(Pages);
         if (!IsOpen) return;
@@ -67,7 +67,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         Page.Frame();
     }
 
-    /// <summary>To the dashboard, and from there out of the franchise.</summary>
+    /// <summary>Back to the dashboard, or from there out of the franchise.</summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         if (ActiveTab == HubTab.Dashboard) FranchiseManager.self.ExitToMainMenu();

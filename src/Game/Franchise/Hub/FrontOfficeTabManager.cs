@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The hub's page of all that is decided off the field: coaches, practice, the draft, and the money.</summary>
+/// <summary>The hub's page for decisions off the field: coaches, draft, scouting, practice, finances and facilities.</summary>
 public sealed partial class FrontOfficeTabManager : HubPage {
     public override Element? FirstFocus => coachingStaff_Btn;
 
@@ -8,9 +8,10 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         var staff = Franchise.coachingStaffManager;
         positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
         int unsigned = staff.GetNumberOfExpiredContracts();
-        unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text = $"You have {unsigned} unsigned coaching contracts.";
+        unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text =
+            $"You have {unsigned} unsigned coaching contract{(unsigned == 1 ? "" : "s")}.";
         vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: false);
-        // All of them would be too small to read, or not fit at all.
+        // The full list would be too small to read, or too long.
         if (vacantPosts_Txt.Block is var all && (all.IsTooLong || all.Style != vacantPosts_Txt.Style))
             vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: true);
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];
@@ -35,7 +36,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         return missing != Position.None ? missing : UserTeam.FindTeamPositionNeed();
     }
 
-    /// <summary>What this year has brought and cost so far. Costs stand below zero in the books.</summary>
+    /// <summary>Shows this year's revenue and expenses so far. Expenses are negative in the books.</summary>
     void SetFinances() {
         long money = (long)League.financialData_TicketSales[0] + League.financialData_Merchansie[0] + League.financialData_FoodAndBeverage[0]
             + League.financialData_PlayoffBonus[0] + League.financialData_LeagueShare[0];

@@ -2,18 +2,18 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball;
 
-/// <summary>A page of the hub: cards that tell how the franchise stands, and open the windows that tell more.</summary>
+/// <summary>A page of the hub: cards that sum up the franchise, and open its windows.</summary>
 public abstract class HubPage {
-    /// <summary>Where the cards begin. The page is as large as the screen, and lies there already.</summary>
+    /// <summary>Tops and heights of the two rows of cards, in screen coordinates.</summary>
     protected const float Top = 136, LowerTop = 392, UpperHeight = 240, LowerHeight = 256;
     static readonly (Hint, string)[] legend = [BottomBarManager.Page, BottomBarManager.Choose, BottomBarManager.Open],
-        turningLegend = [BottomBarManager.Page, BottomBarManager.Choose, (BottomBarManager.Teams, "Turn the card"), BottomBarManager.Open];
+        turningLegend = [BottomBarManager.Page, BottomBarManager.Choose, (BottomBarManager.Teams, "Flip the card"), BottomBarManager.Open];
 
     protected static FranchiseManager Franchise => FranchiseManager.self;
     protected static SGD_FranchiseData League => Franchise.franchiseData;
     protected static TeamData UserTeam => Franchise.userTeamData;
 
-    /// <summary>Where keys and controllers begin, each time the page is shown.</summary>
+    /// <summary>The element that has the focus when the page is shown.</summary>
     public abstract Element? FirstFocus { get; }
     public virtual int Legend => BottomBarManager.NumberOf(legend);
     /// <summary>The legend while the focus is on a card that turns.</summary>
@@ -21,13 +21,13 @@ public abstract class HubPage {
 
     protected internal abstract void BuildLayout(Layout ui);
 
-    /// <summary>Writes all cards anew. The hub calls it when the page is shown after something has changed.</summary>
+    /// <summary>Updates all cards. The hub calls it when the page is shown after something has changed.</summary>
     public abstract void SetAllCards();
 
-    /// <summary>Runs each frame while the page is seen and nothing lies over it.</summary>
+    /// <summary>Runs each frame while the page is visible and no window covers it.</summary>
     public virtual void Frame() { }
 
-    /// <summary>A card that opens something.</summary>
+    /// <summary>A card that opens a window.</summary>
     protected static Element Card(Layout ui, out Element field, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
         [CallerArgumentExpression(nameof(field))] string name = "") {
         ui.Card(out field, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y).Dressed(Theme.CardButton).Pressed = pressed;

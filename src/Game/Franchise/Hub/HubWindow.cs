@@ -4,23 +4,23 @@ namespace OrvoFootball;
 public enum HubTab { Dashboard, Statistics, Personnel, FrontOffice, Settings }
 
 /// <summary>
-/// A window that the hub opens. It takes the hub's place, and leads back to the page from which it came. What it shows and what its
-/// rules change is the record of the franchise, as <see cref="FranchiseManager"/> holds it at that moment.
+/// A window that the hub opens. It takes the hub's place, and leads back to the page it was opened from. It shows and changes the franchise that
+/// <see cref="FranchiseManager"/> has open.
 /// </summary>
 public abstract class HubWindow : MenuWindow {
     protected static FranchiseManager Franchise => FranchiseManager.self;
     protected static SGD_FranchiseData League => Franchise.franchiseData;
     protected static TeamData UserTeam => Franchise.userTeamData;
     protected static Dice Dice => World.Current.Dice;
-    /// <summary>How a row of a team is marked in a list of the league.</summary>
+    /// <summary>Marks the user's team in a list of the league.</summary>
     protected static Mark MarkOf(TeamData team) => team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
 
-    /// <summary>Where the way back leads, unless the hub opened the window from another page.</summary>
+    /// <summary>The page to go back to, unless the hub opened the window from another one.</summary>
     protected abstract HubTab Home { get; }
     HubTab? openedFrom;
     /// <summary>
-    /// Whether something was changed since the window opened: the hub gets fresh cards when it closes. The franchise is marked for saving at
-    /// once, for the game may be ended with the window open.
+    /// Whether something was changed since the window opened: the hub then updates its cards. The franchise is marked for saving at once, because the
+    /// program may be closed with the window open.
     /// </summary>
     protected bool hasChanged {
         get;
@@ -30,7 +30,7 @@ public abstract class HubWindow : MenuWindow {
         }
     }
 
-    /// <summary>Follows the franchise that was just opened.</summary>
+    /// <summary>Called when a franchise is opened.</summary>
     public virtual void Init() { }
 
     public override void ShowWindow() {
@@ -41,7 +41,7 @@ public abstract class HubWindow : MenuWindow {
         base.ShowWindow();
     }
 
-    /// <summary>Shows some of its parts and hides others. The player goes on at what the window now names as its first focus.</summary>
+    /// <summary>Shows and hides parts of the window. The focus moves to what is now its first element.</summary>
     protected void Turn(params ReadOnlySpan<(Element Part, bool IsShown)> parts) {
         foreach (var (part, isShown) in parts) {
             if (isShown) part.Open();
@@ -56,7 +56,7 @@ public abstract class HubWindow : MenuWindow {
     protected void Leave() {
         HideWindow();
         if (hasChanged) Franchise.franchiseTabsManager.SetCardsInAllTabs();
-        // A week writes what was done before it. In spring none passes, and a draft is long.
+        // During a season, changes are saved with the next week. In spring there is none, and a draft is long.
         if (hasChanged && Franchise.IsSeasonOver()) Franchise.SaveIfNeeded();
         Franchise.ShowTab(openedFrom ?? Home);
     }

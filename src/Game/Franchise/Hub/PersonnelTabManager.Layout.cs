@@ -22,7 +22,7 @@ public partial class PersonnelTabManager {
                 tradeCardPlayer = new(trade, new(20, 44), new(244, 128));
                 trade.Badge(out tradeCardPlayerOvr_Txt, "", 0).At(212, 56);
                 trade.Text(out tradeCardPlayerName_Txt, "", "t22").At(20, 180).Wide(244);
-                trade.Text("Best man on the bench", "t15").At(20, 208).Colored(Theme.Dim);
+                trade.Text("Best backup", "t15").At(20, 208).Colored(Theme.Dim);
             }));
         Count(ui, out injuries_Btn, out numberOfInjuries_Txt, "Injuries", "Players out", 48, 184, () => Franchise.injuryReport.ShowWindow());
         Count(ui, out contracts_Btn, out expiredContracts_Txt, "Contracts", "Unsigned", 248, 284, () => Franchise.playerContractsManager.ShowWindow());

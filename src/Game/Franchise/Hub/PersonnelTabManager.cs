@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>The hub's page of the players: who is here, who is hurt, who wants a contract, and who could come.</summary>
+/// <summary>The hub's page for players: the roster, injuries, contracts, free agents and trades.</summary>
 public sealed partial class PersonnelTabManager : HubPage {
     public override Element? FirstFocus => activeRoster_Btn;
 
     public override void SetAllCards() {
         var (team, morale) = (UserTeam, Franchise.teamMoraleManager);
         int players = team.MainRoster.FindNumberOfFilledRosterSpots(), squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
-        // No match begins without them. In spring the team may have men too few: the new free agents come with the season.
+        // No match starts with open spots. In spring they are fine: new free agents come with the season.
         activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER,
             needsMore: players < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && !Franchise.IsSeasonOver());
         practiceSquadSpots.Show(squad, TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
@@ -26,7 +26,7 @@ public sealed partial class PersonnelTabManager : HubPage {
         moraleChange.Show(now - morale.GetTeamMoraleLastWeek_Int(), none: "+0");
     }
 
-    /// <summary>The best of those whom the user finds in the list when he opens it.</summary>
+    /// <summary>Shows the best free agents whom the user could sign now.</summary>
     void SetFreeAgencyCard(RosterData? pool) {
         List<int> passed = [.. (pool?.GetPlayers() ?? []).OfType<PlayerData>().Where(player => !FreeAgencyManager.CanBeSigned(player))
             .Select(player => player.IndexOnTeam)];
@@ -37,7 +37,7 @@ public sealed partial class PersonnelTabManager : HubPage {
         }
     }
 
-    /// <summary>The best man on the bench is the first whom others ask for.</summary>
+    /// <summary>Shows the best backup: other teams ask for him first.</summary>
     void SetTradeCard(int slot) {
         var player = slot < 0 ? null : UserTeam.GetPlayer(slot);
         tradeCard_GO.IsShown = player is not null;
@@ -47,7 +47,7 @@ public sealed partial class PersonnelTabManager : HubPage {
         tradeCardPlayerOvr_Txt.Grade(player.GetOverall());
     }
 
-    /// <summary>In spring those count, too, whom the team has drafted.</summary>
+    /// <summary>In spring, unsigned draft picks count, too.</summary>
     static int GetNumberOfUnsignedPlayers() {
         int unsigned = UserTeam.MainRoster.FindNumberOfUnsignedPlayers() + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers();
         if (!Franchise.IsSeasonOver() || League.GetDraftClass() is not { } draftClass) return unsigned;

@@ -13,7 +13,7 @@ public partial class SettingsTabManager {
         }).Clips = true;
         card.Box(new Plate(Theme.Panel) { FillTo = Theme.Panel.WithAlpha(0), IsSideways = true, FillStart = 0.52f }).At(0, 2).Sized(740, 510);
         card.Text("Edit teams", "t40").At(40, 48);
-        card.Text("Names, colors, marks, uniforms, fields, rosters and playbooks of the teams in this franchise.", "b16").At(40, 104).Wrapped(360)
+        card.Text("Names, colors, logos, uniforms, fields, rosters and playbooks of the teams in this franchise.", "b16").At(40, 104).Wrapped(360)
             .Colored(Theme.Soft);
         card.Button(out editTeams_Btn, "Edit teams", Select_EditTeams).Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true)
             .At(40, 216).Sized(284, 64);

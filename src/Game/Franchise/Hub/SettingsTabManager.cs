@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The hub's page for what is changed in the league itself.</summary>
+/// <summary>The hub's page for editing the teams of the league.</summary>
 public sealed partial class SettingsTabManager : HubPage {
     public override Element? FirstFocus => editTeams_Btn;
 
@@ -9,7 +9,7 @@ public sealed partial class SettingsTabManager : HubPage {
         for (int i = 0; i < marks.Length; i++) marks[i].Picture = i < teams.Length ? Franchise.GetTeamData(teams[i]).GetMediumLogo() : null;
     }
 
-    /// <summary>The editors show the franchise's own teams.</summary>
+    /// <summary>Opens the team editors with the franchise's own teams.</summary>
     public void Select_EditTeams() {
         TeamSuiteManager.loadFranchiseModeTeams = true;
         Franchise.franchiseTabsManager.HideWindow();

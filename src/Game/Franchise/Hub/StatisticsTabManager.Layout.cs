@@ -33,11 +33,11 @@ public partial class StatisticsTabManager {
     }
 
     static void Fill(Layout card, LeaderSlot[] slots, out Element none) {
-        card.Text(out none, "Nobody leads before the first game.").Colored(Theme.Soft).At(20, 44);
+        card.Text(out none, "No leaders before the first game.").Colored(Theme.Soft).At(20, 44);
         for (int i = 0; i < slots.Length; i++) slots[i] = new(card, new(20 + i * 186, 44));
     }
 
-    /// <summary>A player who leads, with his face and his figures.</summary>
+    /// <summary>A leader in one category: his portrait, name and stats.</summary>
     sealed class LeaderSlot {
         const float Width = 172;
         readonly Element slot, title_Txt, playerName_Txt;

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>The hub's page of figures: records, ranks and leaders.</summary>
+/// <summary>The hub's page for stats: records, team ranks and leaders.</summary>
 public sealed partial class StatisticsTabManager : HubPage {
-    /// <summary>The ranks on the card, three of each half. Last week's stand in the record in this order.</summary>
+    /// <summary>The ranks on the card, three on each page. Last week's ranks are saved in the same order.</summary>
     static readonly (string Title, TeamStatCategory Category)[] ranks = [
         ("OFFENSE", TeamStatCategory.Total_Yards), ("PASSING", TeamStatCategory.Pass_Yards), ("RUSHING", TeamStatCategory.Rush_Yards),
         ("DEFENSE", TeamStatCategory.Total_Yards_Allowed), ("PASS DEF", TeamStatCategory.Pass_Defense), ("RUSH DEF", TeamStatCategory.Rush_Defense),
     ];
 
-    /// <summary>What players lead in: the league's leader stands first in that block, and the team's is asked for.</summary>
-    /// <param name="Position">Whose figures tell of it: a quarterback may lead in rushing, too.</param>
+    /// <summary>A category with its leaders: the league's is the first in <paramref name="Block"/>, the team's comes from <paramref name="OfTeam"/>.</summary>
+    /// <param name="Position">Shows the stats of this position, even if a quarterback leads in rushing.</param>
     readonly record struct Lead(string Title, StatCategory Category, int Block, Position Position, Func<TeamData, PlayerData?> OfTeam);
     static readonly Lead[] leads = [
         new("PASSING", StatCategory.Passing, 1, Position.QB, team => team.GetPlayerWithMost_PassYards()),

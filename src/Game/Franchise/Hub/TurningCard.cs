@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Pages side by side on a card, of which one is seen. They turn by themselves, and when the player wants it.</summary>
+/// <summary>A card with several pages, of which one is visible. They turn by themselves, or when the user turns them.</summary>
 sealed class TurningCard {
     const float PageSeconds = 4;
 
@@ -11,7 +11,7 @@ sealed class TurningCard {
 
     internal int Page { get; private set; }
 
-    /// <param name="pipsAt">Where the marks stand that tell which page is seen.</param>
+    /// <param name="pipsAt">Position of the dots that show which page is visible.</param>
     internal TurningCard(Layout card, Vector2 size, Vector2 pipsAt, int count, Action<Layout, int> build) {
         (width, this.count) = (size.X, count);
         Element made = null!;
@@ -33,12 +33,12 @@ sealed class TurningCard {
         Show((Page + by + count) % count, atOnce: false);
     }
 
-    /// <summary>Turns as the player wants it who has the focus on the card.</summary>
+    /// <summary>Lets the user turn the pages while the card has the focus.</summary>
     internal void Follow(UserManager users) {
         if (users.TriggerTurn((int)Player.One) is not 0 and var turn) Turn(turn);
     }
 
-    /// <summary>Runs each frame while it is seen.</summary>
+    /// <summary>Runs each frame while the card is visible.</summary>
     internal void Frame() {
         timer += World.Current.Clock.Delta;
         if (timer > PageSeconds) Turn(1);

@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-/// <summary>What the end of a running contract brings and costs.</summary>
+/// <summary>Dollars that the team gets back, and must pay, when it ends a contract early.</summary>
 public readonly record struct Buyout(int Refund, int Payout) {
     const float RefundShare = 0.5f, PayoutShare = 0.3f;
 
     public int Net => Refund - Payout;
 
-    /// <param name="yearsPaidOut">The years of which a part is due. For players this year is none of them, for coaches it is.</param>
+    /// <param name="yearsPaidOut">Years of which a share is paid out. They include this year for coaches, but not for players.</param>
     public static Buyout Of(int salary, int yearsPaidOut) =>
         new((int)MathF.Round(salary * RefundShare), (int)MathF.Round((long)salary * yearsPaidOut * PayoutShare));
 
-    /// <summary>Who has no contract goes for nothing.</summary>
+    /// <summary>Releasing a player without a contract costs nothing.</summary>
     public static Buyout Of(PlayerData player) =>
         player.YearsRemainingOnContract < 1 ? default : Of(player.Salary, player.YearsRemainingOnContract - 1);
 
-    /// <summary>A team in debt may still let go whoever costs it nothing.</summary>
+    /// <summary>Even a team in debt may release a man if that costs it nothing.</summary>
     public bool IsCoveredBy(int funds) => Net >= 0 || (long)funds + Net >= 0;
 }

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>The question whether somebody is let go, with what that brings and costs.</summary>
+/// <summary>Asks whether to release a player or coach, and shows what that brings and costs.</summary>
 sealed class BuyoutPanel {
     const float Inset = 32, ButtonHeight = 56;
 
     readonly Element title_Txt, text_Txt, result_Txt, costs;
     readonly FigureTile refund, payout, net;
 
-    /// <summary>Where the player begins: who presses once too often lets nobody go.</summary>
+    /// <summary>The "Cancel" button. It has the focus first, so that one press too many releases nobody.</summary>
     internal Element First { get; }
     internal Element Release { get; }
 
@@ -32,7 +32,7 @@ sealed class BuyoutPanel {
         foreach (var answer in answers.Children) answer.Share().High(ButtonHeight).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
 
-    /// <param name="buyout">None where there is no contract to end.</param>
+    /// <param name="buyout">Null if he has no contract.</param>
     internal void Show(string title, string text, Buyout? buyout) {
         (title_Txt.Text, text_Txt.Text, result_Txt.Text, costs.IsShown) = (title, text, "", buyout is not null);
         if (buyout is not { } b) return;

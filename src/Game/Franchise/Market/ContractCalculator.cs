@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>What players and coaches ask for, in dollars a year and in years.</summary>
+/// <summary>Salaries, in dollars a year, and years that players and coaches ask for.</summary>
 public static class ContractCalculator {
     public const int leagueMinimumSalary = 500_000;
 
-    /// <summary>The share of his position's maximum, in percent, that a man of 99 asks for, of 98, and so on.</summary>
+    /// <summary>Percent of the position's maximum salary that a player asks for, by his overall rating from 99 down.</summary>
     public static readonly IReadOnlyList<int> salaryDistribution =
         [100, 99, 97, 95, 93, 90, 87, 84, 80, 75, 70, 64, 58, 52, 46, 40, 35, 30, 26, 22, 18, 15, 12, 10, 9, 8, 7, 6, 5, 4, 4, 3, 3, 2, 1];
-    /// <summary>What is left of that share in a rookie's first contract, by the round in which he was drafted.</summary>
+    /// <summary>Factor for a rookie's first contract, by the round in which he was drafted; 0 is undrafted.</summary>
     public static readonly IReadOnlyList<float> salaryAdjustmentByDraftRound = [1, 0.65f, 0.55f, 0.5f, 0.45f, 0.4f, 0.35f, 0.35f];
 
     static int Round(float value) => (int)MathF.Round(value);
@@ -46,21 +46,21 @@ public static class ContractCalculator {
             World.Current.Log.Warning("Attempting to get desired salary from a player that has been removed from team.");
             return 0;
         }
-        int amount = ByRating(player.GetOverall(), GetMaxSalaryForPosition(player.PlayerPosition)) + 50_000 * player.YearsPro;
-        if (player.YearsPro > 0) return Settle(amount, addVariance);
+        int amount = SalaryByRating(player.GetOverall(), GetMaxSalaryForPosition(player.PlayerPosition)) + 50_000 * player.YearsPro;
+        if (player.YearsPro > 0) return RoundSalary(amount, addVariance);
         amount = Round(salaryAdjustmentByDraftRound[player.RoundDrafted] * amount);
-        return Round(Settle(amount, addVariance) * 0.6f);
+        return Round(RoundSalary(amount, addVariance) * 0.6f);
     }
 
     public static int GetDesiredCoachSalary(CoachData coach, CoachPositions position, bool addVariance) =>
-        Settle(ByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position)) + 20_000 * coach.Experience, addVariance);
+        RoundSalary(SalaryByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position)) + 20_000 * coach.Experience, addVariance);
 
-    static int ByRating(int overall, int maximum) {
+    static int SalaryByRating(int overall, int maximum) {
         int share = salaryDistribution[Math.Clamp(99 - overall, 0, salaryDistribution.Count - 1)];
         return Math.Max(Round(share * 0.01f * maximum), leagueMinimumSalary);
     }
 
-    static int Settle(int amount, bool addVariance) {
+    static int RoundSalary(int amount, bool addVariance) {
         if (addVariance) {
             int spread = Round(amount * 0.1f);
             amount += World.Current.Dice.Int(-spread, spread);
@@ -80,7 +80,7 @@ public static class ContractCalculator {
 
     // ---- as it is shown
 
-    /// <summary>An amount as short as it goes: $1.5M or $500K.</summary>
+    /// <summary>A short form of an amount: $1.5M or $500K.</summary>
     public static string GetCurrencyDisplay_Short(int amount) {
         if (Math.Abs((long)amount) < 1_000_000) return $"${Round(amount / 1000f)}K";
         string millions = (amount / 1_000_000f).ToString("0.00", CultureInfo.InvariantCulture);

@@ -1,17 +1,16 @@
 namespace OrvoFootball;
 
-// The players without a team. They come anew with each season, and belong to the record.
+// The free agents. The pool is new each season, and saved with the franchise.
 public partial class FreeAgencyManager {
-    /// <summary>The share of his demand that a player does without. He has others to talk to.</summary>
+    /// <summary>Share of his demand that a free agent gives up without complaint. It is small, because other teams want him.</summary>
     const float Tolerance = 0.05f;
-    /// <summary>How many of the teams that want him a player names, and listens to.</summary>
+    /// <summary>Of all teams that want him, only the first two are shown, and only they can sign him.</summary>
     internal const int TeamsNamed = 2;
 
     public static TeamData freeAgents => League.GetFreeAgencyClass()!;
 
     /// <summary>
-    /// Takes in a man whom his team has let go. Where no place is open the worst of his position leaves the game; when nobody
-    /// plays it, whoever stands first.
+    /// Adds a released player to the free agents. If the pool is full, he replaces the worst at his position, or the first player if there is none.
     /// </summary>
     public static void AddPlayerToFreeAgency(PlayerData player) {
         var pool = freeAgents.MainRoster;
@@ -19,17 +18,17 @@ public partial class FreeAgencyManager {
         pool.SetPlayer(open >= 0 ? open : pool.FindWorstPlayerAtPosition(player.PlayerPosition, 0, null), player);
     }
 
-    /// <summary>The place of the best; -1 when there is nobody.</summary>
+    /// <summary>Slot of the best free agent at a position; -1 if there is none.</summary>
     public static int FindBestPlayerAtPosition(Position position) => freeAgents.MainRoster.FindBestPlayerAtPosition(position, null);
 
-    /// <summary>A computer team takes him for what he asks.</summary>
+    /// <summary>Signs a free agent to a computer team, at the salary he asks for.</summary>
     public static void SignFreeAgentForCompTeam(int freeAgentPlayerIndex, int teamIndex) {
         if (freeAgents.GetPlayer(freeAgentPlayerIndex) is not { } player) return;
         int salary = ContractCalculator.GetDesiredYearlySalary(player, false);
         SignFreeAgentForCompTeam(player, new(salary, ContractCalculator.GetDesiredYearsOnContract(player.Age, true)), Franchise.GetTeamData(teamIndex));
     }
 
-    /// <summary>Without an open place he takes that of the man whom he makes superfluous.</summary>
+    /// <summary>On a full roster he replaces the worst player at his position.</summary>
     static void SignFreeAgentForCompTeam(PlayerData player, ContractTerms contract, TeamData team) {
         player.Sign(contract);
         freeAgents.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
@@ -40,12 +39,12 @@ public partial class FreeAgencyManager {
         Franchise.SetFranchiseNeedsToSave();
     }
 
-    // ---- the user's talks with one of them
+    // ---- the user's negotiations
 
-    /// <summary>Whether the user can sign him. Who was once drafted only goes to other teams.</summary>
+    /// <summary>Whether the user can sign him. Players who were drafted only sign with other teams.</summary>
     internal static bool CanBeSigned(PlayerData player) => player.RoundDrafted == 0;
 
-    /// <summary>Those whom the user can sign.</summary>
+    /// <summary>Free agents at a position whom the user can sign.</summary>
     internal static IEnumerable<PlayerData> FindPlayersAt(Position position) =>
         freeAgents.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position && CanBeSigned(player));
 
@@ -55,13 +54,13 @@ public partial class FreeAgencyManager {
             .Select(Franchise.GetTeamData).Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
     ];
 
-    /// <summary>What he asks for today.</summary>
+    /// <summary>Terms that a free agent asks for. They are different each time.</summary>
     internal static ContractTerms Demand(PlayerData player) {
         var asked = ContractTerms.Demand(player, true);
         return asked with { Salary = (int)MathF.Round(asked.Salary + Dice.Float(-0.1f * asked.Salary, 0.1f * asked.Salary)) };
     }
 
-    /// <summary>He joins the user's team, which pays the first year. False when it has no place for him.</summary>
+    /// <summary>Signs him to the user's team, which pays the first year at once. False if it has no open spot.</summary>
     internal static bool Sign(PlayerData player, ContractTerms contract) {
         if (UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         player.Sign(contract);
@@ -71,7 +70,7 @@ public partial class FreeAgencyManager {
         return true;
     }
 
-    /// <summary>After a poor offer he may go to one of those who want him: the more they are, the more likely.</summary>
+    /// <summary>After a poor offer, he may sign with one of the teams that want him. The more there are, the likelier it is.</summary>
     internal static TeamData? SignWithRival(PlayerData player, ContractTerms demand, List<TeamData> interested) {
         if (interested.Count == 0 || Dice.Int(0, 100) >= 5 * interested.Count + 30) return null;
         var team = interested[Dice.Int(0, Math.Min(interested.Count, TeamsNamed))];

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The players without a team, and what the user offers them.</summary>
+/// <summary>The free agency window: players without a team, and the user's offers to them.</summary>
 public sealed partial class FreeAgencyManager : HubWindow {
     const float MessageSeconds = 5;
     static readonly (Hint, string)[]
@@ -48,9 +48,9 @@ public sealed partial class FreeAgencyManager : HubWindow {
         foreach (var (bar, attribute) in best.Zip(attributes)) bar.Show(TeamData.attributeAbbreviations[attribute], player.GetAttributeByIndex(attribute));
     }
 
-    // ---- the talks
+    // ---- negotiations
 
-    /// <summary>Each time he is asked, a player wants something else.</summary>
+    /// <summary>Opens negotiations. His demand is drawn again each time.</summary>
     public void ShowContractSection() {
         if (activePlayer is not { } player) return;
         Sounds.PlayTabSwipe();
@@ -73,7 +73,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
         offerContract_Btn.Rest();
     }
 
-    /// <summary>An offer may be the last that he hears: a double press makes none, and no second one.</summary>
+    /// <summary>A bad offer can lose the player, so a double press must not make an offer, or repeat it.</summary>
     void OfferByKeys() {
         if (offerContract_Btn.TakesInput) OfferContract();
     }
@@ -92,8 +92,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
                 offerContract_Btn.Rest();
             }
-        } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.AnswerOf(player));
-        else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
+        } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.SigningMessage(player));
+        else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
     }
 
     void Finish(Color color, string what) {

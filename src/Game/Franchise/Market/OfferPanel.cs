@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The offer of a contract, to players and coaches alike: salary and years between arrows, and under them what the other side says.
-/// What is enough decides the window that asks.
+/// A contract offer to a player or coach: salary and years with arrows, and the answer below them. The window that shows the panel decides whether the
+/// offer is good enough.
 /// </summary>
 sealed class OfferPanel {
-    /// <summary>The step of the salary.</summary>
+    /// <summary>Dollars a year that one press adds or takes away.</summary>
     internal const int increaseAmount = 100_000;
     const float Gap = 8, Inset = 16;
 
@@ -13,17 +13,17 @@ sealed class OfferPanel {
     readonly Element salary_Txt, years_Txt;
     readonly Notice answer;
 
-    /// <summary>What is offered now.</summary>
+    /// <summary>The terms that are set now.</summary>
     internal ContractTerms Offer { get; private set; }
-    /// <summary>The two rows. At the salary the player begins.</summary>
+    /// <summary>The two rows. The salary has the focus first.</summary>
     internal Element Salary { get; }
     internal Element Years { get; }
-    /// <summary>The answer, and below it the reason.</summary>
+    /// <summary>The answer in short, and the reason below it.</summary>
     internal Element Title { get; }
     internal Element Message { get; }
 
-    /// <param name="ui">Lies in an element that is as wide as the panel will be.</param>
-    /// <param name="offer">Makes the offer: with keys and controllers by a press on either row, for the mouse there is a button.</param>
+    /// <param name="ui">The panel is as wide as the element that this layout fills.</param>
+    /// <param name="offer">Makes the offer. Keys and controllers press either row for it; for the mouse the window has a button.</param>
     internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds, Action offer, string valueStyle = "h24", float labelWidth = 92) {
         this.mostYears = mostYears;
         float width = ui.Into.Size.X;
@@ -46,14 +46,14 @@ sealed class OfferPanel {
         answer = new(answerSeconds, Title, Message);
     }
 
-    /// <summary>Shows an opening offer, or a contract that runs and cannot be changed.</summary>
+    /// <summary>Shows an opening offer, or a running contract, which cannot be changed.</summary>
     internal void Show(ContractTerms terms, bool canChange = true) {
         answer.Clear();
         Salary.IsInteractable = Years.IsInteractable = canChange;
         Set(terms);
     }
 
-    /// <summary>Nobody is there to talk to.</summary>
+    /// <summary>Shows an empty panel when nobody is selected.</summary>
     internal void ShowNothing() {
         Show(default, canChange: false);
         salary_Txt.Text = years_Txt.Text = "-";
@@ -72,7 +72,7 @@ sealed class OfferPanel {
 
     void ChangeSalary(int way) {
         UISoundManager.instance.PlayButtonToggle();
-        // A rookie may begin below the least that can be offered: less than that he is not offered either.
+        // A rookie's salary may start below the league minimum, and can't go lower then.
         int least = Math.Min(Offer.Salary, ContractCalculator.leagueMinimumSalary);
         Set(Offer with { Salary = Math.Max(Offer.Salary + way * increaseAmount, least) });
     }
@@ -86,6 +86,6 @@ sealed class OfferPanel {
 
     internal void ClearAnswer() => answer.Clear();
     internal void Refuse(string title, string message) => answer.Show(Theme.Bad, title, message);
-    /// <summary>Tells what stands in the way until the player has seen to it.</summary>
-    internal void Block(string title, string message) => answer.Keep(Theme.Bad, title, message);
+    /// <summary>Shows an obstacle, such as a full roster. The text stays until the next offer.</summary>
+    internal void ShowObstacle(string title, string message) => answer.Keep(Theme.Bad, title, message);
 }

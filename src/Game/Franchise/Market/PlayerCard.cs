@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Who a player is, on the upper part of the card beside a list: his face before his team's color, his name, and a line about him.</summary>
+/// <summary>The upper part of the card beside a list: a player's portrait on his team's color, his name, and a line about him.</summary>
 sealed class PlayerCard {
     internal const float Height = 300;
     const float FaceHeight = 216, LogoWidth = 72;
@@ -20,8 +20,8 @@ sealed class PlayerCard {
         inside.Text(out playerDescription_Txt, "", "c17", "description").At(20, FaceHeight + 50).Wide(width - 40).Colored(Theme.Soft);
     }
 
-    /// <param name="player">Without one the place stays empty.</param>
-    /// <param name="team">None for a man of the draft class.</param>
+    /// <param name="player">Null hides the card.</param>
+    /// <param name="team">Null for a draftee.</param>
     internal void Show(PlayerData? player, TeamData? team) {
         main.IsShown = player is not null;
         if (player is null) return;
@@ -32,7 +32,7 @@ sealed class PlayerCard {
     }
 }
 
-/// <summary>The same where a card has more to tell: the face is small, and the words stand beside it.</summary>
+/// <summary>A smaller <see cref="PlayerCard"/> for cards with more content: a small portrait, with the text beside it.</summary>
 sealed class PlayerHead {
     static readonly Vector2 FaceSize = new(128, 140);
     const float Left = 164;
@@ -53,7 +53,7 @@ sealed class PlayerHead {
         (playerName_Txt, playerDescription_Txt) = (texts[0], texts[1]);
     }
 
-    /// <param name="team">None for a free agent.</param>
+    /// <param name="team">Null for a free agent.</param>
     internal void Show(PlayerData? player, TeamData? team) {
         main.IsShown = player is not null;
         if (player is null) return;

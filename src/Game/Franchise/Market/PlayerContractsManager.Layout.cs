@@ -36,7 +36,7 @@ public partial class PlayerContractsManager {
             name, .. terms,
             new("", 104, man => man.Player.YearsRemainingOnContract > 0 ? "" : "EXPIRED", Align.End) { Color = Theme.Warn, Style = "h18" },
         ]);
-        players.WhenEmpty = "Nobody plays this position.";
+        players.WhenEmpty = "No players at this position.";
         (players.Pointed, players.Confirmed) = (ShowActivePlayer, _ => ShowContractSection());
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
         ratings = new(new(contractSection), isOverallWide: false);
@@ -76,14 +76,14 @@ public partial class PlayerContractsManager {
         foreach (var button in (Element[])[release_Btn, careerStats_Btn, cancel_Btn]) button.Styled("c17").Aligned(Align.Middle);
     }
 
-    // ---- all at once
+    // ---- sign or release all
 
     static readonly System.Numerics.Vector2 PopupSize = new(720, 592);
 
     void BuildSignAll(Layout ui) {
         ui.Popup(out simulatedContracts_CG, "Sign all players", PopupSize, box => {
             box.Table(out simulatedContracts, 652, 36, 8, ofAllPositions).At(28, 64);
-            simulatedContracts.WhenEmpty = "Everybody has a contract.";
+            simulatedContracts.WhenEmpty = "Everyone is under contract.";
             box.Row(row => {
                 foreach (var figure in (Element[])[
                     row.Named(out available_Txt, "Available", Align.Start), row.Named(out total_Txt, "Total", Align.Start),
@@ -100,7 +100,7 @@ public partial class PlayerContractsManager {
     void BuildReleaseAll(Layout ui) {
         ui.Popup(out releaseAll_CG, "Release all unsigned players", PopupSize, box => {
             box.Table(out unsignedPlayers, 652, 36, 11, ofAllPositions).At(28, 64);
-            unsignedPlayers.WhenEmpty = "Everybody has a contract.";
+            unsignedPlayers.WhenEmpty = "Everyone is under contract.";
             Answers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers, HideReleaseAllPlayersWindow);
         });
         AddPopup(releaseAll_CG, keepAll_Btn, HideReleaseAllPlayersWindow);

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-// Who of the user's men has a contract, who gets one, and who has to go.
+// Signing and releasing the user's players.
 public partial class PlayerContractsManager {
-    /// <summary>The share of his demand that a player does without to stay.</summary>
+    /// <summary>Share of his demand that a player gives up to stay with his team.</summary>
     const float Tolerance = 0.1f;
 
-    /// <summary>A man of the user's: the roster that holds him, and his place there.</summary>
+    /// <summary>One of the user's players: the roster that holds him, and his slot there.</summary>
     internal readonly record struct Member(RosterType RosterType, int Slot) {
         internal PlayerData Player => GetRosterFromType(RosterType).GetPlayer(Slot)!;
         internal int YearsLeft => Player.YearsRemainingOnContract;
@@ -23,11 +23,11 @@ public partial class PlayerContractsManager {
             if (roster.GetPlayer(slot) is not null) yield return new(type, slot);
     }
 
-    /// <summary>Whom the user has drafted, and neither signed nor released.</summary>
+    /// <summary>The user's draft picks that are neither signed nor released.</summary>
     static IEnumerable<Member> OpenDraftPicks() =>
         League.userDraftPicks.Where(slot => slot >= 0).Select(slot => new Member(RosterType.Draft, slot)).Where(pick => pick.YearsLeft == 0);
 
-    /// <summary>All who play a position, those with the fewest years left first.</summary>
+    /// <summary>All of the user's players at a position, those with the fewest years left first.</summary>
     internal static List<Member> FindPlayersAt(Position position) {
         List<Member> found = [
             .. MembersOf(RosterType.MainTeamRoster).Concat(OpenDraftPicks()).Concat(MembersOf(RosterType.PracticeSquad))
@@ -41,13 +41,13 @@ public partial class PlayerContractsManager {
         .. MembersOf(RosterType.MainTeamRoster).Concat(MembersOf(RosterType.PracticeSquad)).Where(member => member.YearsLeft == 0), .. OpenDraftPicks(),
     ];
 
-    /// <summary>Whether nobody in the user's team, and no draftee, is left without a contract.</summary>
+    /// <summary>Whether all of the user's players and draft picks have a contract.</summary>
     public bool IsContractSigningComplete() =>
         UserTeam.MainRoster.FindNumberOfUnsignedPlayers() + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers() == 0 && !OpenDraftPicks().Any();
 
     // ---- signing
 
-    /// <summary>Signs him, and pays the first year. False when a draftee finds no place in the team.</summary>
+    /// <summary>Signs him, and pays the first year. False if the team has no open spot for a draftee.</summary>
     internal static bool Sign(Member member, ContractTerms contract) {
         if (member.RosterType == RosterType.Draft && UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         GiveContract(member, contract);
@@ -61,30 +61,30 @@ public partial class PlayerContractsManager {
         if (member.RosterType == RosterType.Draft) Franchise.SignNewPlayerForUser(player);
     }
 
-    /// <summary>All unsigned men, with what each of them asks for.</summary>
+    /// <summary>All unsigned players, with the contract that each of them asks for.</summary>
     internal static List<(Member Member, ContractTerms Contract)> SimulateContracts() =>
         [.. FindUnsignedPlayers().Select(member => (member, ContractTerms.Demand(member.Player, false)))];
 
     internal static int TotalOf(List<(Member Member, ContractTerms Contract)> contracts) =>
         (int)Math.Min(int.MaxValue, contracts.Sum(proposed => (long)proposed.Contract.Salary));
 
-    /// <summary>Signs all of them or nobody, and tells what stood in the way.</summary>
+    /// <summary>Signs all of them, or nobody. Returns the reason if it can't, or null.</summary>
     internal static string? SignAll(List<(Member Member, ContractTerms Contract)> contracts) {
         int total = TotalOf(contracts);
         if (League.GetAvailableFunds() < total) return "Insufficient Funds. Return to the previous menu and release players to recover funds.";
         if (UserTeam.GetNumberOfOpenPlaces() < contracts.Count(proposed => proposed.Member.RosterType == RosterType.Draft))
             return "There are not enough roster spots to sign your new draft picks. You can clear roster spots by releasing players.";
-        // A draftee whom the line-up cannot do without comes first: the others may find room only in the practice squad.
+        // Draftees at a position without any player go first: the others may only find room on the practice squad.
         var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
-        bool isMissed(Member member) => member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
-        foreach (var (member, contract) in contracts.OrderByDescending(proposed => isMissed(proposed.Member))) GiveContract(member, contract);
+        bool fillsMissingPosition(Member member) => member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
+        foreach (var (member, contract) in contracts.OrderByDescending(proposed => fillsMissingPosition(proposed.Member))) GiveContract(member, contract);
         Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, false);
         return null;
     }
 
     // ---- releases
 
-    /// <summary>False when the team cannot pay for the rest of his contract.</summary>
+    /// <summary>Releases him. False if the team can't afford the rest of his contract.</summary>
     internal static bool Release(Member member) {
         var buyout = Buyout.Of(member.Player);
         if (!buyout.IsCoveredBy(League.GetAvailableFunds())) return false;
@@ -100,7 +100,7 @@ public partial class PlayerContractsManager {
     static void LetGo(Member member) {
         var player = member.Player;
         if (member.RosterType == RosterType.MainTeamRoster) UserTeam.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(member.Slot);
-        // The draft class keeps all its men.
+        // Draftees stay listed in the draft class. Only their contract shows that they were released.
         if (member.RosterType == RosterType.Draft) player.YearsRemainingOnContract = -1;
         else GetRosterFromType(member.RosterType).RemovePlayerFromRoster(member.Slot);
         FreeAgencyManager.AddPlayerToFreeAgency(player);

@@ -68,7 +68,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         World.Current.Focus = listed.Count > 0 ? players.Rows[0] : FirstFocus;
     }
 
-    /// <summary>A man with the contract that he has or might have.</summary>
+    /// <summary>A line of a table: a player with his contract, or the one he asks for.</summary>
     internal sealed record Line(PlayerData Player, string Name, int Salary, string Years);
 
     void ShowActivePlayer(int line) {
@@ -84,9 +84,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
         result.Show(Theme.Good, what);
     }
 
-    // ---- the talks with one of them
+    // ---- negotiations
 
-    /// <summary>Each time he is asked, a player wants something else.</summary>
+    /// <summary>Opens negotiations. His demand is drawn again each time.</summary>
     public void ShowContractSection() {
         if (activeMember is not { } member) return;
         var player = member.Player;
@@ -109,8 +109,8 @@ public sealed partial class PlayerContractsManager : HubWindow {
         } else if (offer.Objection(demand, Tolerance) is { } otherYears) {
             offerPanel.Refuse("OFFER REJECTED:", $"\"MY CLIENT WOULD LIKE A HIGHER SALARY{otherYears.ToUpperInvariant()}.\"");
         } else if (Sign(activeMember!.Value, offer)) {
-            Finish(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.AnswerOf(rookie.Player) : "CONTRACT ACCEPTED");
-        } else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
+            Finish(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.SigningMessage(rookie.Player) : "CONTRACT ACCEPTED");
+        } else offerPanel.ShowObstacle("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
     }
 
     public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam);
@@ -131,7 +131,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         else buyoutPanel.Refuse("You do not have enough money to release this player at this time.");
     }
 
-    // ---- all at once
+    // ---- sign or release all
 
     public void InitContractSimulation() {
         proposed = SimulateContracts();
@@ -153,7 +153,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         HideSimulatedContractsWindow();
         if (proposed.Count == 0) return;
         int waiting = proposed.Count(signed => signed.Member.RosterType == RosterType.Draft && PracticeSquadManager.Holds(signed.Member.Player));
-        Finish(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! TO THE PRACTICE SQUAD: {waiting}");
+        Finish(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ON THE PRACTICE SQUAD: {waiting}");
     }
 
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The players of one position with their grades, sorted by any of them.</summary>
+/// <summary>The players at one position with their ratings, sorted by any of them.</summary>
 sealed class PlayerTable {
     const int AttributesShown = 8;
     const float RowHeight = 42;
@@ -12,19 +12,19 @@ sealed class PlayerTable {
     readonly Table<PlayerData> lines;
     readonly List<PlayerData> sortedPlayers = [];
     int selectedAttributeIndex;
-    PlayerData? taken;
+    PlayerData? selectedPlayer;
 
     internal Element Element { get; }
     internal PositionSwitch Positions => positions;
-    /// <summary>What the player reads when there is nobody at any position.</summary>
-    internal string WhenNobody { get; init; } = "There is nobody yet.";
+    /// <summary>Text when there is no player at any position.</summary>
+    internal string WhenNobody { get; init; } = "No players yet.";
     internal Element? FirstFocus => lines.Place;
 
-    /// <param name="values">The right side of the head, where the position stands.</param>
-    /// <param name="show">Told which player is taken, and none when nobody plays the position.</param>
-    /// <param name="confirmed">What keys and controllers do with him by a press on his line.</param>
-    /// <param name="canLeave">Whether sideways leads to what stands beside the list, and does not sort it.</param>
-    /// <param name="isDraft">Of a draft class only the scouts' estimate is known, and whom they were sent to is marked.</param>
+    /// <param name="values">The right side of the header, where the position is chosen.</param>
+    /// <param name="show">Called with the selected player, or null if nobody plays the position.</param>
+    /// <param name="confirmed">Called when a key or button is pressed on a player's line.</param>
+    /// <param name="canLeave">Whether left and right move the focus out of the list, instead of sorting it.</param>
+    /// <param name="isDraft">Shows the scouts' estimates instead of overall ratings, and marks scouted players.</param>
     internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> find, Action<PlayerData?> show, Action? confirmed,
         bool isDraft = false, bool canLeave = false) {
         (this.find, this.show, this.isDraft) = (find, show, isDraft);
@@ -42,7 +42,7 @@ sealed class PlayerTable {
                 : row.Box(Theme.Bad).Sized(6, RowHeight);
             return player => mark.IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
         }).At(48, isDraft ? 128 : 104);
-        lines.Pointed = line => Take(sortedPlayers[line]);
+        lines.Pointed = line => SelectPlayer(sortedPlayers[line]);
         if (!canLeave) lines.Sideways = way => {
             if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
             UISoundManager.instance.PlayButtonToggle();
@@ -51,23 +51,23 @@ sealed class PlayerTable {
         lines.Confirmed = _ => confirmed?.Invoke();
     }
 
-    void Take(PlayerData? player) => show(taken = player);
+    void SelectPlayer(PlayerData? player) => show(selectedPlayer = player);
 
-    /// <summary>Begins anew, with the quarterbacks.</summary>
+    /// <summary>Starts again with the quarterbacks.</summary>
     internal void ShowFirstPosition() => positions.Select(0);
-    /// <summary>Comes back to the position that was open.</summary>
+    /// <summary>Shows the position that was selected last.</summary>
     internal void ShowPosition() => positions.Renew();
-    /// <summary>Lists the position anew: somebody has come or gone.</summary>
+    /// <summary>Updates the list after a player has joined or left.</summary>
     internal void Renew() => List(selectedAttributeIndex);
 
-    /// <summary>Sorts by a column. Who was taken with the mouse stays it.</summary>
+    /// <summary>Sorts by a column. A player selected with the mouse stays selected.</summary>
     void SelectAttribute(int index) {
-        var before = taken;
+        var before = selectedPlayer;
         List(index);
         if (World.Current.Interface.IsByPointer && sortedPlayers.FindIndex(player => player == before) is >= 0 and var line) lines.Pick(line);
     }
 
-    /// <summary>The overall stands in the first column, then what counts most at the position.</summary>
+    /// <summary>The attribute in a column. Column 0 is the overall; the rest begin with what counts most at the position.</summary>
     int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column - 1];
 
     int ValueOf(PlayerData player, int column) =>
@@ -78,17 +78,17 @@ sealed class PlayerTable {
         sortedPlayers.Clear();
         sortedPlayers.AddRange(find(positions.Position));
         Common.SortBySwapping(sortedPlayers, (a, b) => ValueOf(a, index) > ValueOf(b, index));
-        if (sortedPlayers.Count == 0) lines.WhenEmpty = WhoElse();
+        if (sortedPlayers.Count == 0) lines.WhenEmpty = TextForEmptyPosition();
         lines.MarkSorted(index);
         lines.Show(sortedPlayers);
-        if (sortedPlayers.Count == 0) Take(null);
+        if (sortedPlayers.Count == 0) SelectPlayer(null);
         World.Current.Focus = sortedPlayers.Count > 0 ? lines.Rows[0] : null;
     }
 
-    /// <summary>Where nobody is, the player reads where to look.</summary>
-    string WhoElse() {
+    /// <summary>Text for an empty position: where the other players are.</summary>
+    string TextForEmptyPosition() {
         string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: find(position).Count()))
             .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
-        return others == "" ? WhenNobody : $"Nobody plays this position. The others: {others}.";
+        return others == "" ? WhenNobody : $"No players at this position. Others: {others}.";
     }
 }

@@ -10,7 +10,7 @@ public partial class PracticeSquadManager {
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out teamName_Txt, "Practice squad");
         page.Values(values => players = new(ui, values, 11, FindPlayersAt, ShowActivePlayer, null) {
-            WhenNobody = "There is nobody yet. The depth chart sends men here, and whom you sign comes here when your active roster is full.",
+            WhenNobody = "No players yet. Send men down from the depth chart. New signings join them when your active roster is full.",
         });
         ui.Row(key => {
             key.Box(Theme.Bad).Sized(6, 14);

@@ -6,11 +6,11 @@ public partial class PracticeSquadManager {
 
     internal static bool Holds(PlayerData player) => UserTeam.PracticeSquad.GetPlayers().Contains(player);
 
-    /// <summary>What the user reads when somebody new has signed: the active roster is mostly full.</summary>
-    internal static string AnswerOf(PlayerData player) =>
+    /// <summary>Message after signing a player. With a full roster he joins the practice squad.</summary>
+    internal static string SigningMessage(PlayerData player) =>
         Holds(player) ? "CONTRACT ACCEPTED. YOUR ROSTER IS FULL: HE JOINS THE PRACTICE SQUAD" : "CONTRACT ACCEPTED";
 
-    /// <summary>False when the team is full.</summary>
+    /// <summary>False if the active roster is full.</summary>
     internal static bool SendToActiveRoster(PlayerData player) {
         int open = UserTeam.MainRoster.FindNextOpenRosterIndex();
         if (open < 0) return false;

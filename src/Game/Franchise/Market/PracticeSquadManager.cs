@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Who waits for a place in the team.</summary>
+/// <summary>The practice squad: players who wait for a spot on the active roster.</summary>
 public sealed partial class PracticeSquadManager : HubWindow {
     const float HelpSeconds = 2;
     static readonly (Hint, string)[] legend = [

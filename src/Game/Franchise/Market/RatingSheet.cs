@@ -20,7 +20,7 @@ sealed class RatingBar {
     }
 }
 
-/// <summary>All that a player can do, in two columns: his overall, and his attributes in the order that counts at his position.</summary>
+/// <summary>A player's ratings in two columns: his overall, then his attributes in the order that counts at his position.</summary>
 sealed class RatingSheet {
     const int Lines = 9;
     const float Inset = 20, Top = 44, Height = 50, Pitch = 54, ColumnGap = 16;
@@ -28,11 +28,11 @@ sealed class RatingSheet {
     readonly RatingBar overall;
     readonly List<RatingBar> attributes = [];
 
-    /// <param name="isOverallWide">Whether the overall has the first line for itself. Then there is no room for the last attribute.</param>
+    /// <param name="isOverallWide">Whether the overall fills the first line. Then there is no room for the last attribute.</param>
     internal RatingSheet(Layout card, bool isOverallWide) {
         float full = card.Into.Size.X - 2 * Inset, half = (full - ColumnGap) / 2;
         overall = new(card, new(Inset, Top), new(isOverallWide ? full : half, Height), isOverall: true);
-        // Either column by column under the overall, or line by line beside it.
+        // With a wide overall, attributes fill one column after the other below it. Otherwise they go line by line.
         for (int i = 0; i < (isOverallWide ? 2 * (Lines - 1) : 2 * Lines - 1); i++) {
             var (column, line) = isOverallWide ? (i / (Lines - 1), 1 + i % (Lines - 1)) : ((i + 1) % 2, (i + 1) / 2);
             attributes.Add(new(card, new(Inset + column * (half + ColumnGap), Top + line * Pitch), new(half, Height)));

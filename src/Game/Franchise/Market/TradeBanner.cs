@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A team of a trade: where it stands, and whom it needs.</summary>
+/// <summary>Banner of a team in a trade: its record, and the positions it needs.</summary>
 sealed class TradeBanner {
-    /// <summary>Half of what the slanted side leans lies beyond it.</summary>
+    /// <summary>The slanted side sticks out by this much. The banner is made narrower to fit.</summary>
     const float Reach = 112 * Theme.Slant / 2;
     static readonly Vector2 Size = new(464 - Reach, 112);
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A round of a coming draft, and how many of its picks a team could give.</summary>
+/// <summary>A button for a round of a coming draft, with the number of picks the team can trade.</summary>
 sealed class TradeDraftPickSlot {
     static readonly Vector2 Size = new(160, 116);
 

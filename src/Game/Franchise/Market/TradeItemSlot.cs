@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One of the four places of a team in a trade.</summary>
+/// <summary>One of a team's four slots in a trade: a player, a pick, or nothing.</summary>
 sealed class TradeItemSlot {
     static readonly Vector2 Size = new(464, 80);
     const float Left = 96, DeleteWidth = 44, OverallWidth = 64;
@@ -26,7 +26,7 @@ sealed class TradeItemSlot {
         inside.Text(out overall_Txt, "", "h32").At(Size.X - DeleteWidth - OverallWidth, 0).Sized(OverallWidth, Size.Y).Aligned(Align.Middle)
             .On(new Plate(OrvoFootballColors.lightGray.WithAlpha(0.3f)));
         (overall_Txt.LitPlate, overall_Txt.LitColor) = (new(Theme.Night), Theme.White);
-        // With keys and controllers a button of its own removes what has the focus.
+        // For the mouse only: keys and controllers have their own button for removing an item.
         delete_Btn = inside.Make("delete").At(Size.X - DeleteWidth, 0).Sized(DeleteWidth, Size.Y);
         (delete_Btn.Pressed, delete_Btn.IsAside) = (delete, true);
         new Layout(delete_Btn).Sign(CareerPictures.Icon("remove"), 20).Colored(Theme.Soft).At((DeleteWidth - 20) / 2, (Size.Y - 20) / 2);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What lies in one place of a trade: a player, by his place in the roster, or a pick, by its round and the drafts until then. Or nothing.</summary>
+/// <summary>Content of a slot in a trade: a player, by his roster slot; a pick, by its round and how many drafts ahead it is; or nothing.</summary>
 public readonly record struct TradeItem(int Player, int Round, int Year) {
     public static readonly TradeItem None = new(-1, -1, -1);
     public static TradeItem Of(int player) => None with { Player = player };

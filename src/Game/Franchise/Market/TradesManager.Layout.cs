@@ -17,7 +17,7 @@ public partial class TradesManager {
     FigureTile salary, yearsLeft;
     Notice result;
 
-    /// <summary>What can be put into a place of a trade. It lies over the places of that team.</summary>
+    /// <summary>The menu to add a player or a pick. It covers that team's slots.</summary>
     internal sealed class ItemMenu {
         internal Element Ground { get; }
         internal Element AddPlayer { get; }
@@ -70,7 +70,7 @@ public partial class TradesManager {
             Figure(card, 4, out netAmount_Txt, "Net amount");
             card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).Dressed(Theme.MainButton).Styled("h20").Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
-        // Who has gone through all places comes to the offer.
+        // Down from the last slot leads to the offer.
         userTradeList[^1].Button.Down = compTradeList[^1].Button.Down = offerTrade_Btn;
         ui.Box(out answer, new Plate(Theme.Bar), strip => {
             strip.Box(Theme.Bad).Sized(4, 60);

@@ -1,15 +1,15 @@
 namespace OrvoFootball;
 
-// How a trade is answered and carried out.
+// Checking a trade, and carrying it out.
 public partial class TradesManager {
     const float PayoutShare = 0.3f;
 
-    /// <summary>The money of a trade: for the men who leave, and for those who come.</summary>
+    /// <summary>Dollars in a trade, for players who leave and players who come.</summary>
     internal readonly record struct TradeMoney(int Refund, int Payout, int NewSalaries) {
         internal int Net => Refund - Payout - NewSalaries;
     }
 
-    /// <summary>Salaries count for the rest of the season.</summary>
+    /// <summary>Dollars that a trade brings and costs the user. Salaries count only for the rest of the season.</summary>
     internal static TradeMoney MoneyOf(TradeSide user, TradeSide comp) {
         float left = 1 - League.currentWeek / (float)League.NumberOfWeeksInSeason;
         int Salaries(TradeSide side) => Math.Max(0, side.Players.Sum(player => Round(left * player.Salary)));
@@ -17,7 +17,7 @@ public partial class TradesManager {
         return new(Salaries(user), payout, Salaries(comp));
     }
 
-    /// <summary>What an offer is refused for before it is looked at; nothing when the other team has to answer.</summary>
+    /// <summary>Why an offer cannot be made; null if the other team can consider it.</summary>
     internal static string? WhyNot(TradeSide user, TradeSide comp) =>
         user.IsEmpty ? "YOU MUST OFFER AT LEAST ONE PLAYER OR DRAFT PICK."
         : comp.IsEmpty ? "YOU MUST SELECT AT LEAST ONE PLAYER OR DRAFT PICK FROM ANOTHER TEAM."
@@ -25,7 +25,7 @@ public partial class TradesManager {
         : comp.Players.Count > user.Players.Count + user.Team.GetNumberOfOpenPlaces() ? "YOU DO NOT HAVE ENOUGH ROSTER SPOTS FOR THIS TRADE."
         : null;
 
-    /// <summary>Men, picks and money change hands. The computer team ends with as many men as it had.</summary>
+    /// <summary>Carries out the trade. The computer team ends with as many players as before: it releases or signs the difference.</summary>
     internal static void Execute(TradeSide user, TradeSide comp) {
         int net = MoneyOf(user, comp).Net;
         List<PlayerData> incoming = user.Players, outgoing = comp.Players;
@@ -49,7 +49,10 @@ public partial class TradesManager {
         Franchise.ChangeFunds(net, FinancialCategory.PlayerSalaries, true);
     }
 
-    /// <summary>A computer team that has given away its only kicker finds another, and lets somebody go whom it can do without.</summary>
+    /// <summary>
+    /// Signs free agents if the computer team lacks starters after the trade, for example its only kicker. On a full roster, players it can spare are
+    /// released.
+    /// </summary>
     static void FillStartingPlaces(TeamData team, List<PlayerData> newcomers) {
         var roster = team.MainRoster;
         foreach (var position in TeamData.ALL_GENERIC_POSITIONS) {
@@ -63,11 +66,11 @@ public partial class TradesManager {
         }
     }
 
-    // ---- picks: a row of a grid is the team that a pick was issued to, and its entry who holds it now; -1 is that team itself
+    // ---- picks: in a grid, the row is the team that first had the pick, and the value is the team that has it now; -1 is the same team
 
     static int[,] GridOf(int year) => year switch { 0 => League.tradedDraftPicksYear1, 1 => League.tradedDraftPicksYear2, _ => League.tradedDraftPicksYear3 };
 
-    /// <summary>First all picks leave, then they arrive: else a team could hand back what it has just got.</summary>
+    /// <summary>All picks leave before any arrives, or a team could hand back a pick it has just received.</summary>
     static void ExchangePicks(TradeSide user, TradeSide comp) {
         const int OnTheWay = -2;
         List<(int[,] Grid, int Row, int Round, int Receiver)> given = [];
@@ -84,7 +87,7 @@ public partial class TradesManager {
         foreach (var (grid, row, round, receiver) in given) grid[row, round] = receiver;
     }
 
-    /// <summary>Its own pick first, then those that it got from others.</summary>
+    /// <summary>Finds a team's pick in a round: its own first, then those it got from others.</summary>
     public static int FindPickToTrade(int[,] tradedDraftPicks, int round, int teamIndexInLeague) {
         if (tradedDraftPicks[teamIndexInLeague, round] == -1) return teamIndexInLeague;
         for (int row = 0; row < tradedDraftPicks.GetLength(0); row++)
@@ -94,7 +97,7 @@ public partial class TradesManager {
         return -1;
     }
 
-    /// <summary>How many picks of a round a team holds that do not lie in the trade yet.</summary>
+    /// <summary>Number of a team's picks in a round that are not in the trade yet.</summary>
     internal static int FindNumberOfDraftPicksInRound(int round, int year, TradeSide side) {
         var grid = GridOf(year);
         int team = Franchise.GetTeamIndexInLeague(side.Team.TeamIndex), held = grid[team, round] == -1 ? 1 : 0;

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// What players and picks are worth to a computer team.
+// The value of players and picks to a computer team.
 public partial class TradesManager {
-    /// <summary>By overall, from 99 down to 50.</summary>
+    /// <summary>Trade value by overall rating, from 99 down to 50.</summary>
     static readonly IReadOnlyList<int> playerRatingTradeValueChart = [
         3500, 3400, 3300, 3200, 3100, 2600, 2200, 1800, 1500, 1300,
         1100, 900, 700, 600, 500, 450, 400, 350, 320, 290,
@@ -10,7 +10,7 @@ public partial class TradesManager {
         120, 110, 100, 90, 80, 70, 65, 60, 55, 50,
         47, 44, 41, 38, 36, 34, 32, 30, 28, 27,
     ];
-    /// <summary>By the place in the first two rounds of a draft.</summary>
+    /// <summary>Trade value of the picks in the first two rounds of a draft, from the first pick on.</summary>
     static readonly IReadOnlyList<int> draftPickTradeValueChart = [
         3000, 2600, 2200, 1900, 1800, 1700, 1600, 1500, 1450, 1400,
         1350, 1300, 1250, 1200, 1150, 1100, 1050, 1000, 950, 900,
@@ -21,7 +21,7 @@ public partial class TradesManager {
         340, 330, 320, 310, 300, 292, 284, 276, 268, 260,
         252, 245,
     ];
-    /// <summary>How many points of value a point of rating is, where it makes the team better or worse.</summary>
+    /// <summary>Trade value of one rating point by which the team gets better or worse.</summary>
     const int ValueOfPoint = 10;
     const int TeamsInTier = 12;
 
@@ -43,7 +43,7 @@ public partial class TradesManager {
         return Round(factor * value);
     }
 
-    /// <summary>A pick is worth the more the worse the team stands that gives it, whoever had it first. Later drafts count a little less.</summary>
+    /// <summary>A pick is worth more from a team that ranks low, even if the pick was first another team's. Each draft further ahead takes off 5%.</summary>
     public static int GetTradeValueForDraftPick(int roundIndex, int yearIndex, TeamData team) {
         int teams = League.NumberOfTeamsInFranchise, last = draftPickTradeValueChart[^1];
         int pick = TeamsInTier * (3 - Franchise.GetConferenceOfTeam(team.TeamIndex)) + TeamsInTier - 1 - Franchise.GetTeamRankInConference(team.TeamIndex);
@@ -56,7 +56,7 @@ public partial class TradesManager {
         return Round((1 - 0.05f * yearIndex) * value);
     }
 
-    /// <summary>Whether a computer team gets more than it gives. What it misses is told in <paramref name="reasons"/>.</summary>
+    /// <summary>Whether a computer team gets more than it gives. Its objections are added to <paramref name="reasons"/>.</summary>
     internal static bool IsWorthIt(TradeSide user, TradeSide comp, List<string> reasons) {
         List<PlayerData> incoming = user.Players, outgoing = comp.Players;
         List<int> leaving = [.. outgoing.Select(player => player.IndexOnTeam)];
@@ -81,7 +81,7 @@ public partial class TradesManager {
             received += ValueOfPoint * spare;
             if (spare < 0) reasons.Add($"\"OUR {position}s ARE AN IMPORTANT PART OF OUR TEAM.\"");
         }
-        // Without a player in return only the picks count.
+        // If the user offers no player, only his picks count.
         if (incoming.Count == 0) received = 0;
         received += user.Picks.Sum(pick => GetTradeValueForDraftPick(pick.Round, pick.Year, user.Team));
         given += comp.Picks.Sum(pick => GetTradeValueForDraftPick(pick.Round, pick.Year, comp.Team));

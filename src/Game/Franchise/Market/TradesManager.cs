@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Players and picks for players and picks.</summary>
+/// <summary>The trade window: players and draft picks in exchange for others.</summary>
 public sealed partial class TradesManager : HubWindow {
     enum Section { Summary, Menu, Players, Picks }
 
@@ -13,15 +13,15 @@ public sealed partial class TradesManager : HubWindow {
         pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
 
     TradeSide user = null!, comp = null!;
-    /// <summary>The team and the place for which something is chosen.</summary>
-    TradeSide choosing = null!;
+    /// <summary>The side of the trade for which an item is being chosen.</summary>
+    TradeSide chosenSide = null!;
     int highlightedSlotIndex;
-    /// <summary>The place of the other team among all by their cities.</summary>
+    /// <summary>Index of the other team in the list sorted by city.</summary>
     int compTeamIndexInList;
     PlayerData? activePlayer;
     Section section;
 
-    bool IsUserChoosing => choosing == user;
+    bool IsUserChoosing => chosenSide == user;
     ItemMenu Menu => IsUserChoosing ? userMenu : compMenu;
     TradeItemSlot ChosenSlot => (IsUserChoosing ? userTradeList : compTradeList)[highlightedSlotIndex];
 
@@ -42,7 +42,7 @@ public sealed partial class TradesManager : HubWindow {
 
     public override void ShowWindow() {
         (user, highlightedSlotIndex) = (new(UserTeam), 0);
-        choosing = user;
+        chosenSide = user;
         userBanner.Show(UserTeam);
         compTeamIndexInList = -1;
         StepTeam(1);
@@ -55,7 +55,7 @@ public sealed partial class TradesManager : HubWindow {
         section = shown;
         bool isSummary = shown is Section.Summary or Section.Menu, isPlayers = shown == Section.Players, isMenu = shown == Section.Menu;
         title_Txt.Text = isPlayers ? "Add a player" : shown == Section.Picks ? "Add a draft pick" : "Trades";
-        teamName_Txt.Text = isSummary ? "" : choosing.Team.GetCity();
+        teamName_Txt.Text = isSummary ? "" : chosenSide.Team.GetCity();
         Turn((summary, isSummary), (userMenu.Ground, isMenu && IsUserChoosing), (compMenu.Ground, isMenu && !IsUserChoosing),
             (userItems, !isMenu || !IsUserChoosing), (compItems, !isMenu || IsUserChoosing), (playerSection, isPlayers),
             (players.Positions.Element, isPlayers), (playerCard, isPlayers), (pickSection, shown == Section.Picks));
@@ -80,7 +80,7 @@ public sealed partial class TradesManager : HubWindow {
         if (users.Action3WasPressed((int)Player.One) && FindItem(World.Current.Focus) is var (side, slot)) DeleteItem(side == user, slot);
     }
 
-    /// <summary>Whose place of the trade has the focus, and which.</summary>
+    /// <summary>The side and slot of the trade that has the focus.</summary>
     (TradeSide Side, int Slot)? FindItem(Element? focus) {
         for (int slot = 0; slot < TradeSide.Places; slot++) {
             if (userTradeList[slot].Button == focus) return (user, slot);
@@ -100,19 +100,19 @@ public sealed partial class TradesManager : HubWindow {
         SetTradeSummaryDisplay();
     }
 
-    /// <summary>Goes to the next team that is not the user's own. Its items stay behind.</summary>
+    /// <summary>Goes to the next team that is not the user's. The items of the old one are dropped.</summary>
     void StepTeam(int way) {
         int[] teams = League.TeamIndexMasterListAZ;
         do compTeamIndexInList = (compTeamIndexInList + way + teams.Length) % teams.Length;
         while (teams[compTeamIndexInList] == League.UserTeamIndex);
         comp = new(Franchise.GetTeamData(teams[compTeamIndexInList]));
-        if (choosing != user) (choosing, highlightedSlotIndex) = (user, 0);
+        if (chosenSide != user) (chosenSide, highlightedSlotIndex) = (user, 0);
         compBanner.Show(comp.Team);
     }
 
     // ---- the items
 
-    /// <summary>Shows what lies in the trade, and its money.</summary>
+    /// <summary>Shows the items of both teams, and the money.</summary>
     public void SetTradeSummaryDisplay() {
         for (int slot = 0; slot < TradeSide.Places; slot++) {
             userTradeList[slot].Show(user.Team, user.Items[slot]);
@@ -127,7 +127,7 @@ public sealed partial class TradesManager : HubWindow {
     }
 
     void OpenItemSelection(bool isUser, int slot) {
-        (choosing, highlightedSlotIndex) = (isUser ? user : comp, slot);
+        (chosenSide, highlightedSlotIndex) = (isUser ? user : comp, slot);
         Menu.Error.Text = "";
         Show(Section.Menu);
     }
@@ -138,14 +138,14 @@ public sealed partial class TradesManager : HubWindow {
     }
 
     void AddToTrade(TradeItem item) {
-        choosing.Items[highlightedSlotIndex] = item;
+        chosenSide.Items[highlightedSlotIndex] = item;
         ShowTradeSummaryWindow();
     }
 
-    /// <summary>Those with a contract who are well, and do not lie in the trade yet.</summary>
-    IEnumerable<PlayerData> FindPlayersToTrade(Position position) => choosing.Team.MainRoster.GetPlayers().OfType<PlayerData>()
+    /// <summary>Players with a contract who are healthy and not in the trade yet.</summary>
+    IEnumerable<PlayerData> FindPlayersToTrade(Position position) => chosenSide.Team.MainRoster.GetPlayers().OfType<PlayerData>()
         .Where(player => player.PlayerPosition == position && player.YearsRemainingOnContract > 0 && player.CurrentInjury is null
-            && !choosing.Items.Contains(TradeItem.Of(player.IndexOnTeam)));
+            && !chosenSide.Items.Contains(TradeItem.Of(player.IndexOnTeam)));
 
     public void ShowPlayerSelectWindow() {
         Show(Section.Players);
@@ -155,7 +155,7 @@ public sealed partial class TradesManager : HubWindow {
     void ShowActivePlayer(PlayerData? player) {
         activePlayer = player;
         playerCard.IsShown = player is not null;
-        activePlayerCard.Show(player, choosing.Team);
+        activePlayerCard.Show(player, chosenSide.Team);
         if (player is null) return;
         (salary.Value, yearsLeft.Value) = (ContractCalculator.GetCurrencyDisplay_Short(player.Salary), $"{player.YearsRemainingOnContract}");
     }
@@ -169,7 +169,7 @@ public sealed partial class TradesManager : HubWindow {
         }
         for (int year = 0; year < Drafts; year++) {
             draftTitles[year].Text = $"{GetYearText(year)} DRAFT";
-            for (int round = 0; round < Rounds; round++) draftSlots[year, round].Show(FindNumberOfDraftPicksInRound(round, year, choosing));
+            for (int round = 0; round < Rounds; round++) draftSlots[year, round].Show(FindNumberOfDraftPicksInRound(round, year, chosenSide));
         }
         Show(Section.Picks);
     }
@@ -194,8 +194,8 @@ public sealed partial class TradesManager : HubWindow {
         comp.Clear();
         userBanner.Show(user.Team);
         compBanner.Show(comp.Team);
-        // The next trade begins like this one.
-        (choosing, highlightedSlotIndex) = (user, 0);
+        // The next trade starts with the user's first slot, too.
+        (chosenSide, highlightedSlotIndex) = (user, 0);
         ShowTradeSummaryWindow();
         Answer(Theme.Good, "TRADE ACCEPTED",
             [.. newcomers.Where(PracticeSquadManager.Holds).Select(player => $"{player.FirstInitalAndLastName} JOINS THE PRACTICE SQUAD")]);

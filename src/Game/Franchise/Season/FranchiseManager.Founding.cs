@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// How a franchise comes into being.
+// Creating a franchise.
 public partial class FranchiseManager {
     const int LowestStartingFunds = 42_000_000, StartingFundsBelow = 60_000_000;
 
-    /// <summary>A new league, whose teams the user may still exchange before it starts.</summary>
+    /// <summary>Creates a league. The user may still swap its teams before it starts.</summary>
     public void CreateFranchise(int userTeamIndex, bool usesTierSystem, bool unlimitedFunds, bool randomTierPlacement) {
         SavedGameManager.self.CreateNewFranchiseData();
         franchiseData = SavedGameManager.self.GetFranchiseData();
@@ -33,7 +33,7 @@ public partial class FranchiseManager {
         league.CreateAlphabetizedMasterList();
         userTeamData = teams[league.UserTeamIndex];
 
-        // The first year's costs are a gift, but they stand in the books.
+        // The first year's costs are paid for the user, but they appear in his books.
         int players = userTeamData.GetTotalPlayerSalariesForTeam(), coaches = userTeamData.GetTotalCoachSalariesForTeam(),
             facilities = FacilitiesManager.GetTotalOperatingCosts();
         league.ChangeFunds(players + coaches + facilities);
@@ -52,7 +52,7 @@ public partial class FranchiseManager {
         team.SetInitialContracts();
     }
 
-    /// <summary>Gives a team of the league other players, made by chance. Its practice squad stays, and all that it has done.</summary>
+    /// <summary>Replaces a team's players with random ones. Its practice squad and its history stay.</summary>
     public void ReplaceRoster(TeamData team) {
         team.CreateNewRoster();
         Enroll(team);

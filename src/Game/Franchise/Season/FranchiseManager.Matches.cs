@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The way from the hub into a match, or past it.
+// Starting a match from the hub, or simulating it.
 public partial class FranchiseManager {
     public void PlayWeek_Normal() {
         if (!franchiseData.seasonOverForUser) PlayWeek(title => title.mainMenu.SelectExhibition());
@@ -12,7 +12,7 @@ public partial class FranchiseManager {
     public void PlayWeek_Simulate() {
         if (!AllowMatchToStart()) return;
         Popup.Cover("SIMULATING MATCHES", () => {
-            // What the player has done since the last week is kept, whatever becomes of this one.
+            // Saves what the user has done since last week, in case the simulation fails.
             SaveIfNeeded();
             SimulateWeek(true);
             PersistentData.simulateWeek = false;
@@ -29,13 +29,13 @@ public partial class FranchiseManager {
         CreateMatch(choose);
     }
 
-    /// <summary>Nobody plays with too few men, or with more than the practice squad holds.</summary>
+    /// <summary>Refuses, with a warning, if the roster has open spots or the practice squad is over its limit.</summary>
     public bool AllowMatchToStart() {
         int missing = TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER - userTeamData.MainRoster.FindNumberOfFilledRosterSpots(),
             waiting = userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots();
         string refusal = missing > 0
             ? $"YOU MUST HAVE {TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER} PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. "
-                + $"MISSING: {missing}. WAITING IN YOUR PRACTICE SQUAD: {waiting}."
+                + $"MISSING: {missing}. WAITING ON YOUR PRACTICE SQUAD: {waiting}."
             : waiting > TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD
             ? $"YOU MAY NOT HAVE MORE THAN {TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD} PLAYERS ON YOUR PRACTICE SQUAD." : "";
         if (refusal == "") return true;
@@ -54,7 +54,7 @@ public partial class FranchiseManager {
         return opponent >= 0;
     }
 
-    /// <summary>Who stands in a place of this week's schedule or bracket in which the user's team has its game.</summary>
+    /// <summary>The team in a slot of this week's schedule, or of the playoff bracket in which the user's team plays.</summary>
     int TeamInWeek(int slot) => InRegularSeason()
         ? franchiseData.GetScheduleByTier(franchiseData.UsersConference)[franchiseData.currentWeek - 1, slot]
         : franchiseData.GetPlayoffSchedule(PlayoffRound, UsersBracket(PlayoffRound))[slot];
@@ -62,7 +62,7 @@ public partial class FranchiseManager {
     public void SetHomeTeamInfo(int index, bool isUserTeam) => SetTeamInfo(index, isUserTeam);
     public void SetAwayTeamInfo(int index, bool isUserTeam) => SetTeamInfo(index, isUserTeam);
 
-    /// <summary>Which of the two plays at home is a question of its own: <see cref="PersistentData.userIsHome"/>.</summary>
+    /// <summary>Which of the two is at home is set separately, in <see cref="PersistentData.userIsHome"/>.</summary>
     void SetTeamInfo(int index, bool isUserTeam) {
         if (isUserTeam) PersistentData.SetUserTeam(GetTeamData(index));
         else PersistentData.SetCompTeam(GetTeamData(index));
@@ -78,7 +78,7 @@ public partial class FranchiseManager {
         CreateMatch(title => title.mainMenu.SelectSpectate());
     }
 
-    /// <summary>The match begins from what is on disk: a match that is left early has never happened.</summary>
+    /// <summary>Saves the franchise before the match, so that a match the user quits never happened.</summary>
     void CreateMatch(Action<TitleScreenManager> choose) {
         if (!saveOnExitNeeded) {
             Create();
@@ -100,16 +100,16 @@ public partial class FranchiseManager {
         }
     }
 
-    /// <summary>A match begins, and not only its set-up: those that are simulated are as long as it from now on.</summary>
+    /// <summary>Called when the match itself begins: from now on, simulated games have the same quarter length.</summary>
     public void KeepQuarterLength() {
         saveOnExitNeeded |= franchiseData.quarterPref != PersistentData.quarterLength;
         franchiseData.quarterPref = PersistentData.quarterLength;
     }
 
-    /// <summary>The match that was prepared is not played: the user's next game is his own again.</summary>
+    /// <summary>Drops the match that was set up, and prepares the user's own next game again.</summary>
     public void ForgetMatch() {
         PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
-        // The set-up has put its own in place, and other games are simulated by it, too.
+        // The match setup may have changed the length, and simulated games use it, too.
         PersistentData.quarterLength = franchiseData.quarterPref;
         PersistentData.SetUserTeam(userTeamData);
         SetMatchup();

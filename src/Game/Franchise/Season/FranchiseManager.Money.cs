@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-/// <summary>What money is earned by, or spent on.</summary>
+/// <summary>Sources of revenue, and kinds of expenses.</summary>
 public enum FinancialCategory {
     None, TicketSales, Merchandise, FoodAndBeverage, PlayoffBonus, LeagueShare, PlayerSalaries, CoachSalaries, Facilities, Scouting,
 }
 
 // The money of the user's team.
 public partial class FranchiseManager {
-    // What a game earns, before the players' spirits add their part.
+    // Dollars that a game earns before morale adds to them.
     const float TicketsOfGame = 16_000_000, MerchandiseOfGame = 1_000_000, FoodOfGame = 2_000_000, BonusOfPlayoffGame = 5_000_000;
-    const float MoralePart = 0.03f;
-    /// <summary>What the league pays in a year, of which each team has a share.</summary>
+    const float BonusAtFullMorale = 0.03f;
+    /// <summary>Dollars that the league pays out each year. Each team gets a share.</summary>
     const float MoneyOfLeague = 250_000_000;
     const float ShareOfChampion = 0.15f;
-    /// <summary>What a team that owes money at the end of the year is given to go on with.</summary>
+    /// <summary>Dollars. A team in debt at the end of the year starts the next one with a random amount in this range.</summary>
     const int LeastRescue = 14_000_000, MostRescue = 17_000_000;
 
     /// <summary>Earns or spends, and books it. The franchise is always marked for saving.</summary>
@@ -23,18 +23,20 @@ public partial class FranchiseManager {
         SetFranchiseNeedsToSave();
     }
 
-    /// <summary>What a game of the user's team brings in.</summary>
+    /// <summary>Books the revenue from a game of the user's team.</summary>
     public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) {
-        float spirits = franchiseData.teamMoraleValue * MoralePart;
+        float moraleBonus = franchiseData.teamMoraleValue * BonusAtFullMorale;
         ChangeFunds(Earn(MerchandiseOfGame), FinancialCategory.Merchandise, false);
         ChangeFunds(userIsHome ? Earn(TicketsOfGame) : 0, FinancialCategory.TicketSales, false);
         ChangeFunds(userIsHome ? Earn(FoodOfGame) : 0, FinancialCategory.FoodAndBeverage, false);
         ChangeFunds(isPlayoffGame ? Earn(BonusOfPlayoffGame) : 0, FinancialCategory.PlayoffBonus, false);
 
-        int Earn(float money) => (int)MathF.Round(money + spirits * money);
+        int Earn(float money) => (int)MathF.Round(money + moraleBonus * money);
     }
 
-    /// <summary>Pays out the season that ends, and pays for the one that comes: its books open here, and every contract is a year shorter.</summary>
+    /// <summary>
+    /// Books the league's payment for the old season. Then opens next year's books, shortens every contract by a year, and pays the new year's costs.
+    /// </summary>
     public void CalculateEndOfYearFinancialData() {
         ChangeFunds((int)MathF.Round(ShareOfLeague() * MoneyOfLeague), FinancialCategory.LeagueShare, false);
         franchiseData.seasonNumber++;
@@ -57,16 +59,16 @@ public partial class FranchiseManager {
     static int PayPlayers(RosterData roster) {
         int salaries = 0;
         foreach (var player in roster.GetPlayers())
-            if (player is not null && (player.YearsRemainingOnContract = AYearLess(player.YearsRemainingOnContract)) > 0) salaries += player.Salary;
+            if (player is not null && (player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract)) > 0) salaries += player.Salary;
         return salaries;
     }
 
     int PayCoaches() {
         int salaries = 0;
         foreach (var coach in userTeamData.CoachingStaff)
-            if (coach is not null && (coach.YearsRemainingOnContract = AYearLess(coach.YearsRemainingOnContract)) > 0) salaries += coach.Salary;
+            if (coach is not null && (coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract)) > 0) salaries += coach.Salary;
         return salaries;
     }
 
-    static int AYearLess(int years) => Math.Max(years - 1, 0);
+    static int OneYearLess(int years) => Math.Max(years - 1, 0);
 }

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-// What a match on the field leaves in the season.
+// Booking a match that was played on the field.
 public partial class FranchiseManager {
-    /// <summary>The two teams that played take the place of those that were read from the file: they know what happened in the match.</summary>
+    /// <summary>Puts both teams of the match into the franchise, in place of those loaded from the file: only they know what happened in it.</summary>
     public void ApplyDataFromUserMatch() {
-        TakeBack(PersistentData.GetUserTeam());
-        TakeBack(PersistentData.GetCompTeam());
+        PutBack(PersistentData.GetUserTeam());
+        PutBack(PersistentData.GetCompTeam());
     }
 
-    void TakeBack(TeamData team) {
+    void PutBack(TeamData team) {
         franchiseData.SaveTeamData(team, team.TeamIndex);
         if (team.TeamIndex == franchiseData.UserTeamIndex) userTeamData = team;
     }
@@ -29,7 +29,7 @@ public partial class FranchiseManager {
         PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
         ApplyDataFromUserMatch();
         ApplyGameStatsFromGame();
-        // The user's side was the guest.
+        // In a watched match the away team is set up as the user's.
         GameSummary home = PersistentData.compGameSummary!, away = PersistentData.userGameSummary!;
         int tier = PersistentData.nonUserMatchTier, round = PersistentData.playoffRound;
         if (round > 0) {

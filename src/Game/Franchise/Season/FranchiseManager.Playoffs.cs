@@ -2,14 +2,14 @@ namespace OrvoFootball;
 
 // The playoffs, and how the season ends.
 public partial class FranchiseManager {
-    /// <summary>Who plays whom in the first round, by rank from 0: in tier 1, and in the two below.</summary>
+    /// <summary>First-round pairings, by rank from 0: for tier 1, and for the two tiers below.</summary>
     static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5], fourSeeds = [0, 3, 1, 2];
-    /// <summary>The same for a conference, whose first has no game yet.</summary>
+    /// <summary>First-round pairings of a conference, by rank from 0. Its top seed has a bye.</summary>
     static readonly int[] sevenSeeds = [3, 4, 2, 5, 1, 6];
-    /// <summary>Where the winners of those games go, round the two teams that wait for them.</summary>
+    /// <summary>Second-round slots of the winners in both conferences. The two top seeds have slots 0 and 4.</summary>
     static readonly int[] placesAfterBye = [1, 2, 3, 5, 6, 7];
 
-    /// <summary>Ends the regular season: who plays on, and against whom. A place that is still open is -1.</summary>
+    /// <summary>Fills the playoff brackets after the regular season. A slot that is still open is -1.</summary>
     public void SetPlayoffBrackets() {
         SortTeams(true);
         if (franchiseData.UsesTierSystem) SetBrackets_Tier();
@@ -19,9 +19,9 @@ public partial class FranchiseManager {
     void SetBrackets_Tier() {
         var league = franchiseData;
         int[][] tiers = [[], .. Enumerable.Range(1, league.NumberOfConferences).Select(GetSortedTeamsInConference)];
-        (league.playoffR1_tier1, league.playoffR2_tier1, league.playoffR3_tier1) = (Seed(tiers[1], eightSeeds), Open(4), Open(2));
-        (league.playoffR1_tier2, league.playoffR2_tier2, league.playoffR3_tier2) = (Seed(tiers[2], fourSeeds), Open(2), [tiers[1][^1], -1]);
-        (league.playoffR1_tier3, league.playoffR2_tier3, league.playoffR3_tier3) = (Seed(tiers[3], fourSeeds), Open(2), [tiers[2][^1], -1]);
+        (league.playoffR1_tier1, league.playoffR2_tier1, league.playoffR3_tier1) = (Seed(tiers[1], eightSeeds), OpenSlots(4), OpenSlots(2));
+        (league.playoffR1_tier2, league.playoffR2_tier2, league.playoffR3_tier2) = (Seed(tiers[2], fourSeeds), OpenSlots(2), [tiers[1][^1], -1]);
+        (league.playoffR1_tier3, league.playoffR2_tier3, league.playoffR3_tier3) = (Seed(tiers[3], fourSeeds), OpenSlots(2), [tiers[2][^1], -1]);
         (league.scoresPlayoffR1_tier1, league.scoresPlayoffR2_tier1, league.scoresPlayoffR3_tier1) =
             (new GameSummary?[8], new GameSummary?[4], new GameSummary?[2]);
         (league.scoresPlayoffR1_tier2, league.scoresPlayoffR2_tier2, league.scoresPlayoffR3_tier2) =
@@ -36,23 +36,23 @@ public partial class FranchiseManager {
 
     void SetBrackets_NFL() {
         var league = franchiseData;
-        int[] one = FindSeeds(1), two = FindSeeds(2);
-        league.playoffsR1_league = [.. Seed(one, sevenSeeds), .. Seed(two, sevenSeeds)];
-        league.playoffsR2_league = [one[0], .. Open(3), two[0], .. Open(3)];
-        (league.playoffsR3_league, league.playoffsR4_league) = (Open(4), Open(2));
+        int[] seeds1 = FindSeeds(1), seeds2 = FindSeeds(2);
+        league.playoffsR1_league = [.. Seed(seeds1, sevenSeeds), .. Seed(seeds2, sevenSeeds)];
+        league.playoffsR2_league = [seeds1[0], .. OpenSlots(3), seeds2[0], .. OpenSlots(3)];
+        (league.playoffsR3_league, league.playoffsR4_league) = (OpenSlots(4), OpenSlots(2));
         (league.scoresPlayoffR1_league, league.scoresPlayoffR2_league) = (new GameSummary?[12], new GameSummary?[8]);
         (league.scoresPlayoffR3_league, league.scoresPlayoffR4_league) = (new GameSummary?[4], new GameSummary?[2]);
 
-        int seed = Array.IndexOf(league.UsersConference == 1 ? one : two, league.UserTeamIndex);
+        int seed = Array.IndexOf(league.UsersConference == 1 ? seeds1 : seeds2, league.UserTeamIndex);
         if (seed < 0) UserMissedPlayoffs();
         else UserMadePlayoffs();
         if (seed != 0) return;
         league.seasonOverForUser = league.userReceivesFirstRoundBye = true;
-        // The hub tells how the season stands for the user, and knew only how the last one ended.
+        // Replaces last year's result, which the hub would still show.
         league.SetEndOfYearText("FIRST ROUND BYE");
     }
 
-    /// <summary>The winners of the divisions, and behind them the best of the others.</summary>
+    /// <summary>The division winners, best first, then the wildcard teams.</summary>
     int[] FindSeeds(int conference) {
         var wildcards = franchiseScheduleManager.FindWildcardTeams(conference);
         int[] winners = [.. Enumerable.Range(1, franchiseData.NumberOfDivisions).Select(division => GetSortedTeamsInDivision(conference, division)[0])];
@@ -60,7 +60,7 @@ public partial class FranchiseManager {
     }
 
     static int[] Seed(int[] teams, int[] ranks) => [.. ranks.Select(rank => teams[rank])];
-    static int[] Open(int places) => [.. Enumerable.Repeat(-1, places)];
+    static int[] OpenSlots(int places) => [.. Enumerable.Repeat(-1, places)];
 
     void UserMadePlayoffs() {
         teamMoraleManager.AdjustMoraleForMakingPlayoffs();
@@ -84,7 +84,7 @@ public partial class FranchiseManager {
     // ---- a round
 
     public void SimulatePlayoffRound_Tier(bool simUserGame) {
-        // His game against the champion of the tier below comes next.
+        // The user's game against the champion of the tier below comes next.
         if (IsSecondRoundOfTierPlayoffs() && franchiseData.waitingOnDemotionGame) franchiseData.seasonOverForUser = false;
         for (int tier = 1; tier <= franchiseData.NumberOfConferences; tier++) SimulateBracket(tier, simUserGame);
     }
@@ -150,12 +150,12 @@ public partial class FranchiseManager {
         });
     }
 
-    /// <summary>Closes the season: what the user's team has won, or lost, and all that a year changes.</summary>
+    /// <summary>Closes the season: titles and tier changes, stats, draft order, retirements, money and player progress.</summary>
     public void SetPlayoffResults() {
         var league = franchiseData;
         string text = !league.UsesTierSystem ? CreditLeagueTitle()
-            : CreditTierTitle() + TellTierGame(1, league.playoffR3_tier2, league.winner_tier12Game)
-                + TellTierGame(2, league.playoffR3_tier3, league.winner_tier23Game);
+            : CreditTierTitle() + SettleTierGame(1, league.playoffR3_tier2, league.winner_tier12Game)
+                + SettleTierGame(2, league.playoffR3_tier3, league.winner_tier23Game);
         if (text != "") league.SetEndOfYearText(text);
         league.seasonOverForUser = true;
         league.waitingOnDemotionGame = false;
@@ -163,7 +163,7 @@ public partial class FranchiseManager {
         UpdateInjuries(true);
         FinalizeStatsForSeason();
         draftManager.SetDraftPickOrder();
-        // Who retires now has played today, too, and is in no team any more when the week ends.
+        // Records are checked before men retire: afterward they are on no team.
         hallOfRecordsManager.CheckForBrokenRecords();
         DetermineRetirees();
         CalculateEndOfYearFinancialData();
@@ -200,8 +200,8 @@ public partial class FranchiseManager {
         return text;
     }
 
-    /// <summary>What the game between two tiers means for the user's team; nothing when others played it.</summary>
-    string TellTierGame(int upperTier, int[] game, int winner) {
+    /// <summary>Result of the game between two tiers as a text, and its effect on morale. Empty if the user's team did not play in it.</summary>
+    string SettleTierGame(int upperTier, int[] game, int winner) {
         int user = franchiseData.UserTeamIndex;
         if (!game.Contains(user)) return "";
         switch (franchiseData.UsersConference == upperTier, winner == user) {

@@ -5,7 +5,7 @@ public partial class FranchiseManager {
     public void StartNextSeason() {
         if (coachingStaffManager.GetNumberOfExpiredContracts() > 0) {
             WarningWindowManager.instance.ShowWindow(
-                "YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RESIGN OR RELEASE THOSE COACHES.");
+                "YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RE-SIGN OR RELEASE THOSE COACHES.");
             return;
         }
         if (franchiseData.UsesTierSystem) SwapTeamsThatWerePromoted();
@@ -17,7 +17,7 @@ public partial class FranchiseManager {
         ShowDashboardTab();
     }
 
-    /// <summary>Where the champion of a tier has beaten the last team of the tier above, the two change places.</summary>
+    /// <summary>If a tier's champion has beaten the last team of the tier above, the two swap places.</summary>
     public void SwapTeamsThatWerePromoted() {
         Swap(1, franchiseData.playoffR3_tier2, franchiseData.winner_tier12Game);
         Swap(2, franchiseData.playoffR3_tier3, franchiseData.winner_tier23Game);
@@ -33,7 +33,7 @@ public partial class FranchiseManager {
         }
     }
 
-    /// <summary>Makes the first week of a season: the schedule, new statistics, a draft class, and players and coaches without a team.</summary>
+    /// <summary>Starts a season in week 1, with a new schedule, new stats, a draft class, and new free agents.</summary>
     public void CreateNewSeason() {
         var league = franchiseData;
         league.waitingOnDemotionGame = league.userReceivesFirstRoundBye = league.seasonOverForUser = league.playerProgressionDone = false;
@@ -54,7 +54,7 @@ public partial class FranchiseManager {
         league.SaveFreeAgency(freeAgents);
 
         _ = league.UsersConference switch { 1 => league.seasonsInTier1++, 2 => league.seasonsInTier2++, _ => league.seasonsInTier3++ };
-        // The first season's statistics came with the teams.
+        // In the first season the teams already have their stats.
         if (league.seasonNumber > 0) {
             foreach (int index in league.TeamIndexMasterList) {
                 var team = GetTeamData(index);
@@ -72,7 +72,7 @@ public partial class FranchiseManager {
         else SetNFLStyleSchedule();
     }
 
-    /// <summary>All tiers play by one template, each with its teams in an order of its own that is drawn every year.</summary>
+    /// <summary>All tiers share one schedule template. Each fills it with its teams in random order, drawn anew every year.</summary>
     void SetTierSchedule() {
         var league = franchiseData;
         (league.schedule_tier1, league.schedule_tier2, league.schedule_tier3) = (Draw(1), Draw(2), Draw(3));
@@ -111,7 +111,7 @@ public partial class FranchiseManager {
 
     public void SetCurrentWeek(int weekNum) => PersistentData.seasonWeek = franchiseData.currentWeek = weekNum;
 
-    /// <summary>Lets the best start everywhere, as after a draft.</summary>
+    /// <summary>Makes the best players start on every team, as after a draft.</summary>
     public void ReorderAllDepthCharts() {
         foreach (int index in franchiseData.TeamIndexMasterList) GetTeamData(index).TeamDepthChart.SetBestStartersForAllPositions();
     }

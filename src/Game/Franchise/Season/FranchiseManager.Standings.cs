@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// Who stands where, and who plays where.
+// Standings, and each team's conference, division and slot in the schedule.
 public partial class FranchiseManager {
-    /// <summary>All teams as they were ranked last, the best first.</summary>
+    /// <summary>All teams in the order of the last ranking, best first.</summary>
     int[] sortedTeams = [];
 
     /// <summary>
-    /// Ranks all teams by their wins, and equals by the points that they are ahead of their opponents. The playoffs count in both or in neither:
-    /// the standings stay as they were when the places in the playoffs were given.
+    /// Ranks all teams by wins, then by point difference. Both include the playoffs, or both leave them out: then the standings stay as they were when the
+    /// playoff spots were awarded.
     /// </summary>
     public void SortTeams(bool useRegularSeasonWinsOnly) {
         sortedTeams = [.. franchiseData.TeamIndexMasterList];
@@ -18,20 +18,20 @@ public partial class FranchiseManager {
         });
     }
 
-    // ---- these follow the last ranking
+    // ---- in the order of the last ranking
 
     public int[] GetSortedTeamsInLeague() => [.. sortedTeams];
     public int[] GetSortedTeamsInConference(int conference) => [.. sortedTeams.Where(team => IsTeamInConference(team, conference))];
     public int[] GetSortedTeamsInDivision(int conference, int division) =>
         [.. sortedTeams.Where(team => IsTeamInConferenceDivision(team, conference, division))];
 
-    /// <summary>Counted from 0, the best.</summary>
+    /// <summary>0 is the best team.</summary>
     public int GetTeamRankInConference(int teamIndex) {
         SortTeams(true);
         return Array.IndexOf(GetSortedTeamsInConference(GetConferenceOfTeam(teamIndex)), teamIndex);
     }
 
-    // ---- where a team belongs, which is -1 where it does not
+    // ---- a team's place, or -1 if it has none
 
     public bool IsTeamInConference(int teamIndex, int conference) => GetTeamIndexInConference(teamIndex, conference) >= 0;
     public bool IsTeamInConferenceDivision(int teamIndex, int conference, int division) =>
@@ -42,7 +42,7 @@ public partial class FranchiseManager {
     public int GetTeamIndexInLeague(int teamIndex) => Array.IndexOf(franchiseData.TeamIndexMasterList, teamIndex);
     public int GetTeamIndexInAZMasterList(int teamIndex) => Array.IndexOf(franchiseData.TeamIndexMasterListAZ, teamIndex);
 
-    /// <summary>A team's place in a week of the regular season.</summary>
+    /// <summary>A team's slot in a week of the regular season, or -1.</summary>
     public int FindTeamIndexInSchedule(int week, int tier, int teamIndex) {
         int[,] schedule = franchiseData.GetScheduleByTier(tier);
         if (week <= schedule.GetLength(0))

@@ -12,7 +12,9 @@ public partial class FranchiseManager {
             : round > league.NumberOfWeeksInPlayoffs ? -1 : FindTeamIndexInPlayoffSchedule(round, UsersBracket(round), league.UserTeamIndex);
     }
 
-    /// <summary>The tier in whose bracket the user's game of a playoff round stands: the last of a tier plays the champion of the one below.</summary>
+    /// <summary>
+    /// The tier whose bracket holds the user's game. In round 3 the last team of a tier plays the champion of the tier below, in that tier's bracket.
+    /// </summary>
     int UsersBracket(int round) {
         int tier = franchiseData.UsersConference;
         bool playsForItsPlace = franchiseData.UsesTierSystem && round == 3 && tier < franchiseData.NumberOfConferences
@@ -20,7 +22,7 @@ public partial class FranchiseManager {
         return playsForItsPlace ? tier + 1 : tier;
     }
 
-    /// <summary>What both sides did in the user's game of a round; none when the team had none, or has not played it yet.</summary>
+    /// <summary>Both summaries of the user's game in a playoff round; null if there was none, or it has not been played yet.</summary>
     internal (GameSummary Own, GameSummary Other, bool IsHome)? FindUsersPlayoffGame(int round) {
         int slot = FindUserInWeek(franchiseData.NumberOfWeeksInSeason + round);
         if (slot < 0) return null;
@@ -80,7 +82,7 @@ public partial class FranchiseManager {
         CalculateWeeklyFinancialData(usersSlot % 2 == 0, false);
     }
 
-    /// <summary>Whether a game has its result, as one that the user watched has before the week is over.</summary>
+    /// <summary>Whether a game already has a result. One that the user watched has it before the rest of the week is simulated.</summary>
     internal static bool IsPlayed(GameSummary? home, GameSummary? away) => home is not null && (home.TeamGameStats.score != 0 || away?.TeamGameStats.score > 0);
 
     void PlayPlayoffWeek(bool simUserGame) {
@@ -101,7 +103,7 @@ public partial class FranchiseManager {
         AdvancePlayoffWinner(PlayoffRound, tier, hasWon ? own.TeamIndex : other.TeamIndex, slot);
     }
 
-    /// <summary>Gives the winner his place in the next round, where there is one.</summary>
+    /// <summary>Moves the winning team into the next round, if there is one.</summary>
     void AdvancePlayoffWinner(int round, int tier, int winner, int slot) {
         int[]? next = round < franchiseData.NumberOfWeeksInPlayoffs ? franchiseData.GetPlayoffSchedule(round + 1, tier) : null;
         if (franchiseData.UsesTierSystem) AdvancePlayoffWinner_Tier(next, tier, winner, slot);

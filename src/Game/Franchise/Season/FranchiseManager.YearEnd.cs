@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// What the weeks and the end of a season do to the players, and how new ones join.
+// Injuries, stats, retirement and progress of players, and how new ones join a team.
 public partial class FranchiseManager {
-    /// <summary>A week passes for all who are hurt. At the end of the season everybody heals, those of the practice squad in the week after.</summary>
+    /// <summary>Takes a week off every injury. At the end of the season all injuries heal; those on practice squads one week later.</summary>
     public void UpdateInjuries(bool clearAllInjuries) {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
@@ -18,7 +18,7 @@ public partial class FranchiseManager {
         bool Heal(Injury injury, int weeksWhenAllHeal) => (injury.weeksRemaining = clearAllInjuries ? weeksWhenAllHeal : injury.weeksRemaining - 1) < 1;
     }
 
-    /// <summary>Files the season among those of each team and each career.</summary>
+    /// <summary>Adds the season to each team's totals and each player's career.</summary>
     public void FinalizeStatsForSeason() {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
@@ -33,7 +33,7 @@ public partial class FranchiseManager {
         retiringPlayersManager.DetermineRetirees();
     }
 
-    /// <summary>Everybody is a year older, and the better or the worse for it.</summary>
+    /// <summary>Ages players, coaches and facilities by a year: they get better or worse.</summary>
     public void DoProgressions() {
         franchiseData.SetPreviousYearTeamData(userTeamData);
         PlayerProgressionManager.DoPlayerProgressions();
@@ -42,17 +42,15 @@ public partial class FranchiseManager {
         playerProgressionWindow.Init();
     }
 
-    /// <summary>Whoever calls this has seen to an open place in the team or its practice squad.</summary>
+    /// <summary>The caller has made sure that the team or its practice squad has an open spot.</summary>
     public void AddNewPlayerToUsersRoster(PlayerData player) {
-        Welcome(player, userTeamData);
+        PrepareForTeam(player, userTeamData);
         int slot = userTeamData.MainRoster.FindNextOpenRosterIndex();
         if (slot >= 0) userTeamData.AddPlayerToMainRoster(player, slot);
         else userTeamData.AddPlayerToPracticeSquad(player, userTeamData.PracticeSquad.FindNextOpenRosterIndex());
     }
 
-    /// <summary>
-    /// Whom the user has signed may start at once. One who joins the practice squad changes nothing, and the line-ups stay as the user has set them.
-    /// </summary>
+    /// <summary>Signs a player, who may start at once. If only the practice squad has room for him, the user's lineups stay as they are.</summary>
     public void SignNewPlayerForUser(PlayerData player) {
         bool isForPracticeSquad = userTeamData.MainRoster.FindNextOpenRosterIndex() < 0;
         AddNewPlayerToUsersRoster(player);
@@ -65,15 +63,15 @@ public partial class FranchiseManager {
             World.Current.Log.Warning("Attempting to add a player to a comp team's roster, but there are no availalbe spots.");
             return;
         }
-        Welcome(player, team);
+        PrepareForTeam(player, team);
         team.AddPlayerToMainRoster(player, slot);
     }
 
-    /// <summary>His season goes on under both teams' names. What is over stays as it was filed: he begins anew with the next season.</summary>
-    void Welcome(PlayerData player, TeamData team) {
+    /// <summary>Lists his current season under both teams' names. A season that is over stays as it was filed: the new name begins with the next one.</summary>
+    void PrepareForTeam(PlayerData player, TeamData team) {
         if (player.CurrentSeasonStats is null) player.CreateNewPlayerStatsForSeason(baseYear + franchiseData.seasonNumber, team.GetAbbreviation());
         else if (!IsSeasonOver()) player.UpdateSeasonStatsWithNewTeamName(team.GetAbbreviation());
-        // A hurt man had a place to come back to where he was, but not here.
+        // An injured player has no starting spot to return to on the new team.
         if (player.CurrentInjury is { } injury) injury.startingPosition = StartingPosition.None;
     }
 }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-// How a franchise begins, and what begins anew each year.
+// Setting up a league, and what is reset each year.
 public sealed partial class SGD_FranchiseData {
     const int WeeksInSeason = 16, DraftRounds = 7, YearsInBooks = 3;
     const float MoraleAtStart = 0.6f;
@@ -13,7 +13,7 @@ public sealed partial class SGD_FranchiseData {
         [6, 11, 12, 21, 1, 5, 18, 25, 9, 24, 27, 34, 0, 29, 30, 17],
     ];
 
-    /// <summary>Gives a new franchise the shape of its league, and the user's team what it starts with.</summary>
+    /// <summary>Sets the size and format of a new league, and what the user's team starts with.</summary>
     public void SetupLeague(int userTeamIndex, bool usesTierSystem, bool unlimitedFunds) {
         (UserTeamIndex, UsesTierSystem, UnlimitedFunds) = (userTeamIndex, usesTierSystem, unlimitedFunds);
         (NumberOfTeamsInFranchise, NumberOfConferences, NumberOfDivisions, NumberOfWeeksInPlayoffs) = usesTierSystem ? (36, 3, 1, 3) : (32, 2, 4, 4);
@@ -21,7 +21,7 @@ public sealed partial class SGD_FranchiseData {
         NumberOfTeamsPerDivision = NumberOfTeamsPerConference / NumberOfDivisions;
         (NumberOfWeeksInSeason, numberOfDraftRounds) = (WeeksInSeason, DraftRounds);
         (difficultyPref, quarterPref) = ("PRO", 1);
-        // The first game's figures are lower.
+        // These lows start above anything possible, so that the first game sets them.
         lowestPassYards = lowestRushYards = lowestTotalYards = 999;
         teamMoraleValue = previousWeekTeamMoraleValue = MoraleAtStart;
         (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (NoPicks(), NoPicks(), NoPicks());
@@ -43,7 +43,7 @@ public sealed partial class SGD_FranchiseData {
         ];
     }
 
-    /// <summary>A table of picks of which none is taken, or traded.</summary>
+    /// <summary>A table of draft picks. -1 means not made yet, or not traded.</summary>
     int[,] NoPicks() {
         var picks = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int team = 0; team < NumberOfTeamsInFranchise; team++)
@@ -52,8 +52,7 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>
-    /// Deals out the teams: by chance, or else by strength to the tiers and as they belong together to the conferences. With tiers the user
-    /// starts in the lowest.
+    /// Assigns the teams at random, or else to tiers by strength and to conferences by the built-in list. With tiers the user starts in the lowest.
     /// </summary>
     public void AssignTeamsToConferences(bool randomize) {
         TeamsInConferences = [[], .. Enumerable.Range(0, NumberOfConferences).Select(_ => new int[NumberOfTeamsPerConference])];
@@ -78,7 +77,7 @@ public sealed partial class SGD_FranchiseData {
         } else {
             for (int c = 0; c < BuiltInConferences.Length; c++) BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
         }
-        // A team that the league leaves out, or that is not built in, takes another's place.
+        // If the league leaves the user's team out, it takes the first slot of another.
         if (!TeamsInConferences.Any(teams => teams.Contains(UserTeamIndex))) TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
         TeamIndexMasterList = new int[NumberOfTeamsInFranchise];
 
@@ -93,11 +92,11 @@ public sealed partial class SGD_FranchiseData {
         }
     }
 
-    /// <summary>The best first. The way of sorting decides between equals.</summary>
+    /// <summary>Best first. The sorting method decides ties.</summary>
     static void SortByStrength(List<int> teams) =>
         TeamRanking.Sort(CollectionsMarshal.AsSpan(teams), team => TeamDataCache.GetTeam(team).GetTeamRating_OVR());
 
-    /// <summary>Opens the next draft: nobody is chosen, and the traded picks are a year closer.</summary>
+    /// <summary>Resets the draft: no one is picked yet, and traded picks move a year closer.</summary>
     public void ClearDraftData() {
         (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (NoPicks(), [], false, false);
         draftOrder = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
@@ -109,17 +108,17 @@ public sealed partial class SGD_FranchiseData {
     /// <summary>Opens the books of the next year, and forgets the oldest.</summary>
     public void CycleFinancialReportsYear() => EachBook((ref int[] book) => book = [0, .. book[..^1]]);
 
-    delegate void Entry(ref int[] book);
+    delegate void BookChange(ref int[] book);
 
-    void EachBook(Entry entry) {
-        entry(ref financialData_TicketSales);
-        entry(ref financialData_Merchansie);
-        entry(ref financialData_FoodAndBeverage);
-        entry(ref financialData_PlayoffBonus);
-        entry(ref financialData_LeagueShare);
-        entry(ref financialData_PlayerSalaries);
-        entry(ref financialData_CoachSalaries);
-        entry(ref financialData_Facilities);
-        entry(ref financialData_Scouting);
+    void EachBook(BookChange change) {
+        change(ref financialData_TicketSales);
+        change(ref financialData_Merchansie);
+        change(ref financialData_FoodAndBeverage);
+        change(ref financialData_PlayoffBonus);
+        change(ref financialData_LeagueShare);
+        change(ref financialData_PlayerSalaries);
+        change(ref financialData_CoachSalaries);
+        change(ref financialData_Facilities);
+        change(ref financialData_Scouting);
     }
 }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace OrvoFootball;
 
 /// <summary>
-/// Who plays whom in a regular season: a line for each week, a pair for each game with the home team first. The numbers are
-/// places in a list of teams, which each league fills in its own way.
+/// Pairings of a regular season: a line for each week, a pair for each game with the home team first. The numbers are places in a list of teams, which each
+/// league fills in its own way.
 /// </summary>
 static class ScheduleTemplates {
     /// <summary>Twelve teams, counted from 1: each meets all others once and five of them again.</summary>

@@ -7,7 +7,7 @@ public enum AwardType {
     Stat_Summary,
 }
 
-/// <summary>What a player is honored for.</summary>
+/// <summary>An award, with the player who won it.</summary>
 public sealed partial class Award(AwardType awardType) {
     public int teamIndex;
     public string teamAbbreviation = "", playerName = "", playerFullName = "";
@@ -18,10 +18,10 @@ public sealed partial class Award(AwardType awardType) {
     public string[] statHighlights = [];
     public float statScore;
 
-    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    /// <summary>Used when a file is read: fields that an older file lacks keep their defaults.</summary>
     Award() : this(default(AwardType)) { }
 
-    /// <summary>Honors the player of that roster slot.</summary>
+    /// <summary>Gives the award to the player in that roster slot.</summary>
     public void SetAwardData(TeamData team, PlayerStats stats, int playerIndex, float statScore, AwardType type) {
         if (team.GetPlayer(playerIndex) is not { } player) return;
         (teamIndex, teamAbbreviation) = (team.TeamIndex, team.GetAbbreviation());
@@ -33,7 +33,7 @@ public sealed partial class Award(AwardType awardType) {
 
     public void SetStatHighlightText(PlayerStats stats, Position position) => statHighlights = [.. PlayerStats.GetStatHighlights(stats, position)];
 
-    /// <summary>Honors the same player for something else.</summary>
+    /// <summary>Gives another award to the same player.</summary>
     public void CopyAwardData(Award source, AwardType newType) {
         (teamIndex, teamAbbreviation, playerName, playerFullName) = (source.teamIndex, source.teamAbbreviation, source.playerName, source.playerFullName);
         (playerIndex, playerPortrait, skinValue, playerNumber) = (source.playerIndex, source.playerPortrait, source.skinValue, source.playerNumber);

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class FranchiseAwardsManager : HubWindow {
     static readonly (Hint, string)[] weeklyLegend = [BottomBarManager.Page, (BottomBarManager.Teams, "Week")];
 
-    /// <summary>From 0.</summary>
+    /// <summary>The week that is shown, from 0.</summary>
     int showingWeekIndex;
 
     protected override HubTab Home => HubTab.Dashboard;
@@ -30,7 +30,7 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
         defensivePlayerOfWeek.SetData(isPlayed ? League.defPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Defensive_Player_Of_The_Week);
     }
 
-    /// <summary>In the order of the types, from the most valuable player on.</summary>
+    /// <summary>Fills the cards in the order of the award types, from the MVP on.</summary>
     void SetYearlyAwards() {
         Award?[] awards = Franchise.InRegularSeason() ? new Award?[yearly.Length] : [
             League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear, League.quarterbackOfTheYear,

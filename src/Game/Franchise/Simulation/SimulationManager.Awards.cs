@@ -3,27 +3,27 @@ namespace OrvoFootball;
 // The players of the week and of the year.
 public static partial class SimulationManager {
     sealed class Statics { public Award offense = new(AwardType.Offensive_Player_Of_The_Week), defense = new(AwardType.Defensive_Player_Of_The_Week); }
-    /// <summary>The best so far in the games of the week that is played.</summary>
+    /// <summary>The best player so far in this week's games.</summary>
     public static ref Award offensivePlayerOfTheWeek => ref Shared<Statics>.Value.offense;
     public static ref Award defensivePlayerOfTheWeek => ref Shared<Statics>.Value.defense;
 
     public static void ResetWeeklyAwardData() => (offensivePlayerOfTheWeek, defensivePlayerOfTheWeek) =
         (new(AwardType.Offensive_Player_Of_The_Week), new(AwardType.Defensive_Player_Of_The_Week));
 
-    /// <summary>Begins the week with the best of the match that the user has played.</summary>
+    /// <summary>Starts the week with the best players of the user's own match.</summary>
     public static void SetPlayersOfWeekFromUserGame() {
         if (PersistentData.offPlayerOfTheGame is { } offense) offensivePlayerOfTheWeek = offense;
         if (PersistentData.defPlayerOfTheGame is { } defense) defensivePlayerOfTheWeek = defense;
     }
 
-    static void RaisePlayersOfWeek(GameResults results) {
+    static void UpdatePlayersOfWeek(GameResults results) {
         if (results.OffensivePlayerOfTheGame is { } offense && offense.statScore > offensivePlayerOfTheWeek.statScore)
             offensivePlayerOfTheWeek.CopyAwardData(offense, AwardType.Offensive_Player_Of_The_Week);
         if (results.DefensivePlayerOfTheGame is { } defense && defense.statScore > defensivePlayerOfTheWeek.statScore)
             defensivePlayerOfTheWeek.CopyAwardData(defense, AwardType.Defensive_Player_Of_The_Week);
     }
 
-    /// <summary>Honors the two in this week of the regular season, unless better ones stand there.</summary>
+    /// <summary>Makes them players of this week of the regular season, unless better ones are already stored.</summary>
     public static void StorePlayersOfWeek(Award? offense, Award? defense) {
         Store(League.offPlayersOfTheWeek, offense);
         Store(League.defPlayersOfTheWeek, defense);
@@ -34,7 +34,7 @@ public static partial class SimulationManager {
         }
     }
 
-    /// <summary>Looks for the best of the regular season, and honors them in the franchise.</summary>
+    /// <summary>Finds the best players of the regular season, and stores their awards.</summary>
     public static void SetYearAwards() {
         Func<PlayerStats, float> overall = PlayerStats.GetTotalStatScore, offensive = PlayerStats.GetOffensiveStatScore,
             defensive = PlayerStats.GetDefensiveStatScore;
@@ -49,22 +49,22 @@ public static partial class SimulationManager {
         foreach (int index in League.TeamIndexMasterList) {
             var team = Franchise.GetTeamData(index);
             var roster = team.MainRoster;
-            // Of the three highest awards a team wins one at most in its turn.
+            // In its turn, a team can win only one of the three highest awards.
             int best = PlayerStats.GetOverallMVP(roster, season, -1);
             var challenger = new Award(AwardType.League_MVP) { statScore = mvp.statScore };
-            if (Raise(challenger, team, best, overall)) {
-                // Whom he displaces becomes the best of his side of the ball.
+            if (GiveIfBetter(challenger, team, best, overall)) {
+                // The MVP he replaces becomes offensive or defensive player of the year.
                 if (mvp.IsOffensivePlayer()) offense.CopyAwardData(mvp, AwardType.Offensive_Player_Of_The_Year);
                 else defense.CopyAwardData(mvp, AwardType.Defensive_Player_Of_The_Year);
                 mvp = challenger;
-            } else if (!Raise(offense, team, PlayerStats.GetOffensiveMVP(roster, season, best), offensive)) {
-                Raise(defense, team, PlayerStats.GetDefensiveMVP(roster, season, best), defensive);
+            } else if (!GiveIfBetter(offense, team, PlayerStats.GetOffensiveMVP(roster, season, best), offensive)) {
+                GiveIfBetter(defense, team, PlayerStats.GetDefensiveMVP(roster, season, best), defensive);
             }
             int newcomer = PlayerStats.GetRookieMVP(roster, season, -1);
-            if (team.GetPlayer(newcomer) is { YearsPro: <= 0 }) Raise(rookie, team, newcomer, overall);
+            if (team.GetPlayer(newcomer) is { YearsPro: <= 0 }) GiveIfBetter(rookie, team, newcomer, overall);
             foreach (var (award, position, score) in positions) {
                 int slot = PlayerStats.GetMVPByPosition(roster, position, season, -1);
-                if (team.GetPlayer(slot)?.PlayerPosition == position) Raise(award, team, slot, score);
+                if (team.GetPlayer(slot)?.PlayerPosition == position) GiveIfBetter(award, team, slot, score);
             }
         }
         (League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear) = (mvp, offense, defense, rookie);
@@ -74,7 +74,7 @@ public static partial class SimulationManager {
     }
 
     /// <summary>Gives the award to the player of that slot if his season was better than its holder's.</summary>
-    static bool Raise(Award award, TeamData team, int slot, Func<PlayerStats, float> score) {
+    static bool GiveIfBetter(Award award, TeamData team, int slot, Func<PlayerStats, float> score) {
         if (team.GetPlayer(slot)?.CurrentSeasonStats is not { } stats || score(stats) is var found && found <= award.statScore) return false;
         award.SetAwardData(team, stats, slot, found, award.awardType);
         return true;

@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-// The games of a season.
+// Simulated games of a franchise, and what follows from them.
 public static partial class SimulationManager {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
     /// <summary>Plays a game of the league and books all that comes of it; true when the home team won.</summary>
     /// <param name="homeSlot">The home team's place in the schedule or the bracket, as <paramref name="awaySlot"/> is the other's.</param>
-    /// <param name="conference">In the playoffs the one in whose bracket the game stands.</param>
+    /// <param name="conference">In the playoffs, the one whose bracket holds the game.</param>
     public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
         TeamData home = Franchise.GetTeamData(homeIndex), away = Franchise.GetTeamData(awayIndex);
         var results = SimulateGame(home, away);
-        RaisePlayersOfWeek(results);
+        UpdatePlayersOfWeek(results);
         KeepSummaries(results, homeSlot, awaySlot, isRegularSeason, conference);
         home.CurrentSeasonStats.AddStatsFromGame(home.CurrentGameStats, away.CurrentGameStats);
         away.CurrentSeasonStats.AddStatsFromGame(away.CurrentGameStats, home.CurrentGameStats);
@@ -19,8 +19,8 @@ public static partial class SimulationManager {
         CoachingStaffManager.UpdateStatsFromGame(homeIndex, awayIndex, homeWon);
         home.AddPlayerStatsFromGame();
         away.AddPlayerStatsFromGame();
-        if (homeIndex == League.UserTeamIndex) TellUser(results.HomeGameSummary, results.AwayGameSummary);
-        else if (awayIndex == League.UserTeamIndex) TellUser(results.AwayGameSummary, results.HomeGameSummary);
+        if (homeIndex == League.UserTeamIndex) StoreUsersGame(results.HomeGameSummary, results.AwayGameSummary);
+        else if (awayIndex == League.UserTeamIndex) StoreUsersGame(results.AwayGameSummary, results.HomeGameSummary);
         Injure(home);
         Injure(away);
         return homeWon;
@@ -36,12 +36,12 @@ public static partial class SimulationManager {
         (round[homeSlot], round[awaySlot]) = (results.HomeGameSummary, results.AwayGameSummary);
     }
 
-    static void TellUser(GameSummary own, GameSummary other) {
+    static void StoreUsersGame(GameSummary own, GameSummary other) {
         Franchise.hallOfRecordsManager.UpdateFranchiseStats(own.TeamGameStats, other.TeamGameStats);
         (PersistentData.userGameSummary, PersistentData.compGameSummary) = (own, other);
     }
 
-    /// <summary>Of a hundred teams, five lose a starter in a game, and five lose two.</summary>
+    /// <summary>In 5% of its games a team loses one starter, and in another 5% two.</summary>
     static void Injure(TeamData team) {
         for (int injuries = Dice.Int(0, 100) switch { < 5 => 2, < 10 => 1, _ => 0 }; injuries > 0; injuries--) {
             int slot = FindInjuredStarter(team);
@@ -51,7 +51,7 @@ public static partial class SimulationManager {
         }
     }
 
-    /// <summary>Any healthy starter who does more than kick; -1 when there is none.</summary>
+    /// <summary>Roster slot of a random healthy starter who is no kicker or punter; -1 if there is none.</summary>
     public static int FindInjuredStarter(TeamData team) {
         Span<int> starters = stackalloc int[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
         int count = 0;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the units of a team are worth, and who may do what in a simulated game.
+// Ratings of a team's units, and who may run, catch and tackle in a simulated game.
 public static partial class SimulationManager {
     /// <summary>Pass offense, run offense, pass defense, run defense and special teams, by the overall ratings of the starters.</summary>
     public static int[] GetTeamRating(TeamData team) {
@@ -25,10 +25,10 @@ public static partial class SimulationManager {
         ];
     }
 
-    /// <summary>What the man there is worth at that place, wherever he is at home. A returner is as good as he is at his own.</summary>
+    /// <summary>Overall rating of the man who starts at that place, as if it were his own position. Returners are rated at their own.</summary>
     static int OverallAt(StartingPosition place, TeamData team) {
-        const int nobody = 50;
-        if (team.GetPlayer(team.TeamDepthChart.SlotOf(place)) is not { } man) return nobody;
+        const int ratingOfEmptyPlace = 50;
+        if (team.GetPlayer(team.TeamDepthChart.SlotOf(place)) is not { } man) return ratingOfEmptyPlace;
         return man.GetOverall(DepthChart.PlayedAt(place) is not Position.None and var position ? position : man.PlayerPosition);
     }
 
@@ -40,7 +40,7 @@ public static partial class SimulationManager {
         ? [StartingPosition.WLB, StartingPosition.MLB, StartingPosition.SLB]
         : [StartingPosition.LOLB, StartingPosition.LILB, StartingPosition.RILB, StartingPosition.ROLB];
 
-    // Who stands in a list more often is drawn more often.
+    // A man who is in a list more often is drawn more often.
     public static List<int> BuildRunnerList(TeamData team) =>
         Slots(team, (StartingPosition.RB, 25), (StartingPosition.FB, 4), (StartingPosition.WRZ, 1), (StartingPosition.QB, 1));
     public static List<int> BuildReceiverList(TeamData team) =>

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Plays a whole game by figures alone: what the units of both teams are worth decides yards, turnovers and score, and these are then
-/// shared out among the players who would have made them. The teams' and players' game statistics are replaced.
+/// Simulates a whole game from ratings: the units of both teams decide yards, turnovers and score, which are then shared out among the players who would
+/// have made them. Replaces the game stats of teams and players.
 /// </summary>
 public static partial class SimulationManager {
-    /// <summary>So many field goals, or punts into the end zone, can go wrong in a game, however bad the kicker is.</summary>
+    /// <summary>Most field goals missed, or punts into the end zone, in a game, however bad the kicker is.</summary>
     const int mostMisses = 5;
-    /// <summary>Even the weakest defense brings a passer down now and then: no team goes through a season without a sack.</summary>
-    const int sacksBelowAtLeast = 2;
+    /// <summary>Sacks are drawn below this number at least: even the weakest defense gets one now and then.</summary>
+    const int lowestSackLimit = 2;
 
     static Dice Dice => World.Current.Dice;
 
@@ -18,7 +18,7 @@ public static partial class SimulationManager {
         public readonly DepthChart Chart = team.TeamDepthChart;
         public readonly int[] Runners = [.. BuildRunnerList(team)], Receivers = [.. BuildReceiverList(team)], RushDefense = [.. BuildRushDefList(team)],
             PassDefense = [.. BuildPassDefList(team)];
-        /// <summary>What pass and run offense, pass and run defense and the special teams are worth: 0 is the average.</summary>
+        /// <summary>Ratings of pass offense, run offense, pass defense, run defense and special teams. 0 is average.</summary>
         public readonly int[] Units = [.. GetTeamRating(team).Select(rating => Round((rating - 72) / 5f))];
         public TeamGameStats Stats => Team.CurrentGameStats;
 
@@ -32,11 +32,11 @@ public static partial class SimulationManager {
             ReturnDraw, Punts;
         public int OffensiveTDs => Touchdowns - KickReturnTDs - PuntReturnTDs - DefensiveTDs;
 
-        public PlayerStats Of(int slot) => Team.GetPlayer(slot)?.CurrentGameStats ?? nobody;
-        public PlayerStats Any(int[] list) => Of(list[Dice.Int(0, list.Length)]);
-        public PlayerStats Quarterback => Of(Chart.GetStartingQBIndex());
-        /// <summary>Where a place is empty, what its man does counts for nobody.</summary>
-        readonly PlayerStats nobody = new();
+        public PlayerStats StatsOf(int slot) => Team.GetPlayer(slot)?.CurrentGameStats ?? discardedStats;
+        public PlayerStats RandomOf(int[] list) => StatsOf(list[Dice.Int(0, list.Length)]);
+        public PlayerStats Quarterback => StatsOf(Chart.GetStartingQBIndex());
+        /// <summary>Collects the stats of empty places, and is never read.</summary>
+        readonly PlayerStats discardedStats = new();
     }
 
     static int Round(float value) => (int)MathF.Round(value);
@@ -70,7 +70,7 @@ public static partial class SimulationManager {
             own.Stats.turnovers = Round(length * Dice.Int(0, Math.Clamp(
                 other.PassDefenseUnit + other.RunDefenseUnit + 4 - own.PassOffense - own.RunOffense, 3, 7)));
         foreach (var (own, _) in both)
-            own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, sacksBelowAtLeast)));
+            own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, lowestSackLimit)));
         foreach (var (own, other) in both.Reverse())
             own.Value = own.Stats.passYards + own.Stats.rushYards + 15 * own.SpecialTeams + other.Stats.turnovers * Dice.Int(50, 100) + 10 * own.Stats.sacks;
     }
@@ -107,7 +107,7 @@ public static partial class SimulationManager {
         side.Stats.rushYards = 0;
         int touchdowns = side.RushTDs;
         for (int i = 0; i < carries; i++) {
-            var runner = side.Any(side.Runners);
+            var runner = side.RandomOf(side.Runners);
             runner.RushAttempts++;
             if (touchdowns > 0) {
                 runner.RushTDs++;
@@ -118,7 +118,7 @@ public static partial class SimulationManager {
             runner.LongestRush = Math.Max(runner.LongestRush, yards);
             side.Stats.rushYards += yards;
         }
-        for (; touchdowns > 0; touchdowns--) side.Any(side.Runners).RushTDs++;
+        for (; touchdowns > 0; touchdowns--) side.RandomOf(side.Runners).RushTDs++;
     }
 
     static void PlayPasses((Side Own, Side Other)[] both) {
@@ -136,9 +136,9 @@ public static partial class SimulationManager {
             own.Stats.passYards = 0;
         }
         foreach (var (i, (own, _)) in both.Index()) Catch(own, completions[i]);
-        foreach (var (i, (own, _)) in both.Index()) for (int n = completions[i]; n < attempts[i]; n++) own.Any(own.Receivers).Targets++;
-        foreach (var (own, _) in both) for (int n = 0; n < own.LostFumbles; n++) own.Any(Dice.Int(0, 2) != 0 ? own.Receivers : own.Runners).Fumbles++;
-        for (int drops = Dice.Int(0, 7); drops > 0; drops--) foreach (var (own, _) in both) own.Any(own.Receivers).Drops++;
+        foreach (var (i, (own, _)) in both.Index()) for (int n = completions[i]; n < attempts[i]; n++) own.RandomOf(own.Receivers).Targets++;
+        foreach (var (own, _) in both) for (int n = 0; n < own.LostFumbles; n++) own.RandomOf(Dice.Int(0, 2) != 0 ? own.Receivers : own.Runners).Fumbles++;
+        for (int drops = Dice.Int(0, 7); drops > 0; drops--) foreach (var (own, _) in both) own.RandomOf(own.Receivers).Drops++;
         foreach (var (own, _) in both) own.Quarterback.QBPassYards += own.Stats.passYards;
     }
 
@@ -146,7 +146,7 @@ public static partial class SimulationManager {
         int touchdowns = side.PassTDs;
         for (int i = 0; i < completions; i++) {
             int slot = side.Receivers[Dice.Int(0, side.Receivers.Length)];
-            var receiver = side.Of(slot);
+            var receiver = side.StatsOf(slot);
             receiver.Receptions++;
             receiver.Targets++;
             if (touchdowns > 0) {
@@ -172,27 +172,27 @@ public static partial class SimulationManager {
             own.Stats.tacklesForLoss = Round(own.Tackles * 0.07f);
             own.Stats.forcedFumbles = own.Stats.fumbleRecoveries = other.LostFumbles;
         }
-        foreach (var (own, _) in both) for (int i = 0; i < own.Tackles; i++) own.Any(i % 2 == 1 ? own.PassDefense : own.RushDefense).Tackles++;
+        foreach (var (own, _) in both) for (int i = 0; i < own.Tackles; i++) own.RandomOf(i % 2 == 1 ? own.PassDefense : own.RushDefense).Tackles++;
         foreach (var (own, _) in both)
-            for (int i = 0; i < own.Stats.tacklesForLoss; i++) own.Any(Dice.Int(0, 100) <= 74 ? own.RushDefense : own.PassDefense).TacklesForLoss++;
+            for (int i = 0; i < own.Stats.tacklesForLoss; i++) own.RandomOf(Dice.Int(0, 100) <= 74 ? own.RushDefense : own.PassDefense).TacklesForLoss++;
         foreach (var (own, other) in both) {
-            for (int i = 0; i < own.Stats.sacks; i++) own.Any(own.RushDefense).Sacks++;
+            for (int i = 0; i < own.Stats.sacks; i++) own.RandomOf(own.RushDefense).Sacks++;
             other.Quarterback.QBTimesSacked += own.Stats.sacks;
         }
         foreach (var (own, other) in both) {
             for (int i = 0; i < other.ThrownInts; i++) {
-                var player = own.Any(own.PassDefense);
+                var player = own.RandomOf(own.PassDefense);
                 player.Interceptions++;
-                // The touchdown that was counted belongs to the first who can have scored it.
+                // A defensive touchdown is already in the score: the first man who can have scored it gets it.
                 if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnDraw <= 49 || other.LostFumbles == 0)) player.DefensiveTDs++;
             }
         }
-        foreach (var (own, _) in both) for (int i = 0; i < own.KnockDowns; i++) own.Any(own.PassDefense).KnockDowns++;
+        foreach (var (own, _) in both) for (int i = 0; i < own.KnockDowns; i++) own.RandomOf(own.PassDefense).KnockDowns++;
         foreach (var (own, other) in both)
-            for (int i = 0; i < other.LostFumbles; i++) if (Dice.Int(0, 100) <= 89) own.Any(own.RushDefense).ForcedFumbles++;
+            for (int i = 0; i < other.LostFumbles; i++) if (Dice.Int(0, 100) <= 89) own.RandomOf(own.RushDefense).ForcedFumbles++;
         foreach (var (own, other) in both) {
             for (int i = 0; i < other.LostFumbles; i++) {
-                var player = own.Any(own.RushDefense);
+                var player = own.RandomOf(own.RushDefense);
                 player.FumbleRecoveries++;
                 if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnDraw >= 50 || other.ThrownInts == 0)) player.DefensiveTDs++;
             }
@@ -201,7 +201,7 @@ public static partial class SimulationManager {
 
     static void Kick((Side Own, Side Other)[] both) {
         foreach (var (own, _) in both) {
-            var kicker = own.Of(own.Chart.GetStartingKickerIndex());
+            var kicker = own.StatsOf(own.Chart.GetStartingKickerIndex());
             int overall = OverallAt(StartingPosition.K, own.Team), extraPoints = own.Touchdowns;
             kicker.FGMade = kicker.FGAttempted = own.FieldGoals;
             while (kicker.FGAttempted < own.FieldGoals + mostMisses && Dice.Float(0, 100) > overall) kicker.FGAttempted++;
@@ -210,8 +210,8 @@ public static partial class SimulationManager {
             (kicker.XPAttempted, kicker.XPMade) = (own.Touchdowns, extraPoints);
         }
         foreach (var (own, other) in both) {
-            // Who has scored kicks off.
-            var returner = own.Of(own.Chart.GetStartingKickReturnerIndex());
+            // The team that scored kicks off to the other.
+            var returner = own.StatsOf(own.Chart.GetStartingKickReturnerIndex());
             int returns = Math.Max(Round((other.Touchdowns + other.FieldGoals + 1) * 0.5f), own.KickReturnTDs);
             for (int i = 0; i < returns; i++) {
                 returner.KickReturns++;
@@ -221,7 +221,7 @@ public static partial class SimulationManager {
         }
         foreach (var (i, (own, _)) in both.Index()) Punt(own, i == 0 ? 2.66f : 3);
         foreach (var (own, other) in both) {
-            var returner = own.Of(own.Chart.GetStartingPuntReturnerIndex());
+            var returner = own.StatsOf(own.Chart.GetStartingPuntReturnerIndex());
             int returns = Math.Max(Round(other.Punts * 0.5f), own.PuntReturnTDs);
             for (int i = 0; i < returns; i++) {
                 returner.PuntReturns++;
@@ -232,7 +232,7 @@ public static partial class SimulationManager {
     }
 
     static void Punt(Side side, float mostInside) {
-        var punter = side.Of(side.Chart.GetStartingPunterIndex());
+        var punter = side.StatsOf(side.Chart.GetStartingPunterIndex());
         int overall = OverallAt(StartingPosition.P, side.Team), yards = 0, touchbacks = 0;
         side.Punts = Math.Clamp(Dice.Int(3, 9) - Round(side.Touchdowns * 0.33f), 0, 7);
         for (int i = 0; i < side.Punts; i++) yards += Dice.Int(40, 50);
@@ -245,17 +245,17 @@ public static partial class SimulationManager {
         (punter.Punts, punter.PuntsInside20, punter.PuntTouchbacks, punter.PuntYards) = (side.Punts, inside, touchbacks, yards);
     }
 
-    /// <summary>No game is a tie, and all points belong to a quarter.</summary>
+    /// <summary>Breaks a tie with a field goal, and spreads the points over the quarters.</summary>
     static void Finish(Side h, Side a) {
         if (h.Stats.score == a.Stats.score) {
             h.Stats.score += 3;
             h.Stats.scoreByQuarter[3] += 3;
-            var kicker = h.Of(h.Chart.GetStartingKickerIndex());
+            var kicker = h.StatsOf(h.Chart.GetStartingKickerIndex());
             kicker.FGMade++;
             kicker.FGAttempted++;
         }
         foreach (var side in (Side[])[h, a]) {
-            int extraPoints = side.Of(side.Chart.GetStartingKickerIndex()).XPMade;
+            int extraPoints = side.StatsOf(side.Chart.GetStartingKickerIndex()).XPMade;
             for (int i = 0; i < side.Touchdowns; i++) side.Stats.scoreByQuarter[Dice.Int(0, 4)] += i < extraPoints ? 7 : 6;
         }
         foreach (var side in (Side[])[h, a]) for (int i = 0; i < side.FieldGoals; i++) side.Stats.scoreByQuarter[Dice.Int(0, 4)] += 3;
@@ -266,8 +266,8 @@ public static partial class SimulationManager {
         var results = new GameResults { HomeGameSummary = Summary(h.Team), AwayGameSummary = Summary(a.Team) };
         int offense = PlayerStats.GetOffensiveMVP(winner.MainRoster, StatDuration.CurrentGame, -1),
             defense = PlayerStats.GetDefensiveMVP(winner.MainRoster, StatDuration.CurrentGame, -1);
-        results.OffensivePlayerOfTheGame = Honor(winner, offense, AwardType.Offensive_Player_Of_The_Game, PlayerStats.GetOffensiveStatScore);
-        results.DefensivePlayerOfTheGame = Honor(winner, defense, AwardType.Defensive_Player_Of_The_Game, PlayerStats.GetDefensiveStatScore);
+        results.OffensivePlayerOfTheGame = AwardTo(winner, offense, AwardType.Offensive_Player_Of_The_Game, PlayerStats.GetOffensiveStatScore);
+        results.DefensivePlayerOfTheGame = AwardTo(winner, defense, AwardType.Defensive_Player_Of_The_Game, PlayerStats.GetDefensiveStatScore);
         return results;
     }
 
@@ -277,7 +277,7 @@ public static partial class SimulationManager {
         return summary;
     }
 
-    static Award Honor(TeamData team, int slot, AwardType type, Func<PlayerStats, float> score) {
+    static Award AwardTo(TeamData team, int slot, AwardType type, Func<PlayerStats, float> score) {
         var award = new Award(type);
         if (team.GetPlayer(slot)?.CurrentGameStats is { } stats) award.SetAwardData(team, stats, slot, score(stats), type);
         return award;

@@ -7,7 +7,7 @@ public partial class AssignCoachWindow {
     internal readonly List<CoachBoxDisplay> coachBoxes = [];
 
     protected override void BuildLayout(Layout ui) {
-        // The staff lies below.
+        // Hides the staff window below.
         ui.Stage();
         ui.Box(out tint, Theme.None).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
         ui.Head(out title_Txt, "Promote a coach");

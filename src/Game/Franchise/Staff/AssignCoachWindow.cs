@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Lets one of the user's coaches take a place that is vacant.</summary>
+/// <summary>Lets the user promote one of his coaches to a vacant position.</summary>
 public sealed partial class AssignCoachWindow : HubWindow {
     static readonly (Hint, string)[] legend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Promote")];
 
@@ -8,7 +8,7 @@ public sealed partial class AssignCoachWindow : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => BottomBarManager.NumberOf(legend);
-    /// <summary>The first coach who can have the place.</summary>
+    /// <summary>The first coach for whom the position is no demotion.</summary>
     public override Element? FirstFocus =>
         coachBoxes.Where((box, slot) => box.Box.IsInteractable && !CoachingStaffManager.IsSwapADemotion((CoachPositions)slot, vacant)).FirstOrDefault()?.Box;
 
@@ -21,7 +21,7 @@ public sealed partial class AssignCoachWindow : HubWindow {
         StartRoutine(ShowFaces());
     }
 
-    /// <summary>Fifteen faces take longer than a picture's time: they come while the window fades in.</summary>
+    /// <summary>Loading all fifteen portraits takes longer than a frame: two appear in each while the window fades in.</summary>
     IEnumerator<Wait> ShowFaces() {
         for (int i = 0; i < coachBoxes.Count; i++) {
             coachBoxes[i].ShowFace(UserTeam);
@@ -38,7 +38,7 @@ public sealed partial class AssignCoachWindow : HubWindow {
         }
         CoachingStaffManager.Promote(from, vacant);
         HideWindow();
-        Franchise.coachingStaffManager.TellChange("");
+        Franchise.coachingStaffManager.ShowChange("");
     }
 
     public override void ReturnToPreviousMenu() {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A badge of a coach, with what it is worth and in which role. A small one has only its name.</summary>
+/// <summary>A coach's badge: its effect, and the role it requires. Small ones show only the name.</summary>
 sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Element? requiredRole_Txt = null, Element? description_Txt = null) {
     internal void ShowCoachBadgeData(int badgeID) {
         var badge = BadgeDatabase.GetCoachBadge(badgeID);
@@ -11,7 +11,7 @@ sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Elem
         description_Txt?.Text = badge.description;
     }
 
-    /// <summary>A line of a list of badges.</summary>
+    /// <summary>A line with icon and name, for a list.</summary>
     internal static BadgeDisplay Small(Layout list) {
         Element icon = null!, title = null!;
         var display = list.Row(row => {
@@ -21,7 +21,7 @@ sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Elem
         return new(display, icon, title);
     }
 
-    /// <summary>With all that there is to say about it.</summary>
+    /// <summary>Icon, name, required role and description, for the coach's page.</summary>
     internal static BadgeDisplay Beside(Layout list, float width) {
         const float iconSize = 56, textLeft = 72;
         Element icon = null!, title = null!, role = null!, description = null!;

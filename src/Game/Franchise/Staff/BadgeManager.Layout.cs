@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 public partial class BadgeManager {
-    /// <summary>How many badges are shown; who earns more of them in one game has them all the same.</summary>
-    const int Displays = 3;
+    /// <summary>Number of badges shown. Coaches keep any more that were earned in one game.</summary>
+    const int BadgesShown = 3;
     static readonly Vector2 CardSize = new(384, 504);
 
     Element tint = null!, teamLogo_Img = null!, teamCity_Txt = null!, teamName_Txt = null!;
@@ -15,7 +15,7 @@ public partial class BadgeManager {
         ui.Text(out teamName_Txt, "", "t40").At(164, 50);
         ui.Text("Badges earned", "t28").At(832, 44).Wide(400).Aligned(Align.End);
         ui.Row(row => {
-            for (int i = 0; i < Displays; i++)
+            for (int i = 0; i < BadgesShown; i++)
                 row.Card("", card => displays.Add((card.Into, new(card), Badge(card)))).Sized(CardSize.X, CardSize.Y);
         }).Items(Align.Middle, Align.Start).At(48, 136).Sized(1184, CardSize.Y);
     }

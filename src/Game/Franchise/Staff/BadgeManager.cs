@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>What the coaches have earned by good work.</summary>
+/// <summary>The window with new coach badges.</summary>
 public sealed partial class BadgeManager : HubWindow {
     protected override HubTab Home => HubTab.Dashboard;
     public override int Legend => BottomBarManager.WarningLegend;
     public override Element? FirstFocus => null;
 
-    /// <summary>What another franchise has earned is no news here.</summary>
+    /// <summary>Forgets badges from a franchise that was open before.</summary>
     public override void Init() {
         badgeEarned = false;
         earnedBadges.Clear();

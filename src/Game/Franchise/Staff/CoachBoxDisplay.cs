@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A place of the staff, who holds it, and how good he would be in another one.</summary>
+/// <summary>A position on the staff: its coach, and how good he would be at the vacant one.</summary>
 sealed class CoachBoxDisplay {
     static readonly ButtonLook look = Theme.Button with { Normal = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow } };
 
@@ -25,9 +25,9 @@ sealed class CoachBoxDisplay {
 
     internal void SetCoachData(TeamData team, CoachPositions positionToBeFilled) {
         var (coach, color) = (team.GetCoach((int)slot), TeamColor.Of(team));
-        // Nobody can be promoted from a vacant place.
+        // No one can be promoted from a vacant position.
         Box.IsInteractable = coach is not null;
-        // The place keeps the team's color when the box is lit.
+        // The position's name keeps the team's color when the box is highlighted.
         position_Txt.Colored(color.Ink).On(new Plate(color.Ground)).LitColor = color.Ink;
         (sign.Color, sign.LitColor) = (color.Ink, color.Ink);
         portrait_Img.On(color.FaceGround).Picture = null;
@@ -35,7 +35,8 @@ sealed class CoachBoxDisplay {
         float left = coach is null ? 10 : 94, width = 224 - left - 6;
         firstName_Txt.At(left, 32).Wide(width).Text = coach?.FirstName ?? "NO COACH";
         lastName_Txt.At(left, 50).Wide(width).Text = coach?.LastName ?? "ASSIGNED";
-        info_Txt.At(left, 78).Wide(width).Text = coach is null ? "AGE: -  /  EXP:  -" : $"AGE: {coach.Age}  |  EXP: {coach.Experience} YRS";
+        info_Txt.At(left, 78).Wide(width).Text = coach is null ? "AGE: -  /  EXP:  -"
+            : $"AGE: {coach.Age}  |  EXP: {CoachingStaffManager.YearsText(coach.Experience)}";
         ratingTitle_Txt.Text = $"RATING AS\n{CoachingStaffManager.NameOf(positionToBeFilled)}";
         rating_Txt.Text = coach is null ? "-" : TeamData.GetAttributeGradeFromNumber(coach.GetOverall(positionToBeFilled));
     }

@@ -16,7 +16,7 @@ public partial class CoachFreeAgencyWindow {
     BuyoutPanel buyoutPanel = null!;
 
     protected override void BuildLayout(Layout ui) {
-        // The staff lies below.
+        // Hides the staff window below.
         ui.Stage();
         var page = ui.Page(out title_Txt, "Browsing");
         page.Values(values => values.Named(out availableFunds_Txt, "Funds available"));
@@ -27,7 +27,7 @@ public partial class CoachFreeAgencyWindow {
             }),
             new("Badges", 72, coach => $"{coach.GetAttributeByIndex(grades.Length)}") { Sort = () => SelectAttribute(grades.Length) },
         ]);
-        coaches.WhenEmpty = "No coach is looking for this job.";
+        coaches.WhenEmpty = "No coaches available for this job.";
         (coaches.Pointed, coaches.Sideways, coaches.Confirmed) = (ShowActiveCoach, SortBy, _ => ShowContractSection());
         ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
         BuildContract(new(contractSection));
@@ -44,7 +44,7 @@ public partial class CoachFreeAgencyWindow {
     }
 
     void BuildCoach(Layout card) {
-        portrait = new(card, new(368, 216), hasMark: false);
+        portrait = new(card, new(368, 216), hasLogo: false);
         card.Text(out coachName_Txt, "", "t28").At(20, 232).Wide(328);
         card.Text(out coachInfo_Txt, "", "c15").Colored(Theme.Soft).At(20, 266).Wide(328);
         card.Column(out badgeList, list => {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Coaches without a team, for one place of the user's staff.</summary>
+/// <summary>Coaches without a team who could fill one position on the user's staff.</summary>
 public sealed partial class CoachFreeAgencyWindow : HubWindow {
     enum Section { List, Contract, Replace }
 
@@ -43,7 +43,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
             (offer_Btn, isList), (figures, !isList));
     }
 
-    /// <summary>The way back leads through the sections, and then to the contract of the coach who holds the place.</summary>
+    /// <summary>Back to the previous section, or from the list to the contract of the current coach.</summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Replace) ShowContractSection();
         else if (section == Section.Contract) Show(Section.List);
@@ -62,7 +62,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         SelectAttribute(next);
     }
 
-    /// <summary>Sorts by a column. Who was taken with the mouse stays it.</summary>
+    /// <summary>Sorts by a column. A coach selected with the mouse stays selected.</summary>
     void SelectAttribute(int attributeIndex) {
         var before = activeCoach;
         selectedAttributeIndex = attributeIndex;
@@ -80,7 +80,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         var coach = activeCoach = sortedCoaches[line];
         portrait.Show(coach, position, UserTeam);
         coachName_Txt.Text = coach.FullName;
-        coachInfo_Txt.Text = $"AGE: {coach.Age}  /  EXP: {coach.Experience} YRS  /  CAREER RECORD: "
+        coachInfo_Txt.Text = $"AGE: {coach.Age}  /  EXP: {CoachingStaffManager.YearsText(coach.Experience)}  /  CAREER RECORD: "
             + CoachingStaffManager.RecordText(coach.CareerWins, coach.CareerLosses);
         int[] held = [.. coach.GetBadges()];
         for (int i = 0; i < badgeDisplays.Count; i++) badgeDisplays[i].ShowCoachBadgeData(i < held.Length ? held[i] : -1);
@@ -115,6 +115,6 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
             return;
         }
         HideWindow();
-        Franchise.coachingStaffManager.TellChange("CONTRACT ACCEPTED");
+        Franchise.coachingStaffManager.ShowChange("CONTRACT ACCEPTED");
     }
 }

@@ -1,15 +1,15 @@
 namespace OrvoFootball;
 
-/// <summary>The face of a coach before the color of the user's team: the upper part of a card.</summary>
+/// <summary>The upper part of a card: a coach's portrait on the color of the user's team.</summary>
 sealed class CoachPortrait {
     const float GhostWidth = 320, PlaceWidth = 140;
     static readonly Color Coat = Color.FromBytes(44, 66, 90);
 
     readonly Element ground, ghost, portrait_Img, place;
 
-    /// <param name="hasMark">Whether the team's mark lies like a shadow on its color.</param>
-    /// <param name="isCentered">Whether nothing stands beside his face.</param>
-    internal CoachPortrait(Layout card, Vector2 size, bool hasMark = true, bool isCentered = false) {
+    /// <param name="hasLogo">Whether the team's logo is faintly visible in the background.</param>
+    /// <param name="isCentered">Whether the portrait is in the middle, with nothing beside it.</param>
+    internal CoachPortrait(Layout card, Vector2 size, bool hasLogo = true, bool isCentered = false) {
         float left = isCentered ? (size.X - size.Y + 8) / 2 : 20;
         Element mark = null!, face = null!, sign = null!;
         ground = card.Place(new(0, 0), size, inside => {
@@ -18,10 +18,10 @@ sealed class CoachPortrait {
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
         (ghost, portrait_Img, place, ground.Clips) = (mark, face, sign, true);
-        (ghost.Alpha, ghost.IsShown) = (0.14f, hasMark);
+        (ghost.Alpha, ghost.IsShown) = (0.14f, hasLogo);
     }
 
-    /// <summary>Nobody's face is that of the place which he would hold.</summary>
+    /// <summary>Shows a coach, or the icon of the position if it is vacant.</summary>
     internal void Show(CoachData? coach, CoachPositions slot, TeamData team) {
         var color = TeamColor.Of(team).Ground;
         ground.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
@@ -32,7 +32,7 @@ sealed class CoachPortrait {
 
     internal static Picture? SignOf(CoachPositions slot) => CareerPictures.Icon($"staff_{slot}");
 
-    /// <summary>Coaches dress alike, whoever pays them.</summary>
+    /// <summary>Loads a coach's portrait. All coaches wear the same coat, whatever their team.</summary>
     internal static Picture? Load(CoachData coach) =>
         PortraitManager.self.LoadCoachPortrait(coach.Skin, coach.Portrait, coach.Age) is { } portrait ? PortraitManager.Dressed(portrait, Coat) : null;
 }

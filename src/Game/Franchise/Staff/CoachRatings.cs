@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a coach is good at, as six grades.</summary>
+/// <summary>A coach's six ratings.</summary>
 sealed class CoachRatings {
     const int InRow = 3;
     static readonly IReadOnlyList<(string Name, Func<CoachData, int> Of)> ratings = [

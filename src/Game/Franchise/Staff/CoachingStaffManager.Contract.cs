@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-// The contract of the coach who is shown, and the end of it.
+// The selected coach's contract, his release, and his replacement.
 public partial class CoachingStaffManager {
     ContractTerms demand;
 
     void ManageCoachPosition() => ShowContractSection();
 
-    /// <summary>Each time he is asked, a coach wants something else.</summary>
+    /// <summary>Opens negotiations if the coach needs a contract. His demand is drawn again each time.</summary>
     internal void ShowContractSection() {
         Sounds.PlayTabSwipe();
         result.Clear();
@@ -21,7 +21,7 @@ public partial class CoachingStaffManager {
 
     void ShowFunds() => availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
 
-    /// <summary>Shows an opening offer, and tells what he really wants.</summary>
+    /// <summary>Shows an opening offer, and returns what he really wants.</summary>
     internal static ContractTerms Negotiate(OfferPanel panel, CoachData coach, CoachPositions slot) {
         panel.Show(DrawTerms(coach, slot, addVariance: true));
         return DrawTerms(coach, slot, addVariance: false);
@@ -33,11 +33,11 @@ public partial class CoachingStaffManager {
             offerPanel.Refuse("UNDER CONTRACT", "YOU CANNOT OFFER THIS COACH A CONTRACT WHILE HE HAS AN ACTIVE CONTRACT.");
         } else if (IsAccepted(offerPanel, demand)) {
             Sign(coach, offerPanel.Offer);
-            TellChange("CONTRACT ACCEPTED");
+            ShowChange("CONTRACT ACCEPTED");
         }
     }
 
-    /// <summary>Whether the coach takes what is offered; if not, the panel says why.</summary>
+    /// <summary>Whether the coach accepts the offer. If not, the panel shows why.</summary>
     internal static bool IsAccepted(OfferPanel panel, ContractTerms demand) {
         panel.ClearAnswer();
         if (League.GetAvailableFunds() < panel.Offer.Salary) {
@@ -47,8 +47,8 @@ public partial class CoachingStaffManager {
         return false;
     }
 
-    /// <summary>Shows who holds the place now, and what was done.</summary>
-    internal void TellChange(string what) {
+    /// <summary>Returns to the coach's page with a message about the change.</summary>
+    internal void ShowChange(string what) {
         hasChanged = true;
         ShowOverview();
         result.Show(Theme.Good, what);
@@ -65,16 +65,16 @@ public partial class CoachingStaffManager {
         bool isFree = NeedsContract(coach);
         panel.Show($"Release {coach.FullName}?", isFree
             ? "THIS COACH IS NOT UNDER CONTRACT. HE MAY BE RELEASED WITHOUT A SALARY REFUND OR PAYOUT."
-            : "THIS COACH HAS AN ACTIVE CONTRACT. RELEASING HIM WILL REFUND 50% OF THEIR SALARY FOR THIS YEAR BUT ALSO REQUIRES A 30% PAYOUT FOR "
+            : "THIS COACH HAS AN ACTIVE CONTRACT. RELEASING HIM WILL REFUND 50% OF HIS SALARY FOR THIS YEAR BUT ALSO REQUIRES A 30% PAYOUT FOR "
                 + "EACH YEAR REMAINING ON THE CONTRACT.", isFree ? null : CostOfRelease(coach));
     }
 
     void ReleaseCoach() {
-        if (Release(activePosition)) TellChange("COACH RELEASED");
+        if (Release(activePosition)) ShowChange("COACH RELEASED");
         else buyoutPanel.Refuse("YOU HAVE INSUFFICIENT FUNDS TO RELEASE THIS COACH AT THIS TIME");
     }
 
-    // ---- another one for his place
+    // ---- his replacement
 
     void ShowAssignCoachWindow() {
         if (ActiveCoach is null) Franchise.assignCoachWindow.ShowWindow(activePosition);

@@ -71,7 +71,7 @@ public partial class CoachingStaffManager {
             overviewRatings = new(card, 344, 64, 10, 8);
             overviewRatings.Element.At(20, 44);
             card.Text("Badges", "caption").Colored(Theme.Sky).At(20, 190);
-            card.Text(out noBadges_Txt, "He has earned none yet.").Colored(Theme.Soft).At(20, 220);
+            card.Text(out noBadges_Txt, "No badges yet.").Colored(Theme.Soft).At(20, 220);
             card.Scroll(out badgeList, new(344, 284), list => {
                 for (int i = 0; i < CoachData.MostBadges; i++) badgeDisplays.Add(BadgeDisplay.Beside(list, 340));
             }, gap: 10).At(20, 220);

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-// The coaches of the user's team: their records, their contracts, and who takes which place.
+// The user's coaches: their records, contracts and positions.
 public partial class CoachingStaffManager {
     static IEnumerable<CoachData> Staff => UserTeam.CoachingStaff.OfType<CoachData>();
 
-    /// <summary>A season does not begin before each of them has signed again or left.</summary>
+    /// <summary>Coaches who must sign again or leave before the next season can begin.</summary>
     public int GetNumberOfExpiredContracts() => Staff.Count(coach => coach.YearsRemainingOnContract == 0);
     public int GetNumberOfVacantPositions() => UserTeam.CoachingStaff.Count(coach => coach is null);
 
-    /// <summary>"No head coach, QB coach", or nothing when every place is filled. In short, the first and how many more.</summary>
+    /// <summary>"No head coach, QB coach", or an empty text if every position is filled. The short form names the first and counts the others.</summary>
     internal static string VacantPosts(bool inShort) {
         static string Name(CoachPositions post) =>
             string.Join(' ', $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
@@ -21,7 +21,7 @@ public partial class CoachingStaffManager {
 
     public static bool NeedsContract(CoachData coach) => coach.YearsRemainingOnContract < 1;
 
-    // ---- records, which only the user's coaches keep
+    // ---- records: kept only for the user's coaches
 
     static IEnumerable<CoachData> StaffOf(int teamIndex) => teamIndex == League.UserTeamIndex ? Staff : [];
 
@@ -54,32 +54,32 @@ public partial class CoachingStaffManager {
 
     // ---- contracts
 
-    /// <summary>The share of his demand that a coach may do without.</summary>
+    /// <summary>Share of his demand that a coach gives up without complaint.</summary>
     const float SalaryTolerance = 0.1f;
 
-    /// <summary>What a coach asks for in that place; with variance, what he is offered first.</summary>
+    /// <summary>Terms that a coach asks for in a position. With variance, they are his opening offer.</summary>
     static ContractTerms DrawTerms(CoachData coach, CoachPositions slot, bool addVariance) {
         int years = Dice.Int(4, 7);
         return new(ContractCalculator.GetDesiredCoachSalary(coach, slot, addVariance), years);
     }
 
-    /// <summary>What his agent says to an offer; nothing when he signs.</summary>
+    /// <summary>His agent's objection to an offer, or null if he signs.</summary>
     public static string? AnswerToOffer(ContractTerms offer, ContractTerms demand) {
         if (offer.PaysTooLittle(demand, SalaryTolerance)) return "\"MY CLIENT WOULD LIKE A HIGHER SALARY.\"";
         return offer.Salary < demand.Salary && offer.Years < demand.Years ? "\"MY CLIENT WOULD LIKE A HIGHER SALARY OR A LONGER CONTRACT.\"" : null;
     }
 
-    /// <summary>The coach's new contract, and the first year's money.</summary>
+    /// <summary>Signs the coach, and pays the first year.</summary>
     public static void Sign(CoachData coach, ContractTerms contract) {
         (coach.Salary, coach.YearsRemainingOnContract) = (contract.Salary, contract.Years);
         Franchise.ChangeFunds(-contract.Salary, FinancialCategory.CoachSalaries, false);
     }
 
-    /// <summary>All years that are left are paid out in part, this one, too. Without a contract he goes for nothing.</summary>
+    /// <summary>A share of all remaining years is paid out, this year included. Releasing a coach without a contract costs nothing.</summary>
     public static Buyout CostOfRelease(CoachData? coach) =>
         coach is null || NeedsContract(coach) ? default : Buyout.Of(coach.Salary, coach.YearsRemainingOnContract);
 
-    /// <summary>Sends a coach to those without a team. False when the team cannot pay him out.</summary>
+    /// <summary>Releases a coach, who becomes a free agent. False if the team can't afford it.</summary>
     public static bool Release(CoachPositions slot) {
         if (UserTeam.GetCoach((int)slot) is not { } coach) return false;
         var cost = CostOfRelease(coach);
@@ -90,14 +90,14 @@ public partial class CoachingStaffManager {
         return true;
     }
 
-    // ---- places
+    // ---- positions
 
     static void Appoint(CoachData coach, CoachPositions slot) {
         UserTeam.SetCoach(coach, (int)slot);
         coach.CoachPosition = slot;
     }
 
-    /// <summary>Nobody goes down the ladder: head coach, coordinators, all others.</summary>
+    /// <summary>Whether a move is a step down. The ranks are head coach, coordinators, and all others.</summary>
     public static bool IsSwapADemotion(CoachPositions from, CoachPositions to) => Rank(from) < Rank(to);
     static int Rank(CoachPositions slot) => slot == CoachPositions.Head_Coach ? 0 : slot <= CoachPositions.ST_Coordinator ? 1 : 2;
 
@@ -110,13 +110,13 @@ public partial class CoachingStaffManager {
 
     static CoachData?[] FreeAgents => League.GetFreeAgentCoaches();
 
-    /// <summary>Where there is no room left, one of those who wait longest for a call gives up.</summary>
+    /// <summary>Adds a coach to the free agents. If the list is full, he replaces a random one.</summary>
     public static void AddCoachToFreeAgency(CoachData coach) {
         int slot = Array.IndexOf(FreeAgents, null);
         FreeAgents[slot >= 0 ? slot : Dice.Int(0, FreeAgents.Length)] = coach;
     }
 
-    /// <summary>Those who look for that job, the best in one of <see cref="CoachData.GetAttributeByIndex"/> first.</summary>
+    /// <summary>Free agents for a position, sorted by one of <see cref="CoachData.GetAttributeByIndex"/>, the best first.</summary>
     public static CoachData[] FindFreeAgents(CoachPositions position, int attributeIndex) {
         CoachData[] found = [.. FreeAgents.OfType<CoachData>().Where(coach => coach.CoachPosition == position)];
         Common.SortBySwapping(found, (a, b) => a.GetAttributeByIndex(attributeIndex) > b.GetAttributeByIndex(attributeIndex));
@@ -124,8 +124,8 @@ public partial class CoachingStaffManager {
     }
 
     /// <summary>
-    /// Signs a coach without a team for a place in the staff, and sends away whoever holds it. False when the team cannot pay both: the
-    /// one's first year and the other's last ones.
+    /// Signs a free agent for a position, and releases the coach who holds it. False if the team can't afford both the new coach's first year and the old
+    /// one's release.
     /// </summary>
     public static bool Hire(CoachData coach, CoachPositions slot, ContractTerms contract) {
         var current = UserTeam.GetCoach((int)slot);

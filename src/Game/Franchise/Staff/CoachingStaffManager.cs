@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The coaches of the user: who they are, what they earn, and who comes and goes.</summary>
+/// <summary>The user's coaching staff: who they are, what they earn, and who is hired or released.</summary>
 public sealed partial class CoachingStaffManager : HubWindow {
     enum Section { Overview, Contract, Release }
 
@@ -33,7 +33,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
 
     public static string NameOf(CoachPositions position) => Common.EnumToString($"{position}");
 
-    /// <summary>The badges are read while the franchise is loaded, and not when the first coach is shown.</summary>
+    /// <summary>Loads all badges while the franchise opens, rather than when the first coach is shown.</summary>
     public override void Init() => BadgeDatabase.GetCoachBadge(0);
 
     public override void ShowWindow() {
@@ -49,7 +49,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
             SelectCoachCategoryIndex((tabs.Active + turn + categories.Count) % categories.Count);
     }
 
-    /// <summary>The way back leads through the sections.</summary>
+    /// <summary>Back to the previous section, or from the first one out of the window.</summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Overview) Leave();
         else if (section == Section.Release) ShowContractSection();
@@ -59,7 +59,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
     void Show(Section shown) {
         section = shown;
         bool isOverview = shown == Section.Overview;
-        // Another category is chosen where its coaches are seen.
+        // Tabs only work in the overview.
         tabs.Element.TakesInput = isOverview;
         (positions.Element.IsShown, funds.IsShown, context_Txt.IsShown) = (isOverview, !isOverview, !isOverview);
         marker_Txt.IsShown = markerText_Txt.IsShown = isOverview;
@@ -67,7 +67,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
             (managePosition_Btn, isOverview), (ratingsBelow, !isOverview));
     }
 
-    // ---- who is shown
+    // ---- the selected coach
 
     void SelectCoachCategoryIndex(int category) {
         Sounds.PlayTabSwipe();
@@ -107,7 +107,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
         (overall_Txt.Parent!.IsShown, badgeList.Value) = (coach is not null, 1);
         bool needsContract = coach is not null && NeedsContract(coach);
         marker_Txt.Colored(coach is null ? Theme.Bad : OrvoFootballColors.orange).Text = coach is null || needsContract ? "( ! )" : "";
-        markerText_Txt.Text = needsContract ? "HIS CONTRACT HAS RUN OUT" : "";
+        markerText_Txt.Text = needsContract ? "HIS CONTRACT HAS EXPIRED" : "";
         overviewRatings.Show(coach);
         contractRatings.Show(coach);
         int[] badges = [.. coach?.GetBadges() ?? []];
@@ -119,13 +119,15 @@ public sealed partial class CoachingStaffManager : HubWindow {
     void ShowInformation(CoachData? coach) {
         string[] values = coach is null ? [.. Enumerable.Repeat("-", InfoLines)] : [
             ContractCalculator.GetCurrencyDisplay_Short(coach.Salary), $"{coach.Age}", RecordText(coach.CareerWins, coach.CareerLosses),
-            RecordText(coach.PlayoffWins, coach.PlayoffLosses), $"{coach.YearsRemainingOnContract} Year(s)", $"{coach.Experience} Years",
-            $"{coach.Championships}", $"{coach.PlayoffAppearances}",
+            RecordText(coach.PlayoffWins, coach.PlayoffLosses), $"{coach.YearsRemainingOnContract} Year(s)",
+            $"{coach.Experience} {(coach.Experience == 1 ? "Year" : "Years")}", $"{coach.Championships}", $"{coach.PlayoffAppearances}",
         ];
         for (int i = 0; i < InfoLines; i++) info_Txt[i].Text = values[i];
     }
 
-    /// <summary>12-4 (.750), or nothing before the first game.</summary>
+    internal static string YearsText(int years) => years == 1 ? "1 YR" : $"{years} YRS";
+
+    /// <summary>"12-4 (.750)", or "-" before the first game.</summary>
     public static string RecordText(int wins, int losses) {
         if (wins + losses < 1) return "-";
         string share = ((float)wins / (wins + losses)).ToString("0.000", System.Globalization.CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 using static FacilityConditions;
 
-// The condition of what the user's team owns: what it costs to keep, to mend and to build.
+// The condition of the user's facilities, and the cost to run, repair and build them.
 public partial class FacilitiesManager {
     public static readonly IReadOnlyList<int> facilityItemCosts = [
         2_000_000, 6_000_000, 13_000_000, 8_000_000, 2_000_000, 12_000_000, 16_000_000, 40_000_000, 25_000_000, 8_000_000, 10_000_000, 22_000_000,
@@ -33,22 +33,22 @@ public partial class FacilitiesManager {
 
     static FacilityConditions ConditionOf(FacilityItem item) => (FacilityConditions)League.facilitiesConditions[(int)item];
 
-    /// <summary>What makes it excellent: nothing when it is, the full price where there is none yet.</summary>
+    /// <summary>Dollars that bring an item to excellent condition: 0 if it is, the full price if it is not installed.</summary>
     public static int GetCostForFacilityItem(FacilityItem item) => (int)MathF.Round((EXCELLENT - ConditionOf(item)) / 5f * facilityItemCosts[(int)item]);
 
-    /// <summary>A year's worth of small repairs; what is as new needs none.</summary>
+    /// <summary>Dollars a year to run an item. The worse its condition, the more; one in excellent condition is free.</summary>
     static int OperatingCosts(int repairs) => (int)MathF.Round(operatingCostPercentage * repairs);
 
     public static int GetTotalOperatingCosts() =>
         OperatingCosts(Enum.GetValues<FacilityItem>().Sum(item => ConditionOf(item) == NOT_INSTALLED ? 0 : GetCostForFacilityItem(item)));
 
-    /// <summary>A year's wear, which never leaves less than a bad one.</summary>
+    /// <summary>A year's wear: each item has a 10% chance to get one step worse, but never worse than bad.</summary>
     public static void SimulateDegrading() {
         foreach (ref int condition in League.facilitiesConditions.AsSpan())
             if (condition > (int)BAD && Dice.Int(0, 10) == 0) condition--;
     }
 
-    /// <summary>Repairs or builds it, if the money is there.</summary>
+    /// <summary>Repairs or builds an item. False if the team can't afford it.</summary>
     public static bool Renew(FacilityItem item) {
         int cost = GetCostForFacilityItem(item);
         if (League.GetAvailableFunds() < cost) return false;

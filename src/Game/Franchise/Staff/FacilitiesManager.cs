@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The condition of the stadium and the grounds.</summary>
+/// <summary>The facilities window: the condition of the stadium, training, recovery and travel, and repairs.</summary>
 public sealed partial class FacilitiesManager : HubWindow {
     static readonly IReadOnlyList<(string Name, FacilityItem First, FacilityItem Last)> categories = [
         ("Stadium", FacilityItem.FIELD_CONDITION, FacilityItem.RESTROOMS), ("Training", FacilityItem.WEIGHT_ROOM, FacilityItem.FILM_ROOM),
@@ -46,7 +46,7 @@ public sealed partial class FacilitiesManager : HubWindow {
         activeItem = categories[tabs.Active].First + line;
         var condition = ConditionOf(activeItem);
         facilityLogo_Img.Picture = CareerPictures.Facility(activeItem, condition);
-        // What is not there yet is only a faint idea.
+        // An item that is not installed yet is faint.
         facilityLogo_Img.Alpha = condition == FacilityConditions.NOT_INSTALLED ? 0.25f : 1;
         facilityTitle_Txt.Text = Common.EnumToString($"{activeItem}");
         facilityDescription_Txt.Text = facilityItemDescriptions[(int)activeItem];

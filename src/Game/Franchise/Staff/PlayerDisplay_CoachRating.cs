@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A coach with his face, his place and how good he is there.</summary>
+/// <summary>A coach's portrait, name, position and overall rating.</summary>
 sealed class PlayerDisplay_CoachRating {
     readonly Element portrait_Img, name_Txt, position_Txt, overall_Txt;
 

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>Five fields in a half circle, and a needle that points to how hard the team practices.</summary>
+/// <summary>A dial with five fields in a half circle. Its needle shows how hard the team practices.</summary>
 sealed class PracticeDial {
-    /// <summary>Measures of a dial that is 200 wide, and angles in degrees from straight up.</summary>
+    /// <summary>Measures for a dial 200 pixels wide. Angles are in degrees from straight up.</summary>
     const float OwnWidth = 200, Outer = 92, Inner = 66, Step = 30, FieldAngle = 27, NeedleLength = 78, NeedleFoot = 6, NeedleTip = 1.5f, Hub = 9;
     const int Pieces = 9;
     static readonly Vector2 middle = new(100, 112);

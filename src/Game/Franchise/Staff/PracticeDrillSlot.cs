@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One drill of the practice plan, and the points that it gets every week.</summary>
+/// <summary>One drill of the practice plan, with the points it gets every week.</summary>
 sealed class PracticeDrillSlot {
     readonly PracticeDrills drill;
     readonly Element value_Txt, points;
@@ -15,12 +15,12 @@ sealed class PracticeDrillSlot {
         var row = new Layout(Row);
         row.Sign(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
         row.Text(Common.EnumToString($"{drill}"), "t18").At(76, 12);
-        row.Text(WhoGains(drill), "t15").Colored(Theme.Dim).At(size.X - 116, 14).Wide(100).Aligned(Align.End);
+        row.Text(PositionsDevelopedBy(drill), "t15").Colored(Theme.Dim).At(size.X - 116, 14).Wide(100).Aligned(Align.End);
         row.Pips(out points, PracticeStrategyManager.maxDrillValue, 36, 14).Gap(5).Colored(Theme.Blue).At(80, 48);
     }
 
-    /// <summary>The positions that a drill develops. One only teaches the coaches something.</summary>
-    static string WhoGains(PracticeDrills drill) {
+    /// <summary>The positions that a drill develops. Pass rushing develops none: it only helps coaches earn badges.</summary>
+    static string PositionsDevelopedBy(PracticeDrills drill) {
         var gain = TeamData.ALL_GENERIC_POSITIONS.ToLookup(position => PlayerProgressionManager.GainsBy(position, drill));
         return !gain[true].Any() ? "COACHES" : !gain[false].Any() ? "EVERYBODY"
             : gain[true].Count() > gain[false].Count() ? $"ALL BUT {string.Join(' ', gain[false])}" : string.Join(' ', gain[true]);

@@ -22,13 +22,13 @@ public partial class PracticeStrategyManager {
             });
             card.Text(out practicePoints_Txt, "", "n96").At(0, 368).Wide(384).Aligned(Align.Middle);
             card.Text("Points left", "t18").Colored(Theme.Soft).At(0, 464).Wide(384).Aligned(Align.Middle);
-            card.Text("Hard weeks give more points, and wear on morale.", "b14").Colored(Theme.Soft).At(0, 504).Wide(384).Aligned(Align.Middle);
+            card.Text("Harder weeks earn more points but hurt morale.", "b14").Colored(Theme.Soft).At(0, 504).Wide(384).Aligned(Align.Middle);
         }).On(Theme.Card);
         foreach (var drill in Enum.GetValues<PracticeDrills>()) {
             var (column, row) = Math.DivRem((int)drill, DrillsInColumn);
             ui.Place(new(448 + column * 400, 112 + row * DrillStep), new(DrillWidth, DrillHeight), slot => practiceDrillSlots.Add(new(slot, drill, Change)));
         }
-        // One way leads through all of them: left and right are taken by their values.
+        // Up and down lead through all drills in one column, because left and right change their values.
         Element above = intensity;
         foreach (var slot in practiceDrillSlots) (above.Down, slot.Row.Up, above) = (slot.Row, above, slot.Row);
     }

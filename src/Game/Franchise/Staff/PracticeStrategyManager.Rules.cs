@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the team practices every week: so many points for so hard a week, spread over the drills.
+// The weekly practice plan: the harder the week, the more points there are for the drills.
 public partial class PracticeStrategyManager {
     public static readonly string[] practiceIntensityWords = ["NONE", "LIGHT", "NORMAL", "HEAVY", "EXTREME"];
     const int practicePointsPerIntensityLevel = 8;
@@ -9,14 +9,14 @@ public partial class PracticeStrategyManager {
     public int practiceIntensityIndex => League.practiceStrategy_Index;
     public int GetPracticeValueForWeek(PracticeDrills drill) => League.practiceStrategy_Current[(int)drill];
 
-    /// <summary>Coaches who know how to practice get more out of a week.</summary>
+    /// <summary>Each coach with the Practice Pro badge adds 15% to the points.</summary>
     static float CalculatePracticePointsMultiplier() => 1 + 0.15f * BadgeManager.CountCoachesWith(CoachBadgeName.Practice_Pro);
 
     public int totalPracticePoints => (int)MathF.Round(CalculatePracticePointsMultiplier() * practiceIntensityIndex * practicePointsPerIntensityLevel);
-    /// <summary>Below 0 when a coach has left whose points were spent.</summary>
+    /// <summary>Below 0 if points were spent that came from a coach who has left.</summary>
     public int practicePointsRemaining => totalPracticePoints - League.practiceStrategy_Current.Sum();
 
-    /// <summary>A harder week leaves the drills as they are; an easier one begins without any. False when it goes no further.</summary>
+    /// <summary>A harder week keeps the drills; an easier one clears them. False at the end of the scale.</summary>
     public bool ChangePracticeIntensity(int step) {
         int intensity = practiceIntensityIndex + step;
         if (intensity < 0 || intensity >= practiceIntensityWords.Length) return false;
@@ -25,7 +25,7 @@ public partial class PracticeStrategyManager {
         return true;
     }
 
-    /// <summary>False when there is no point left to give, or to take.</summary>
+    /// <summary>Changes a drill's points. False if none are left, or the drill is at its limit.</summary>
     public bool ChangeDrill(PracticeDrills drill, int step) {
         int value = GetPracticeValueForWeek(drill) + step;
         if (value is < 0 or > maxDrillValue || step > 0 && practicePointsRemaining < step) return false;
@@ -33,7 +33,7 @@ public partial class PracticeStrategyManager {
         return true;
     }
 
-    /// <summary>Every week counts for what the players learn by the end of the season.</summary>
+    /// <summary>Adds this week's drills to the season's total, which decides how players develop.</summary>
     public void AddPracticeDrillsToTotal() {
         for (int drill = 0; drill < League.practiceStrategy_Total.Length; drill++)
             League.practiceStrategy_Total[drill] += League.practiceStrategy_Current[drill];

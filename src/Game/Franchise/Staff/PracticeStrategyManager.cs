@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>How hard the team practices, and what.</summary>
+/// <summary>The practice window: how hard the team practices, and which drills.</summary>
 public sealed partial class PracticeStrategyManager : HubWindow {
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Drill"), (Hint.Choose, "Change")];
 
@@ -32,7 +32,7 @@ public sealed partial class PracticeStrategyManager : HubWindow {
         ShowPlan();
     }
 
-    /// <summary>From a drill the way back leads to the intensity first.</summary>
+    /// <summary>Back from a drill to the intensity, and from there out of the window.</summary>
     public override void ReturnToPreviousMenu() {
         bool isAtDrill = !World.Current.Interface.IsByPointer && practiceDrillSlots.Exists(slot => slot.Row == World.Current.Focus);
         if (isAtDrill) World.Current.Focus = intensity;

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 using static FacilityItem;
 
-// The morale of the user's team: one number in the record of the franchise, never below 0 or above 1.
+// The morale of the user's team: one number from 0 to 1, saved with the franchise.
 public partial class TeamMoraleManager {
-    /// <summary>What every player uses, and what only adds where there is one in good condition.</summary>
+    /// <summary>Facilities that every player uses, and extras that only help in good condition.</summary>
     static readonly FacilityItem[]
         Needed = [GENERAL_SEATING, LUXURY_BOXES, VENDOR_AREAS, RESTROOMS, WEIGHT_ROOM, AEROBIC_ROOM, PRACTICE_FIELDS, FILM_ROOM, TRAINERS_ROOM,
             BUSES, PLANES, HOTELS],
@@ -12,7 +12,7 @@ public partial class TeamMoraleManager {
 
     public int GetTeamMorale_Int() => (int)MathF.Round(League.teamMoraleValue * 100);
     public int GetTeamMoraleLastWeek_Int() => (int)MathF.Round(League.previousWeekTeamMoraleValue * 100);
-    /// <summary>From the worst to the best, each for a fifth.</summary>
+    /// <summary>From worst to best. Each word covers a fifth of the scale.</summary>
     static readonly IReadOnlyList<string> words = ["BAD", "POOR", "OKAY", "GOOD", "GREAT"];
     public string GetTeamMorale_Word() => words[Math.Min(GetTeamMorale_Int() * words.Count / 100, words.Count - 1)];
 
@@ -27,7 +27,7 @@ public partial class TeamMoraleManager {
     public void AdjustMoraleForWinningDemotionGame() => IncreaseTeamMorale(0.02f);
     public void AdjustMoraleForLosingDemotionGame() => IncreaseTeamMorale(-0.15f);
 
-    /// <summary>A new season begins as well as the team is housed.</summary>
+    /// <summary>Good facilities raise morale at the start of a season, and bad ones lower it.</summary>
     public void CalculateBeginningOfSeasonMorale() {
         static int Condition(FacilityItem item) => League.facilitiesConditions[(int)item];
         const int okay = (int)FacilityConditions.OKAY;
@@ -35,10 +35,7 @@ public partial class TeamMoraleManager {
         IncreaseTeamMorale(0.01f * change);
     }
 
-    /// <summary>
-    /// After a week's game: winning lifts a team, more so against a strong one, and hard practice presses on it. Called while the week is
-    /// still the one that was played.
-    /// </summary>
+    /// <summary>Called after a week's game, before the next week begins. A win raises morale, more so against a strong team; hard practice lowers it.</summary>
     public void UpdateTeamMorale() {
         League.previousWeekTeamMoraleValue = League.teamMoraleValue;
         if (!Franchise.InRegularSeason() && League.seasonOverForUser) return;
@@ -50,7 +47,7 @@ public partial class TeamMoraleManager {
         IncreaseTeamMorale(result + practice + 3 * BadgeManager.CountCoachesWith(CoachBadgeName.Locker_Room_Hero));
     }
 
-    /// <summary>The part of its games that the opponent of the week has won: half before any was played.</summary>
+    /// <summary>Share of its games that this week's opponent has won; 0.5 before its first.</summary>
     static float StrengthOfOpponent() {
         if (PersistentData.compGameSummary is not { } opponent) return 0.5f;
         var season = Franchise.GetTeamData(opponent.TeamIndex).CurrentSeasonStats;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>How the players feel.</summary>
+/// <summary>The team morale window.</summary>
 public sealed partial class TeamMoraleManager : HubWindow {
     protected override HubTab Home => HubTab.Personnel;
     public override int Legend => BottomBarManager.NoLegend;

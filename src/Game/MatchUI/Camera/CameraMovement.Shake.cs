@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// A hard hit shakes the picture that is seen from behind.
+// A hard hit shakes the view from behind the offense.
 public sealed partial class CameraMovement {
-    /// <summary>The camera's own chances: rules never feel that it draws one.</summary>
+    /// <summary>The camera's own dice, so that a shake never changes the match.</summary>
     readonly Dice shakes = new(1);
     public bool doShake;
     public float shakeMagn, shakeDur, shakeSmooth, shakeTime;

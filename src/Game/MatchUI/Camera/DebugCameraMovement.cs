@@ -50,7 +50,7 @@ public sealed class DebugCameraMovement : Component {
         GUIManager.instance.UnpauseGame();
     }
 
-    /// <summary>Shows the match without anything before it.</summary>
+    /// <summary>Hides or shows everything that is drawn over the match.</summary>
     public void ToggleCanvas() => World.Current.Screen.IsShown = !World.Current.Screen.IsShown;
 
     public void TogglePause() {

@@ -22,7 +22,7 @@ public class UISoundManager : Component {
         tabSwipe_SFX = clips?.Load<Sound>("swipe");
         var steering = World.Current.Interface;
         steering.FocusMoved += PlayButtonToggle;
-        // What a press leads to may have had a sound of its own.
+        // No click if the press has already caused another sound.
         steering.Acted += () => { if (lastChoice != World.Current.Clock.Frames) PlayButtonClick(); };
     }
 

@@ -5,7 +5,7 @@ public partial class CareerStatsManager {
 
     Element band, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
     PageSwitch category;
-    /// <summary>Each category has columns of its own.</summary>
+    /// <summary>One table per category, because their columns differ.</summary>
     readonly Table<PlayerStats>[] lists = new Table<PlayerStats>[categories.Length];
 
     protected override void BuildLayout(Layout ui) {
@@ -29,7 +29,7 @@ public partial class CareerStatsManager {
                 }),
             ]).At(48, 200).Hidden();
             lists[i].Sideways = StepColumn;
-            lists[i].WhenEmpty = "He has not played a season yet.";
+            lists[i].WhenEmpty = "No seasons played yet.";
         }
     }
 }

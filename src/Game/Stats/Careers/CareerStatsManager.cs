@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
-/// <summary>What one player did, season by season. It lies over the window from which it was opened.</summary>
+/// <summary>A player's stats, season by season. The window covers the one it was opened from.</summary>
 public sealed partial class CareerStatsManager : MenuWindow {
     static readonly (Hint, string)[] legend = [
-        (BottomBarManager.Pages, "Category"), (Hint.ChooseUpDown, "Season"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Turn the order"),
+        (BottomBarManager.Pages, "Category"), (Hint.ChooseUpDown, "Season"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Reverse order"),
     ];
-    /// <summary>In which the categories follow each other.</summary>
+    /// <summary>Order of the categories.</summary>
     static readonly StatCategory[] categories =
         [StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Returns, StatCategory.Kicking];
 
     List<PlayerStats> allStats = [];
     StatCategory statCategory;
     int[] statOrder = [];
-    /// <summary>The column that the seasons are sorted by: 0 counts them, the others are the statistics. -1 before one is chosen.</summary>
+    /// <summary>The column that sorts the list: 0 is the year, the others are stats, and -1 is none yet.</summary>
     int selectedColumn = -1;
     bool sortingDescOrder;
     int[] sortedYears = [];
@@ -28,7 +28,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
         (teamLogo_Img.Picture, playerPortrait_Img.Picture) = (team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(player, team));
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
         List<PlayerStats> finished = player.CareerStats ?? [];
-        // The end of a season files it with the others.
+        // Once a season is over, its stats are already in the list.
         allStats = FranchiseManager.self.IsSeasonOver() || player.CurrentSeasonStats is null ? [.. finished] : [player.CurrentSeasonStats, .. finished];
         SetStatCategory(player.PlayerPosition switch {
             Position.QB => StatCategory.Passing,
@@ -57,7 +57,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
 
     // ---- the column
 
-    /// <summary>The most come first, and the oldest season; the same column again turns the order.</summary>
+    /// <summary>Sorts the list: stats from high to low, years from the oldest on. The same column again reverses the order.</summary>
     void SelectColumn(int column) {
         if (column > statOrder.Length) return;
         sortingDescOrder = column == selectedColumn ? !sortingDescOrder : column > 0;

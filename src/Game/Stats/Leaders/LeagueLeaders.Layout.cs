@@ -5,7 +5,7 @@ public partial class LeagueLeaders {
     static readonly Vector2 blockSize = new(384, 168);
 
     readonly Block[] blocks = new Block[MostBlocks];
-    /// <summary>The one from which the list was opened.</summary>
+    /// <summary>The block whose full list was opened.</summary>
     int selectedBlock;
     internal Element categoryTitle_Txt, popupWindowTitle;
     Element year_Txt, popupWindow;
@@ -32,11 +32,11 @@ public partial class LeagueLeaders {
                 return line => (logo.Picture, row.Into.Mark) = (line.Leader.Team.GetTinyLogo(), MarkOf(line.Leader.Team));
             }).At(28, 72);
         });
-        list.WhenEmpty = "Nobody has done anything here yet.";
+        list.WhenEmpty = "No stats yet.";
         AddPopup(popupWindow, list.Rows[0], HidePopupList, listLegend);
     }
 
-    /// <summary>The five best in one statistic.</summary>
+    /// <summary>A card with the five best players in one stat.</summary>
     sealed class Block {
         const float RowHeight = 26;
         static readonly Plate shade = new(Theme.White.WithAlpha(0.05f)), own = Theme.EvenRow.Own!;

@@ -4,48 +4,52 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-// Who leads the league in which statistic of the season.
+// The league leaders in each stat of the season.
 public partial class LeagueLeaders {
     const int Places = 5;
-    /// <summary>So many places of a whole list are put in order.</summary>
+    /// <summary>Number of places in a full list.</summary>
     const int ListedPlaces = 50;
 
-    /// <summary>A player with his value in one statistic.</summary>
+    /// <summary>A player with his value in one stat.</summary>
     public readonly record struct Leader(TeamData Team, PlayerData Player, float Value);
 
     /// <summary>Whether a value is shown as it is, with one decimal, or in percent.</summary>
     enum Form { Whole, Decimal, Percent }
 
     /// <summary>
-    /// One statistic: its value is a count, a count for each of another, or a count for each game. Where the fewest is best, only those are
-    /// compared who have enough of what it is counted for.
+    /// A stat: a count, a ratio of two counts, or a count per game. In some the fewest is best; they only compare players with enough attempts.
     /// </summary>
     sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null, Form Form = Form.Whole) {
-        /// <summary>The heading of its whole list, where that is another.</summary>
+        /// <summary>Title of the full list, if it differs.</summary>
         public string? ListTitle { get; init; }
         public bool IsPerGame { get; init; }
-        /// <summary>In the whole list a zero counts as a value, once there is anything to divide by.</summary>
+        /// <summary>Whether players with a value of 0 are in the full list.</summary>
         public bool ListsZero { get; init; }
-        /// <summary>Above 0 the fewest is best, and this is how much of <see cref="Per"/> it takes to be compared, and how that is called.</summary>
+        /// <summary>
+        /// Above 0, the fewest is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for example
+        /// "CARRIES".
+        /// </summary>
         public int Minimum { get; init; }
-        public string What { get; init; } = "";
+        public string MinimumUnit { get; init; } = "";
 
         /// <summary>
-        /// How much of something it takes to be compared over a whole season: an average of a few leads nobody. Earlier in the season it is so much less.
+        /// Attempts that a player needs in a whole season to be compared, so that a good average of a few does not lead. Early in the season he needs
+        /// fewer.
         /// </summary>
-        public (int Season, string What, Func<PlayerStats, int> Of)? Enough { get; init; }
+        public (int Season, string MinimumUnit, Func<PlayerStats, int> Of)? SeasonMinimum { get; init; }
 
         public bool IsFewest => Minimum > 0;
 
-        public string Note => Enough is { } enough ? $"*MIN {LeastNow} {enough.What}" : IsFewest ? $"*MIN {Minimum} {What}" : "";
+        public string Note => SeasonMinimum is { } enough ? $"*MIN {MinimumNow} {enough.MinimumUnit}" : IsFewest ? $"*MIN {Minimum} {MinimumUnit}" : "";
 
-        /// <summary>How much of <see cref="Enough"/> it takes by now.</summary>
-        public int LeastNow => Enough is { } enough ? (int)MathF.Ceiling(enough.Season * MathF.Min((float)Games / League.NumberOfWeeksInSeason, 1)) : 0;
+        /// <summary>Attempts that a player needs by this week, in proportion to <see cref="SeasonMinimum"/>.</summary>
+        public int MinimumNow => SeasonMinimum is { } full ? (int)MathF.Ceiling(full.Season * MathF.Min((float)Games / League.NumberOfWeeksInSeason, 1)) : 0;
 
-        /// <param name="least">What <see cref="LeastNow"/> was when the comparison began.</param>
-        public bool Compares(PlayerStats stats, int least) => (!IsFewest || Per!(stats) >= Minimum) && (Enough is not { } enough || enough.Of(stats) >= least);
+        /// <param name="least">The value of <see cref="MinimumNow"/>, read once for all players.</param>
+        public bool Qualifies(PlayerStats stats, int least) =>
+            (!IsFewest || Per!(stats) >= Minimum) && (SeasonMinimum is not { } enough || enough.Of(stats) >= least);
 
-        /// <summary>No number when there is nothing to divide by.</summary>
+        /// <summary>A player's value. NaN or infinity if there is nothing to divide by.</summary>
         public float ValueOf(PlayerStats stats, int games) =>
             IsPerGame ? Count(stats) / games : Per is null || IsFewest ? Count(stats) : Count(stats) / Per(stats);
 
@@ -56,12 +60,12 @@ public partial class LeagueLeaders {
         };
     }
 
-    /// <summary>The statistics of a page, and who takes part in them.</summary>
+    /// <summary>The stats on a page, and the players who are compared in them.</summary>
     sealed record Category(string Title, Func<PlayerStats, bool> TakesPart, Statistic[] Statistics);
 
     static Statistic PerGame(string title, Func<PlayerStats, float> count) => new(title, count, null, Form.Decimal) { IsPerGame = true };
     static Statistic Fewest(string title, Func<PlayerStats, float> count, int minimum, string what, Func<PlayerStats, int> per) =>
-        new(title, count, per) { Minimum = minimum, What = what };
+        new(title, count, per) { Minimum = minimum, MinimumUnit = what };
 
     static readonly (int, string, Func<PlayerStats, int>) passes = (RecordHolderGroup.enoughPasses, "ATTEMPTS", s => s.QBAttempts),
         carries = (RecordHolderGroup.enoughCarries, "CARRIES", s => s.RushAttempts),
@@ -69,15 +73,15 @@ public partial class LeagueLeaders {
         punts = (RecordHolderGroup.enoughPunts, "PUNTS", s => s.Punts), kickReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.KickReturns),
         puntReturns = (RecordHolderGroup.enoughReturns, "RETURNS", s => s.PuntReturns);
 
-    /// <summary>By <see cref="StatCategory"/>.</summary>
+    /// <summary>Indexed by <see cref="StatCategory"/>.</summary>
     static readonly Category[] categories = [
         new("PASSING LEADERS", s => s.QBAttempts > 0, [
-            new("QB RATING (RAT)", s => s.GetQBRating()) { Enough = passes },
+            new("QB RATING (RAT)", s => s.GetQBRating()) { SeasonMinimum = passes },
             new("TOTAL PASS YARDS (YDS)", s => s.QBPassYards) { ListTitle = "TOTAL PASS YARDS (YRD)" },
             new("PASS TOUCHDOWNS (TDS)", s => s.QBPassTDs),
-            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true, Enough = passes },
+            new("COMPLETION PERCENTAGE (PER)", s => s.QBCompletions, s => s.QBAttempts, Form.Percent) { ListsZero = true, SeasonMinimum = passes },
             PerGame("PASS YARDS PER GAME (YPG)", s => s.QBPassYards),
-            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true, Enough = passes },
+            new("YARDS PER COMPLETION (YPC)", s => s.QBPassYards, s => s.QBCompletions, Form.Decimal) { ListsZero = true, SeasonMinimum = passes },
             Fewest("INTERCEPTIONS (INT)", s => s.QBInts, 30, "ATTEMPTS", s => s.QBAttempts),
             new("PASS COMPLETIONS (COM)", s => s.QBCompletions),
             new("PASS ATTEMPTS (ATT)", s => s.QBAttempts),
@@ -85,7 +89,7 @@ public partial class LeagueLeaders {
         new("RUSHING LEADERS", s => s.RushAttempts > 0, [
             new("RUSH YARDS (YDS)", s => s.RushYards),
             new("TOUCHDOWNS (TDS)", s => s.RushTDs),
-            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true, Enough = carries },
+            new("YARDS PER CARRY (YPC)", s => s.RushYards, s => s.RushAttempts, Form.Decimal) { ListsZero = true, SeasonMinimum = carries },
             PerGame("YARDS PER GAME (YPG)", s => s.RushYards),
             new("CARRIES (CAR)", s => s.RushAttempts),
             Fewest("FUMBLES (FUM)", s => s.Fumbles, 30, "CARRIES", s => s.RushAttempts),
@@ -93,7 +97,7 @@ public partial class LeagueLeaders {
         new("RECEIVING LEADERS", s => s.Receptions > 0, [
             new("RECEIVING YARDS (YDS)", s => s.ReceivingYards),
             new("TOUCHDOWNS (TDS)", s => s.ReceivingTDs),
-            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true, Enough = catches },
+            new("YARDS PER CATCH (YPC)", s => s.ReceivingYards, s => s.Receptions, Form.Decimal) { ListsZero = true, SeasonMinimum = catches },
             PerGame("YARDS PER GAME (YPG)", s => s.ReceivingYards),
             new("RECEPTIONS (REC)", s => s.Receptions),
             new("YARDS AFTER CATCH (YAC)", s => s.YardsAfterCatch),
@@ -115,54 +119,54 @@ public partial class LeagueLeaders {
             new("PAT ATTEMPTS (ATT)", s => s.XPAttempted) { ListTitle = "XP ATTEMPTS (ATT)" },
             new("PAT PERCENTAGE (PER)", s => s.XPMade, s => s.XPAttempted, Form.Percent) { ListTitle = "XP AVERAGE (AVG)" },
             new("PUNTS (ATT)", s => s.Punts),
-            new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal) { Enough = punts },
+            new("PUNT AVERAGE (AVG)", s => s.PuntYards, s => s.Punts, Form.Decimal) { SeasonMinimum = punts },
             new("PUNTS INSIDE 20 (IN 20)", s => s.PuntsInside20),
         ]),
         new("RETURNS LEADERS", s => s.KickReturns > 0 || s.PuntReturns > 0, [
             new("KICK RETURNS (KRET)", s => s.KickReturns) { ListTitle = "KICK RETURNS (ATT)" },
-            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) { Enough = kickReturns },
+            new("KICK RETURN AVERAGE (AVG)", s => s.KickReturnYards, s => s.KickReturns, Form.Decimal) { SeasonMinimum = kickReturns },
             new("KICK RETURN TDS (TDS)", s => s.KickReturnTDs) { ListTitle = "KICK RETURN TOUCHDOWNS (TDS)" },
             new("PUNT RETURNS (PRET)", s => s.PuntReturns) { ListTitle = "PUNT RETURNS (ATT)" },
-            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) { Enough = puntReturns },
+            new("PUNT RETURN AVERAGE (AVG)", s => s.PuntReturnYards, s => s.PuntReturns, Form.Decimal) { SeasonMinimum = puntReturns },
             new("PUNT RETURN TDS (TDS)", s => s.PuntReturnTDs) { ListTitle = "PUNT RETURN TOUCHDOWNS (TDS)" },
         ]),
     ];
 
     readonly List<Leader>[]?[] calculated = new List<Leader>[categories.Length][];
 
-    /// <summary>The weeks that were played.</summary>
+    /// <summary>Weeks played so far, at least 1.</summary>
     static int Games => Math.Max(League.currentWeek - 1, 1);
 
-    /// <summary>The season has moved on: leaders are looked for again.</summary>
+    /// <summary>Forgets the leaders, so that they are calculated again after a new week.</summary>
     public void ResetCalculatedStatus() => Array.Clear(calculated);
 
-    /// <summary>The five best in each statistic of a category, or fewer; looked for once until they are reset.</summary>
+    /// <summary>Up to five leaders in each stat of a category. Calculated once, until they are reset.</summary>
     public List<Leader>[] LeadersOf(StatCategory category) => calculated[(int)category] ??= CalculateLeaders(category);
 
-    /// <summary>The player waits for it, and all of the league goes through it at once: it is compiled well before it runs.</summary>
+    /// <summary>Goes through all players while the user waits, so it is compiled with full optimization from the start.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static List<Leader>[] CalculateLeaders(StatCategory category) {
         var statistics = categories[(int)category].Statistics;
         var leaders = new List<Leader>[statistics.Length];
         foreach (ref var best in leaders.AsSpan()) best = new(Places + 1);
         int games = Games;
-        int[] least = Array.ConvertAll(statistics, statistic => statistic.LeastNow);
+        int[] least = Array.ConvertAll(statistics, statistic => statistic.MinimumNow);
         foreach (var (team, player, stats) in PlayersOf(category)) {
             for (int i = 0; i < statistics.Length; i++) {
                 var statistic = statistics[i];
-                if (!statistic.Compares(stats, least[i])) continue;
+                if (!statistic.Qualifies(stats, least[i])) continue;
                 Insert(leaders[i], new(team, player, statistic.ValueOf(stats, games)), statistic.IsFewest);
             }
         }
         return leaders;
     }
 
-    /// <summary>Who comes later must be better: of equals the first stays ahead.</summary>
+    /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // Nobody leads with nothing, nor with what is no number.
-        const float mostOfFew = 99;
-        if (isFewest ? candidate.Value >= mostOfFew : !(candidate.Value > 0)) return;
+        // Skips 0 and NaN; if the fewest is best, skips this value and above instead.
+        const float tooManyToLead = 99;
+        if (isFewest ? candidate.Value >= tooManyToLead : !(candidate.Value > 0)) return;
         int place = 0;
         while (place < best.Count && (isFewest ? best[place].Value <= candidate.Value : best[place].Value >= candidate.Value)) place++;
         if (place == Places) return;
@@ -170,13 +174,13 @@ public partial class LeagueLeaders {
         if (best.Count > Places) best.RemoveAt(Places);
     }
 
-    /// <summary>Everybody who has a value in a statistic. The first fifty stand in their order.</summary>
+    /// <summary>All players with a value in a stat. Only the first fifty are sorted.</summary>
     static List<Leader> ListPlayers(StatCategory category, int block) {
         var statistic = categories[(int)category].Statistics[block];
         var list = new List<Leader>();
-        int games = Games, least = statistic.LeastNow;
+        int games = Games, least = statistic.MinimumNow;
         foreach (var (team, player, stats) in PlayersOf(category)) {
-            if (!statistic.Compares(stats, least)) continue;
+            if (!statistic.Qualifies(stats, least)) continue;
             float value = statistic.ValueOf(stats, games);
             if (float.IsFinite(value) && (value != 0 || statistic.IsFewest || statistic.ListsZero)) list.Add(new(team, player, value));
         }
@@ -184,7 +188,7 @@ public partial class LeagueLeaders {
         return list;
     }
 
-    /// <summary>Fills place after place by a swap. Values below 0 stay behind, in no order.</summary>
+    /// <summary>Sorts the first places by swapping. Values below 0 stay at the end, unsorted.</summary>
     static void PutInOrder(Span<Leader> list, bool isFewest) {
         for (int place = 0; place < Math.Min(list.Length, ListedPlaces); place++) {
             int chosen = place;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The best players of the season in every statistic, a category at a time.</summary>
+/// <summary>The league leaders window: the best players of the season in every stat, by category.</summary>
 public sealed partial class LeagueLeaders : HubWindow {
     static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Category"), BottomBarManager.Choose, (Hint.Act, "Full list")],
         listLegend = [(Hint.ChooseUpDown, "Scroll")];
@@ -41,7 +41,7 @@ public sealed partial class LeagueLeaders : HubWindow {
 
     internal sealed record Line(int Place, Leader Leader, string Value);
 
-    /// <summary>The first fifty of one statistic.</summary>
+    /// <summary>Opens a list of the fifty best players in one stat.</summary>
     void ShowPopupList(int block) {
         selectedBlock = block;
         var statistic = categories[(int)selectedCategory].Statistics[block];

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Where a team stands in one statistic, and what has changed since last week.</summary>
+/// <summary>A team's rank in one stat, and the change since last week.</summary>
 sealed class TeamStatRankDisplay {
     static readonly Plate ground = new(Theme.Bar.WithAlpha(0.45f));
 
@@ -16,8 +16,8 @@ sealed class TeamStatRankDisplay {
         rankChange.Element.At(0, 120).Sized(width, 24);
     }
 
-    /// <param name="currentRank">From 0, the best.</param>
-    /// <param name="change">Above 0 for places won.</param>
+    /// <param name="currentRank">0 is the best.</param>
+    /// <param name="change">Places gained since last week; below 0 for places lost.</param>
     internal void SetData(string title, int currentRank, int change) {
         (title_Txt.Text, rankValue_Txt.Text) = (title, Common.GetOrdinalNumberFromInt(currentRank + 1));
         rankChange.Show(change);

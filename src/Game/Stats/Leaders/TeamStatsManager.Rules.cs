@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-// Where a team stands in each statistic.
+// Ranking teams by a stat.
 public partial class TeamStatsManager {
-    /// <summary>What the weekly look back remembers, in its order.</summary>
-    static readonly TeamStatCategory[] remembered = [
+    /// <summary>Stats whose ranks are saved each week, in the order of the saved list.</summary>
+    static readonly TeamStatCategory[] savedCategories = [
         TeamStatCategory.Total_Yards, TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards,
         TeamStatCategory.Total_Yards_Allowed, TeamStatCategory.Pass_Defense, TeamStatCategory.Rush_Defense,
     ];
 
-    /// <summary>What a team allows is best when it is low.</summary>
+    /// <summary>Whether a high value is good. For yards and points allowed, a low one is.</summary>
     static bool IsHighBest(TeamStatCategory category) => category is not (TeamStatCategory.Total_Yards_Allowed or TeamStatCategory.Pass_Defense
         or TeamStatCategory.Rush_Defense or TeamStatCategory.Points_Allowed);
 
-    /// <summary>The teams of a tier by one statistic, or those of the whole league.</summary>
-    /// <param name="filterByTier">0 for all.</param>
+    /// <summary>Sorts the teams of a tier, or of the whole league, by one stat.</summary>
+    /// <param name="filterByTier">0 for the whole league.</param>
     public int[] OrderTeamsByStat(TeamStatCategory statCategory, bool sortInDescOrder, int filterByTier) {
         int[] teams = filterByTier == 0 ? [.. League.TeamIndexMasterList] : [.. League.GetTeamsInConference(filterByTier)];
         int sign = sortInDescOrder ? 1 : -1;
@@ -21,14 +21,14 @@ public partial class TeamStatsManager {
         return teams;
     }
 
-    /// <summary>The team's rank from 0, the best.</summary>
+    /// <summary>A team's rank in the league; 0 is the best.</summary>
     public int GetTeamRankInCategory(int teamIndex, TeamStatCategory statCategory) {
         int rank = Array.IndexOf(OrderTeamsByStat(statCategory, IsHighBest(statCategory), 0), teamIndex);
         if (rank < 0) World.Current.Log.Warning($"Team not found in list. GetTeamRankInCategory () of TeamStatsManager. Team Index: {teamIndex}");
         return rank;
     }
 
-    /// <summary>Remembers the ranks of the user's team before a week is played.</summary>
+    /// <summary>Saves the ranks of the user's team before a week is played, to show the change.</summary>
     public void SetPreviousWeekTeamRanks() =>
-        League.previousWeekTeamRanks = [.. remembered.Select(category => GetTeamRankInCategory(League.UserTeamIndex, category))];
+        League.previousWeekTeamRanks = [.. savedCategories.Select(category => GetTeamRankInCategory(League.UserTeamIndex, category))];
 }

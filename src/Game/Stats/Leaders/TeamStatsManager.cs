@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>All teams with ten figures of the season, in the order of one of them.</summary>
+/// <summary>All teams with ten stats of the season, sorted by one of them.</summary>
 public sealed partial class TeamStatsManager : HubWindow {
     static readonly (Hint, string)[] tierLegend = [
-        (Hint.ChooseUpDown, "Team"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Turn the order"), (BottomBarManager.Fourth, "Change tier"),
+        (Hint.ChooseUpDown, "Team"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Reverse order"), (BottomBarManager.Fourth, "Change tier"),
     ], legend = tierLegend[..3];
 
     TeamStatCategory activeStatCategory;
     bool isReversed;
-    /// <summary>0: the whole league.</summary>
+    /// <summary>The tier that is shown; 0 is the whole league.</summary>
     int showingTier;
     int[] rankedTeams = [];
 
@@ -24,7 +24,7 @@ public sealed partial class TeamStatsManager : HubWindow {
         base.ShowWindow();
     }
 
-    /// <summary>From the league to each tier, and back to the league.</summary>
+    /// <summary>Goes from the league to each tier in turn, and back to the league.</summary>
     public void ChangeTier() {
         Sounds.PlayButtonToggle();
         showingTier = (showingTier + 1) % (League.NumberOfConferences + 1);
@@ -39,7 +39,7 @@ public sealed partial class TeamStatsManager : HubWindow {
         SortTeamsByStat(category);
     }
 
-    /// <summary>The best come first; the same category again turns the order, and each team keeps its rank.</summary>
+    /// <summary>Sorts the table with the best first. The same stat again reverses the order, but teams keep their rank numbers.</summary>
     public void SortTeamsByStat(TeamStatCategory category) {
         isReversed = category == activeStatCategory && !isReversed;
         activeStatCategory = category;

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class FranchiseRecordsManager {
-    const float Row = 248, Lower = 264;
+    const float CardHeight = 248, LowerTop = 264;
 
     Element teamHistory, teamGround, teamLogo_Img, teamCity_Txt, teamName_Txt, tierChampionships, seasonsInTier, orvoBowls, orvoBowls_Txt,
         overallRecord_Txt, bestSeasonRecord_Txt;
@@ -25,16 +25,16 @@ public partial class FranchiseRecordsManager {
                 card.Text("Overall", "t15").Colored(Theme.Dim).At(148, 92);
                 card.Text(out bestSeasonRecord_Txt, "", "t28").At(148, 132);
                 card.Text("Best season", "t15").Colored(Theme.Dim).At(148, 164);
-            }).At(300, Lower).Sized(284, Row);
-            page.Card("Most yards in one game", card => Yards(card, most_Txt)).At(600, Lower).Sized(284, Row);
-            page.Card("Fewest yards allowed", card => Yards(card, fewest_Txt)).At(900, Lower).Sized(284, Row);
+            }).At(300, LowerTop).Sized(284, CardHeight);
+            page.Card("Most yards in one game", card => Yards(card, most_Txt)).At(600, LowerTop).Sized(284, CardHeight);
+            page.Card("Fewest yards allowed", card => Yards(card, fewest_Txt)).At(900, LowerTop).Sized(284, CardHeight);
         });
     }
 
     void BuildTitles(Layout page) {
         page.Card(out tierChampionships, "Championships", card => {
             for (int i = 0; i < 3; i++) Trophy(card, 20 + i * 136, $"tier_{i + 1}_trophy", $"Tier {i + 1}", out championships_Txt[i]);
-        }).At(300, 0).Sized(434, Row);
+        }).At(300, 0).Sized(434, CardHeight);
         page.Card(out seasonsInTier, "Seasons in tier", card => {
             for (int i = 0; i < 3; i++) {
                 float top = 64 + i * 54;
@@ -42,11 +42,12 @@ public partial class FranchiseRecordsManager {
                 card.Gauge(out tierBars[i], 0, name: "bar").At(92, top + 8).Sized(220, 10);
                 card.Text(out tierShares_Txt[i], "", "t22", "share").At(330, top - 2).Wide(84).Aligned(Align.End);
             }
-        }).At(750, 0).Sized(434, Row);
-        page.Card(out orvoBowls, "Championships", card => Trophy(card, 380, "orvo_bowl_trophy", "Orvo Bowl", out orvoBowls_Txt)).At(300, 0).Sized(884, Row);
+        }).At(750, 0).Sized(434, CardHeight);
+        page.Card(out orvoBowls, "Championships", card => Trophy(card, 380, "orvo_bowl_trophy", "Orvo Bowl", out orvoBowls_Txt))
+            .At(300, 0).Sized(884, CardHeight);
     }
 
-    /// <summary>A trophy, and how many of them were won.</summary>
+    /// <summary>A trophy, with the number of times it was won.</summary>
     static void Trophy(Layout card, float left, string trophy, string name, out Element count) {
         card.Picture(CareerPictures.Award(trophy)).At(left + 8, 48).Sized(108, 108);
         card.Text(out count, "", "t28", "count").At(left, 164).Wide(124).Aligned(Align.Middle);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The history of the user's team, and the records of its own men.</summary>
+/// <summary>The history of the user's team, and the records of its players.</summary>
 public sealed partial class FranchiseRecordsManager : RecordsWindow {
     private protected override string Title => "Franchise records";
     private protected override string About => "";
@@ -27,7 +27,7 @@ public sealed partial class FranchiseRecordsManager : RecordsWindow {
             seasons = [league.seasonsInTier1, league.seasonsInTier2, league.seasonsInTier3];
         for (int i = 0; i < titles.Length; i++) {
             championships_Txt[i].Text = $"{titles[i]}";
-            // Between two seasons the books already count the next one, which has not been played anywhere yet.
+            // Not divided by the season number, which counts the next season as soon as this one is over.
             float share = (float)seasons[i] / Math.Max(1, seasons.Sum());
             (tierBars[i].Fill, tierShares_Txt[i].Text) = (share, $"{MathF.Round(share * 100)}%");
         }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// The books of records, and the history of the user's team.
+// Updating records, and the history of the user's team.
 public partial class HallOfRecordsManager {
-    /// <summary>Compares the latest figures with every book. The books of the franchise only know the user's team.</summary>
+    /// <summary>Checks the latest stats against every record book. The franchise's own books only include the user's team.</summary>
     public void CheckForBrokenRecords() {
         League.TeamSeasonRecords_Franchise.CheckForBrokenRecords_TeamSeasonFranchise();
         League.IndividualGameRecords_Franchise.CheckForBrokenRecords_IndividualGameFranchise();
@@ -15,7 +15,7 @@ public partial class HallOfRecordsManager {
         League.IndividualCareerRecords_League.CheckForBrokenRecords_IndividualCareerLeague();
     }
 
-    /// <summary>Keeps the user's history: each game of the user's team is told here once, when it is booked.</summary>
+    /// <summary>Adds a game of the user's team to its history. Called once per game, when it is booked.</summary>
     public void UpdateFranchiseStats(TeamGameStats userGameStats, TeamGameStats compGameStats) {
         var (league, own, other) = (League, userGameStats, compGameStats);
         if (own.score > other.score) {
@@ -25,9 +25,9 @@ public partial class HallOfRecordsManager {
             league.seasonLosses++;
             league.allTimeLosses++;
         }
-        // The season that runs takes the place of the best as soon as it has as many wins, and from then on shows how it goes on.
-        bool isFirstOfMany = league.bestSeason_Wins + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
-        if (league.seasonWins >= league.bestSeason_Wins && (isFirstOfMany || league.seasonLosses <= league.bestSeason_Losses))
+        // The current season counts as the best as soon as it has as many wins, and is updated from then on.
+        bool hasPlayedMore = league.bestSeason_Wins + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
+        if (league.seasonWins >= league.bestSeason_Wins && (hasPlayedMore || league.seasonLosses <= league.bestSeason_Losses))
             (league.bestSeason_Wins, league.bestSeason_Losses) = (league.seasonWins, league.seasonLosses);
         league.largestWin = Math.Max(league.largestWin, own.score - other.score);
         league.mostPassYards = Math.Max(league.mostPassYards, own.passYards);

@@ -1,20 +1,20 @@
 namespace OrvoFootball;
 
-/// <summary>The way to the records of the franchise, and to those of the league.</summary>
+/// <summary>The window that leads to the records of the franchise, of teams and of players.</summary>
 public sealed partial class HallOfRecordsManager : HubWindow {
     static readonly (Hint, string)[] legend = [BottomBarManager.Choose, BottomBarManager.Open];
 
     public required FranchiseRecordsManager franchiseRecords;
     public required TeamRecordsManager teamRecords;
     public required IndividualRecordsManager individualRecords;
-    /// <summary>The one that was opened last.</summary>
-    Element? last;
+    /// <summary>The button that was pressed last.</summary>
+    Element? lastOpened;
 
     protected override HubTab Home => HubTab.Statistics;
     public override int Legend => BottomBarManager.NumberOf(legend);
-    public override Element? FirstFocus => last ?? franchise_Btn;
+    public override Element? FirstFocus => lastOpened ?? franchise_Btn;
 
-    /// <summary>The large picture is read while the franchise loads, and not when the player waits for the window.</summary>
+    /// <summary>Loads the large picture while the franchise loads, so that the window opens at once.</summary>
     public override void Init() => _ = player_Img.Picture?.Pixels;
 
     public override void ShowWindow() {
@@ -27,12 +27,12 @@ public sealed partial class HallOfRecordsManager : HubWindow {
     }
 
     public override void ReturnToPreviousMenu() {
-        last = null;
+        lastOpened = null;
         base.ReturnToPreviousMenu();
     }
 
     void Open(Element button, RecordsWindow records) {
-        last = button;
+        lastOpened = button;
         HideWindow();
         records.ShowWindow();
     }

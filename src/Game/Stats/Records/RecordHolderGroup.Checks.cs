@@ -1,20 +1,20 @@
 namespace OrvoFootball;
 
-// Who has broken a record.
+// Finding broken records.
 public sealed partial class RecordHolderGroup {
     delegate ref RecordHolder RecordOf(RecordHolderGroup book);
 
-    /// <summary>What a record compares, and who counts for it. The fewest is best where it is said.</summary>
-    readonly record struct Rule<T>(RecordOf Record, Func<T, float> Value, Func<T, bool>? Counts = null, bool IsFewest = false);
+    /// <summary>How a record is compared: its value, who qualifies, and whether the lowest value wins.</summary>
+    readonly record struct Rule<T>(RecordOf Record, Func<T, float> Value, Func<T, bool>? Qualifies = null, bool IsFewest = false);
 
-    /// <summary>Somebody's figures. Without a player they are his team's.</summary>
+    /// <summary>Stats that may break a record: a player's, or a team's if there is no player.</summary>
     readonly record struct Entrant<T>(T Stats, TeamData Team, PlayerData? Player);
 
-    /// <summary>So much of something it takes for an average to count.</summary>
+    /// <summary>Attempts that a player needs for his average to count.</summary>
     internal const int enoughPasses = 200, enoughCarries = 100, enoughCatches = 30, enoughPunts = 45, enoughReturns = 20;
 
     static bool Passed(PlayerStats s) => s.QBAttempts > 0;
-    static bool PassedMuch(PlayerStats s) => s.QBAttempts >= enoughPasses;
+    static bool PassedEnough(PlayerStats s) => s.QBAttempts >= enoughPasses;
     static bool Ran(PlayerStats s) => s.RushAttempts > 0;
     static bool Caught(PlayerStats s) => s.Receptions > 0;
     static bool Punted(PlayerStats s) => s.Punts > 0;
@@ -28,9 +28,9 @@ public sealed partial class RecordHolderGroup {
         new(book => ref book.PassTDs, s => s.QBPassTDs, Passed),
         new(book => ref book.ThrownInts, s => s.QBInts, Passed),
         new(book => ref book.LongestPass, s => s.QBLongestPass, Passed),
-        new(book => ref book.QBRating, s => s.GetQBRating(), PassedMuch),
-        new(book => ref book.CompletionPercentage, s => (float)s.QBCompletions / s.QBAttempts, PassedMuch),
-        new(book => ref book.YardsPerPass, s => (float)s.QBPassYards / s.QBAttempts, PassedMuch),
+        new(book => ref book.QBRating, s => s.GetQBRating(), PassedEnough),
+        new(book => ref book.CompletionPercentage, s => (float)s.QBCompletions / s.QBAttempts, PassedEnough),
+        new(book => ref book.YardsPerPass, s => (float)s.QBPassYards / s.QBAttempts, PassedEnough),
         new(book => ref book.RushAttempts, s => s.RushAttempts, Ran),
         new(book => ref book.RushYards, s => s.RushYards, Ran),
         new(book => ref book.RushTDs, s => s.RushTDs, Ran),
@@ -103,7 +103,7 @@ public sealed partial class RecordHolderGroup {
         new(book => ref book.FumbleRecoveries, s => s.fumbleRecoveries),
     ];
 
-    /// <summary>What only a whole regular season can tell.</summary>
+    /// <summary>Records that can only be judged after a whole regular season.</summary>
     static readonly Rule<TeamSeasonStats>[] fullSeasonRules = [
         new(book => ref book.PointsAllowed, s => s.pointsAllowed, IsFewest: true),
         new(book => ref book.PassYardsAllowed, s => s.passYardsAllowed, IsFewest: true),
@@ -156,14 +156,14 @@ public sealed partial class RecordHolderGroup {
         return entrants;
     }
 
-    /// <summary>Of equals the first keeps a record, and so does its holder.</summary>
+    /// <summary>Updates records that are broken. A tie leaves a record with its holder.</summary>
     void Check<T>(Rule<T>[] rules, List<Entrant<T>> entrants) {
         int year = FranchiseManager.self.GetCurrentYear();
         foreach (var rule in rules) {
             ref var record = ref rule.Record(this);
             foreach (var (stats, team, player) in entrants) {
                 float value = rule.Value(stats);
-                if (!(rule.IsFewest ? value < record.RecordValue : value > record.RecordValue) || rule.Counts?.Invoke(stats) == false) continue;
+                if (!(rule.IsFewest ? value < record.RecordValue : value > record.RecordValue) || rule.Qualifies?.Invoke(stats) == false) continue;
                 record.UpdateRecord(player?.FirstInitalAndLastName ?? team.GetCity(), team.GetAbbreviation(), year, value);
             }
         }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The best of one statistic, and who reached it. Year 0: nobody yet.</summary>
+/// <summary>A record and its holder. Year 0 means that nobody has set it yet.</summary>
 public struct RecordHolder(string recordName, float startValue = 0) {
-    /// <summary>The record's name as it is shown, with the size of its smaller letters.</summary>
+    /// <summary>The name as shown. Its tags set the size of the small letters.</summary>
     public string RecordName = recordName;
     public string RecordHolderName = "-", RecordHolderTeam = "-";
     public int Year;

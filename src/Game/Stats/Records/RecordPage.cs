@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>A book of records as a page: who is named beside a record, and three columns of lines.</summary>
+/// <summary>A page of the record window: its book, the text about a record's holder, and three columns.</summary>
 sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup> Book, Func<RecordHolder, string> Holder, params RecordColumn[] Columns) {
-    /// <summary>Which books have a line. In one game nobody reaches what it takes for an average.</summary>
+    /// <summary>Books that include a record. Averages need more attempts than one game has.</summary>
     [Flags] enum In { Game = 1, Season = 2, Career = 4, Longer = Season | Career, All = Game | Longer }
 
     readonly record struct Entry(Func<RecordHolderGroup, RecordHolder> Record, In Books = In.All, RecordForm Form = RecordForm.Plain);
@@ -77,7 +77,7 @@ sealed record RecordPage(string Name, Func<SGD_FranchiseData, RecordHolderGroup>
 }
 
 sealed record RecordColumn(string Caption, RecordLine[] Lines) {
-    /// <summary>Whether a trophy fills the room that the lines leave.</summary>
+    /// <summary>Whether a trophy fills the space below the lines.</summary>
     public bool HasTrophy { get; init; }
 }
 

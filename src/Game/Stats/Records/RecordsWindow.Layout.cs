@@ -19,7 +19,7 @@ public partial class RecordsWindow {
 
     void Tab(Layout row, string name, int tab) => row.Tab(out _, name, () => ShowTab(tab), name);
 
-    /// <summary>Some records under each other.</summary>
+    /// <summary>A column of records.</summary>
     sealed class BookColumn {
         readonly Element caption_Txt, trophy_Img;
 
@@ -56,7 +56,7 @@ public partial class RecordsWindow {
                 CareerPictures.Trophy(League.UsesTierSystem);
         }
 
-        /// <summary>The smaller letters of a record's name say how much it takes.</summary>
+        /// <summary>Splits a record's name from its note in small letters, such as "(MIN 200)".</summary>
         static (string, string) NameAndNote(string name) {
             int note = name.IndexOf('<');
             return note < 0 ? (name, "") : (name[..note].TrimEnd(), name[(name.IndexOf('>') + 1)..name.LastIndexOf('<')]);

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>Books of records, each on a page of its own. The hall of records opens it, and is shown again afterwards.</summary>
+/// <summary>A window with a page for each record book. Closing it returns to the hall of records.</summary>
 public abstract partial class RecordsWindow : MenuWindow {
     static readonly (Hint, string)[] legend = [BottomBarManager.Page, (Hint.ChooseUpDown, "Scroll")];
 
     private protected abstract string Title { get; }
-    /// <summary>Whose records they are, beside the title.</summary>
+    /// <summary>Text beside the title that says whose records they are.</summary>
     private protected virtual string About => "League";
     private protected abstract RecordPage[] Books { get; }
-    /// <summary>The pages that come before the books.</summary>
+    /// <summary>Names of pages that come before the record books.</summary>
     private protected virtual string[] OtherPages => [];
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
@@ -16,7 +16,7 @@ public abstract partial class RecordsWindow : MenuWindow {
     public override int Legend => Book < 0 ? BottomBarManager.PagesLegend : BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => Book < 0 ? null : columns[0].List.Rows[0];
 
-    /// <summary>The book on show; below 0 for another page.</summary>
+    /// <summary>Index of the book that is shown; below 0 for one of the other pages.</summary>
     int Book => tabs.Active - OtherPages.Length;
 
     public override void ShowWindow() {
@@ -53,13 +53,13 @@ public abstract partial class RecordsWindow : MenuWindow {
     }
 }
 
-/// <summary>What teams of the league have done.</summary>
+/// <summary>Records of the league's teams.</summary>
 public sealed class TeamRecordsManager : RecordsWindow {
     private protected override string Title => "Team records";
     private protected override RecordPage[] Books => RecordPage.LeagueTeams;
 }
 
-/// <summary>What players of the league have done.</summary>
+/// <summary>Records of the league's players.</summary>
 public sealed class IndividualRecordsManager : RecordsWindow {
     private protected override string Title => "Individual records";
     private protected override RecordPage[] Books => RecordPage.LeaguePlayers;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Whether something went up or down since last week, and by how much.</summary>
+/// <summary>An arrow and a number for the change since last week.</summary>
 sealed class ChangeSign {
     readonly Element icon_Img, change_Txt;
 
@@ -15,7 +15,7 @@ sealed class ChangeSign {
         (icon_Img, change_Txt) = (icon, text);
     }
 
-    /// <param name="none">What stands there when nothing changed.</param>
+    /// <param name="none">Text when nothing changed.</param>
     internal void Show(int change, string none = "0") {
         var color = change > 0 ? Theme.Good : change < 0 ? Theme.Bad : Theme.Soft;
         icon_Img.Colored(color).Picture = CareerPictures.Icon(change > 0 ? "up" : change < 0 ? "down" : "level");

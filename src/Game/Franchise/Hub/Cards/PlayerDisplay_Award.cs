@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>Who was honored for what, with the figures that made him the one.</summary>
+/// <summary>An award card: its title, the player who won it, and the stats that decided it.</summary>
 sealed class PlayerDisplay_Award {
-    /// <summary>Where a picture stands, and how large it is.</summary>
+    /// <summary>Position and size of an element on the card.</summary>
     readonly record struct Spot(float X, float Y, float Width, float Height) {
         internal Element Put(Element element) => element.At(X, Y).Sized(Width, Height);
     }
 
     sealed record Plan(Spot Ground, Spot Face, Spot Logo, Spot Medal, Vector2 Name, float Width, string NameStyle, float InfoTop, string InfoStyle) {
-        /// <summary>The team's mark, large and dark behind the player.</summary>
+        /// <summary>The team's logo, large and faint behind the player.</summary>
         internal Spot Ghost { get; init; }
     }
 
@@ -34,7 +34,7 @@ sealed class PlayerDisplay_Award {
         plan.Logo.Put(card.Picture(out teamLogo_Img, null));
         card.Text(out playerName_Txt, "", plan.NameStyle).At(plan.Name.X, plan.Name.Y).Wide(plan.Width);
         card.Text(out playerInfo_Txt, "", plan.InfoStyle).At(plan.Name.X, plan.InfoTop).Wide(plan.Width).Colored(Theme.Soft);
-        // The title lies over the ground.
+        // Added last, so that the title covers the background.
         card.Into.Add(title);
     }
 
@@ -43,23 +43,23 @@ sealed class PlayerDisplay_Award {
         return [new(row, "", spot.Height, style), new(row, "", spot.Height, style), new(row, "", spot.Height, style)];
     }
 
-    /// <summary>On a card of the hub that is there already.</summary>
+    /// <summary>Builds the display on an existing card of the hub.</summary>
     internal static PlayerDisplay_Award OnHub(Layout card) =>
         new(card, hub, card.Text("", "caption").At(20, 12).Wide(370).Colored(Theme.Sky), Tiles(card, new(200, 140, 264, 96), 6, "t28"));
 
-    /// <summary>A large card for one of the two of a week.</summary>
+    /// <summary>A large card for an offensive or defensive player of the week.</summary>
     internal static PlayerDisplay_Award OfWeek(Layout ui, Vector2 at) {
         var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(584, 512));
         return new(card, week, card.Flag("", Theme.Night, "h20").At(27, 0).High(40), Tiles(card, new(24, 402, 536, 88), 10, "h28"));
     }
 
-    /// <summary>A small card for one of the ten of the year.</summary>
+    /// <summary>A small card for one of the ten yearly awards.</summary>
     internal static PlayerDisplay_Award OfYear(Layout ui, Vector2 at) {
         var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(224, 248));
         return new(card, year, card.Text("", "t15").Colored(Theme.Sky).At(6, 8).Sized(212, 24).Aligned(Align.Middle), [], new(card, new(14, 196), 1.25f));
     }
 
-    /// <summary>While nobody has been chosen yet, a medal takes the player's place.</summary>
+    /// <summary>Shows a medal in the player's place until the award has a winner.</summary>
     internal void ShowOnlyAwardTitle(AwardType type) {
         title_Txt.Text = Common.EnumToString($"{type}");
         (playerName_Txt.Text, playerInfo_Txt.Text) = ("", "");
@@ -70,7 +70,7 @@ sealed class PlayerDisplay_Award {
 
     internal void SetData(Award? award, AwardType type) {
         ShowOnlyAwardTitle(type);
-        // A week in which nobody did anything has no player either.
+        // A week without stats has an award without a player.
         if (award is null or { playerFullName: "" }) return;
         var team = FranchiseManager.self.GetTeamData(award.teamIndex);
         PlayerPanel.WriteName(playerName_Txt, award.playerFullName, award.playerName);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A player who could join, with his grade.</summary>
+/// <summary>A player who could join the team, with his grade.</summary>
 sealed class PlayerDisplay_Rating {
     const float FaceHeight = 116;
 
@@ -9,18 +9,18 @@ sealed class PlayerDisplay_Rating {
 
     internal PlayerDisplay_Rating(Layout card, Vector2 at, float width) {
         Element title = null!, name = null!, info = null!, overall = null!;
-        PlayerFace his = null!;
+        PlayerFace portrait = null!;
         mainWindow_GO = card.Place(at, new(width, 190), display => {
-            his = new(display, Vector2.Zero, new(width, FaceHeight));
+            portrait = new(display, Vector2.Zero, new(width, FaceHeight));
             display.Badge(out overall, "", 0).At(width - 48, 12);
             display.Text(out title, "", "t15").At(0, 122).Wide(width).Colored(Theme.Dim);
             display.Text(out name, "", "t22").At(0, 142).Wide(width);
             display.Text(out info, "", "t15").At(0, 168).Wide(width).Colored(Theme.Soft);
         });
-        (face, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (his, title, name, info, overall);
+        (face, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (portrait, title, name, info, overall);
     }
 
-    /// <param name="slot">His place in the roster; below 0 there is nobody to show.</param>
+    /// <param name="slot">His place in the roster. Below 0 the display is hidden.</param>
     internal void SetData(string title, RosterData? roster, int slot) {
         var player = slot < 0 ? null : roster?.GetPlayer(slot);
         mainWindow_GO.IsShown = player is not null;

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>A man before his team's color, with the team's mark in the corner.</summary>
+/// <summary>A player's portrait on his team's color, with the team's logo in the corner.</summary>
 sealed class PlayerFace {
-    /// <summary>For those without a team.</summary>
+    /// <summary>Background for players without a team.</summary>
     static readonly Plate noTeam = new(Color.FromBytes(57, 71, 90)) { FillTo = Color.FromBytes(18, 30, 46) };
 
     readonly Element ground, portrait_Img, teamLogo_Img;
 
-    /// <param name="logo">How large the mark is; 0 for none.</param>
+    /// <param name="logo">Size of the team's logo; 0 for none.</param>
     internal PlayerFace(Layout ui, Vector2 at, Vector2 size, float logo = 0) {
         float face = MathF.Min(size.X, MathF.Round(size.Y * 0.92f));
         ground = ui.Make("face").At(at.X, at.Y).Sized(size.X, size.Y);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Up to three figures side by side, each over its name.</summary>
+/// <summary>Up to three stats side by side, each value above its name.</summary>
 sealed class StatHighlights {
     static readonly float[] steps = [0, 56, 122];
     const float Gap = 10;
@@ -8,7 +8,7 @@ sealed class StatHighlights {
     readonly float left, spread;
     readonly Element[] values_Txt = new Element[3], titles_Txt = new Element[3];
 
-    /// <param name="spread">How far they stand apart, where the card is wider.</param>
+    /// <param name="spread">Factor for the distance between them, for wider cards.</param>
     internal StatHighlights(Layout ui, Vector2 at, float spread = 1) {
         (left, this.spread) = (at.X, spread);
         for (int i = 0; i < steps.Length; i++) {
@@ -17,13 +17,13 @@ sealed class StatHighlights {
         }
     }
 
-    /// <summary>Names and values in turn, as the players' statistics tell them.</summary>
+    /// <summary>Shows up to three stats. The list holds each name, followed by its value.</summary>
     internal void Show(IReadOnlyList<string> pairs) {
         float end = left - Gap;
         for (int i = 0; i < steps.Length; i++) {
             bool isThere = 2 * i + 1 < pairs.Count;
             (titles_Txt[i].Text, values_Txt[i].Text) = isThere ? (pairs[2 * i], pairs[2 * i + 1]) : ("", "");
-            // A long figure, such as 32/42, moves the next one aside.
+            // A long value, such as 32/42, moves the next one to the right.
             float x = MathF.Max(left + MathF.Round(steps[i] * spread), end + Gap);
             values_Txt[i].At(x, values_Txt[i].Position.Y);
             titles_Txt[i].At(x, titles_Txt[i].Position.Y);

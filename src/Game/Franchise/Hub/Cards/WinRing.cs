@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A ring that is filled as far as games were won.</summary>
+/// <summary>A ring filled by the share of games won.</summary>
 sealed class WinRing {
     readonly Element ring;
 

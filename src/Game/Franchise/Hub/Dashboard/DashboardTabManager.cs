@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>The first page of the hub: what comes next, how the season stands, and what moves it on.</summary>
+/// <summary>The first page of the hub: the next game, the season so far, and the buttons that move it on.</summary>
 public sealed partial class DashboardTabManager : HubPage {
     TurningCard? ChosenCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
     public override int Legend => ChosenCard is null ? base.Legend : TurningLegend;
     /// <summary>
-    /// What comes next: in spring one step after the other, and in a season what the player did in the week before. Who has just begun a season and
-    /// presses once too often plays no week by that.
+    /// The button to press next. In spring that is the next step; in a season, the user's choice of last week. A new season starts on "Play", so that one
+    /// press too many simulates no week.
     /// </summary>
     public override Element? FirstFocus => !Franchise.IsSeasonOver()
         ? League.seasonOverForUser ? simulateGame_Btn : League.currentWeek > 1 && lastAction is not null ? lastAction : playGame_Btn
@@ -14,13 +14,13 @@ public sealed partial class DashboardTabManager : HubPage {
         : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
     Element? lastAction;
     bool hasSeenProgression;
-    /// <summary>The week that is shown.</summary>
+    /// <summary>The week that the cards show.</summary>
     (int Season, int Week) shown;
 
-    /// <summary>Another franchise begins where everybody does.</summary>
+    /// <summary>Forgets the user's choices, for a franchise that is opened next.</summary>
     internal void Forget() => (lastAction, hasSeenProgression) = (null, false);
 
-    /// <summary>A match was played, and the hub is a new one since.</summary>
+    /// <summary>Puts the focus on the button that started the last match: the hub was built anew since.</summary>
     internal void Remember(GameMode mode) =>
         lastAction = mode switch { GameMode.Coach => coachGame_Btn, GameMode.Spectate => spectateGame_Btn, _ => playGame_Btn };
 
@@ -35,7 +35,7 @@ public sealed partial class DashboardTabManager : HubPage {
 
         if (shown != (League.seasonNumber, League.currentWeek)) {
             shown = (League.seasonNumber, League.currentWeek);
-            // A slow double click would play the new week, too.
+            // Ignores presses for a moment: a slow double click would simulate the new week, too.
             simulateGame_Btn.Rest();
         }
         SetAwardsCard();
@@ -55,7 +55,7 @@ public sealed partial class DashboardTabManager : HubPage {
         } else SetPlayoffBracketCard();
     }
 
-    // ---- turning pages
+    // ---- cards with pages
 
     public override void Frame() {
         awards.Frame();
@@ -63,7 +63,7 @@ public sealed partial class DashboardTabManager : HubPage {
         ChosenCard?.Follow(UserManager.instance);
     }
 
-    // ---- what moves the season on
+    // ---- the steps in spring
 
     /// <summary>First the draft, then the contracts, then the next season.</summary>
     void SetInactiveSeasonActionsCard() {
@@ -81,7 +81,7 @@ public sealed partial class DashboardTabManager : HubPage {
             League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), DescribeLastPlayoffGame(), sign);
     }
 
-    /// <summary>As the schedule has it: the own score first. Empty when the team has not played in these playoffs.</summary>
+    /// <summary>Written as in the schedule, the user's score first. Empty if his team has not played in these playoffs.</summary>
     internal string DescribeLastPlayoffGame() {
         for (int round = League.NumberOfWeeksInPlayoffs; round > 0; round--) {
             if (Franchise.FindUsersPlayoffGame(round) is not var (own, other, isHome)) continue;
@@ -91,7 +91,7 @@ public sealed partial class DashboardTabManager : HubPage {
         return "";
     }
 
-    /// <summary>What a game between tiers has brought is written behind a title, and stands alone where there was none.</summary>
+    /// <summary>Record and result of the season, without the separator that begins the result of a game between tiers.</summary>
     public string GetSeasonEndSummaryText() => $"{UserTeam.CurrentSeasonStats!.GetRegularSeasonWins()} - "
         + $"{UserTeam.CurrentSeasonStats.GetRegularSeasonLosses()}\n{League.endOfSeasonText.Trim(' ', '|')}";
 
@@ -100,7 +100,7 @@ public sealed partial class DashboardTabManager : HubPage {
     void SetAwardsCard() {
         awards.Show(0);
         if (Franchise.InRegularSeason()) {
-            // The players of the week that was played last.
+            // Last week's players of the week.
             int week = Math.Max(0, League.currentWeek - 2);
             leftAwardSlot.SetData(League.offPlayersOfTheWeek[week], AwardType.Offensive_Player_Of_The_Week);
             rightAwardSlot.SetData(League.defPlayersOfTheWeek[week], AwardType.Defensive_Player_Of_The_Week);
@@ -122,7 +122,7 @@ public sealed partial class DashboardTabManager : HubPage {
         float height = StandingsHeight / shown;
         for (int i = 0; i < StandingLines; i++) {
             teamStandingList[i].Place(StandingsTop + i * height, height);
-            // The user's team takes the last line when it stands further down.
+            // The user's team takes the last line if it ranks lower.
             int place = i == shown - 1 ? Math.Max(i, users) : i;
             if (i < shown) teamStandingList[i].SetData(place, Franchise.GetTeamData(teams[place]), place == users);
             else teamStandingList[i].HideItem();
@@ -155,8 +155,8 @@ public sealed partial class DashboardTabManager : HubPage {
         orvoBowlChampionDisplay_GO.IsShown = !League.UsesTierSystem;
         cardTitle_Txt.Text = League.UsesTierSystem ? "PROMOTIONS AND DEMOTIONS" : "LEAGUE CHAMPION";
         if (League.UsesTierSystem) {
-            ShowExchange(0, League.champion_tier2, League.playoffR3_tier2[0], League.winner_tier12Game, 1);
-            ShowExchange(2, League.champion_tier3, League.playoffR3_tier3[0], League.winner_tier23Game, 2);
+            ShowTierGame(0, League.champion_tier2, League.playoffR3_tier2[0], League.winner_tier12Game, 1);
+            ShowTierGame(2, League.champion_tier3, League.playoffR3_tier3[0], League.winner_tier23Game, 2);
             return;
         }
         var champion = Franchise.GetTeamData(League.leagueChampion);
@@ -164,8 +164,8 @@ public sealed partial class DashboardTabManager : HubPage {
             (champion.GetLargeLogo(), champion.GetCity(), champion.GetName(), $"{Franchise.GetCurrentYear()} ORVO BOWL");
     }
 
-    /// <summary>The champion of a tier takes the place of the last team of the tier above when it has beaten that.</summary>
-    void ShowExchange(int line, int champion, int last, int winner, int upperTier) {
+    /// <summary>Shows the result of a game between tiers: if the champion of the lower one won, the two teams swap places.</summary>
+    void ShowTierGame(int line, int champion, int last, int winner, int upperTier) {
         bool isUp = winner == champion;
         promotionSlots[line].Show(Franchise.GetTeamData(champion), isUp ? 1 : 0, isUp ? upperTier : upperTier + 1);
         promotionSlots[line + 1].Show(Franchise.GetTeamData(last), isUp ? -1 : 0, isUp ? upperTier + 1 : upperTier);

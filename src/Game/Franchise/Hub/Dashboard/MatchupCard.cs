@@ -5,7 +5,7 @@ sealed class MatchupCard {
     static readonly Vector2 Size = new(784, 240);
     const float Half = 388, LogoSize = 176;
 
-    /// <summary>The two places of the next game.</summary>
+    /// <summary>One team on the card: its logo, abbreviation and record.</summary>
     readonly record struct Side(Element Ground, Element Logo, Element Team, Element Record);
 
     internal readonly Element matchupActiveSeasonSection_GO, matchupInactiveSeasonSection_GO, matchupTitle_Txt, seasonWeek_Txt, seasonSummary_Txt, lastGame_Txt;
@@ -58,10 +58,10 @@ sealed class MatchupCard {
         Show(away, guests, TeamColor.Of(hosts, guests, isHome: false));
     }
 
-    /// <param name="lastGame">How the team's last game of the playoffs ended; empty when it played none.</param>
+    /// <param name="lastGame">Result of the team's last playoff game; empty if it played none.</param>
     internal void ShowSummary(TeamData team, string title, string text, string lastGame, Picture? tier) {
         Turn(isNext: false);
-        // A game between two tiers has a longer story.
+        // The text about a game between two tiers is longer.
         seasonSummary_Txt.Styled(text.Contains('|') ? "h24" : "t28");
         lastGame_Txt.Text = lastGame;
         (summaryTitle_Txt.Text, seasonSummary_Txt.Text, summaryTierLogo_Img.Picture) = (title, text, tier);

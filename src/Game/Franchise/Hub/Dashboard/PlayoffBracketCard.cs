@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>The playoffs at a glance: those of a tier from left to right, those of two conferences from both sides to the middle.</summary>
+/// <summary>The small playoff bracket. A tier's runs from left to right; two conferences start at the edges and meet in the middle.</summary>
 sealed class PlayoffBracketCard {
     const int TierPlaces = 14, LeaguePlaces = 26;
     const float TierSize = 46, LeagueSize = 34, Middle = TierSize / 2;
     static readonly float[] columns = [20, 102, 184];
-    /// <summary>Where the games of a conference stand, by round, and how far each round has come to the middle.</summary>
+    /// <summary>Position of each game of a conference, round by round: its top, and how far in from the edge it is.</summary>
     static readonly (float Y, float In)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
 
     readonly Element playoffCardTitle_Txt, playoffBracketLogo_Img, tierPlayoffDisplay_GO, nflPlayoffDisplay_GO;
@@ -70,7 +70,7 @@ sealed class PlayoffBracketCard {
 
     // ---- a tier
 
-    /// <param name="tier">In whose bracket the user's team has its games.</param>
+    /// <param name="tier">The tier in whose bracket the user's team plays.</param>
     internal void ShowTier(SGD_FranchiseData league, int tier, Picture? trophy) {
         Turn(isTier: true, $"PLAYOFFS  |  TIER {league.UsersConference}");
         playoffBracketLogo_Img.Picture = trophy;
@@ -78,7 +78,7 @@ sealed class PlayoffBracketCard {
         var places = playoffSlots_TierStyle;
         foreach (var place in places) place.HideSlot();
         int seeds = tier == 1 ? 8 : 4;
-        // The games of four teams stand in the middle of the card.
+        // A bracket of four teams is centered on the card.
         float top = seeds == 8 ? 60 : 172;
         float[] first = [.. Enumerable.Range(0, seeds).Select(i => top + i * 54 + i / 2 * 4)], second = Between(first), third = Between(second);
         if (seeds == 4) third = [third[0], third[0] + TierSize + 40];
@@ -102,7 +102,7 @@ sealed class PlayoffBracketCard {
         }
     }
 
-    /// <summary>Leads from each two teams of a round to the next.</summary>
+    /// <summary>Draws lines from each pair of teams to the next round.</summary>
     void Join(int column, float[] at) {
         float left = columns[column] + TierSize, turn = left + 18;
         void Line(float x, float y, float toX, float toY) => lines.Line(new(x, y), new(toX, toY), 2, Theme.Line);

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>The place of one team in the small bracket.</summary>
+/// <summary>One team's place in the small playoff bracket.</summary>
 sealed class PlayoffSlot_Card {
     static readonly Plate Empty = Color.FromBytes(142, 142, 147, 51), Dark = Theme.White.WithAlpha(0.05f);
 
     readonly Element slot_GO, logo_Img, TBD_Txt;
     readonly bool isTier;
 
-    /// <param name="isTier">With tiers the team stands on its color, and a place without one says so.</param>
+    /// <param name="isTier">With tiers the background has the team's color, and an open place says "TBD".</param>
     internal PlayoffSlot_Card(Layout card, float size, bool isTier) {
         this.isTier = isTier;
         float edge = isTier ? 4 : 0;
@@ -26,7 +26,7 @@ sealed class PlayoffSlot_Card {
 
     internal void HideSlot() => slot_GO.IsShown = false;
 
-    /// <param name="team">-1 while it is not known.</param>
+    /// <param name="team">-1 while the team is not known.</param>
     internal void SetInfo(int team) {
         var data = team < 0 ? null : FranchiseManager.self.GetTeamData(team);
         slot_GO.On(data is null ? isTier ? Empty : Dark : isTier ? TeamColor.Of(data).Ground : Theme.None);

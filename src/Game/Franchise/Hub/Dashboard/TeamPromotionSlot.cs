@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What became of a team that played for its tier.</summary>
+/// <summary>Shows whether a team moved up, moved down or stayed after a game between two tiers.</summary>
 sealed class TeamPromotionSlot {
     readonly Element teamLogo_Img, arrow_Img, results_Txt;
 

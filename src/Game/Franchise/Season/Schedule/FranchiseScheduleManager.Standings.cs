@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-// The standings, and who of them goes to the playoffs.
+// The standings, and the teams that reach the playoffs.
 public partial class FranchiseScheduleManager {
     const int Wildcards = 3;
 
@@ -25,11 +25,11 @@ public partial class FranchiseScheduleManager {
         }
     }
 
-    /// <summary>Who plays on, and who has to play for his place in the tier.</summary>
+    /// <summary>Green for the playoffs, red for the game against demotion.</summary>
     Color MarkInTier(int rank, int teams) => rank < (showingConference == 1 ? 8 : 4) ? Theme.Good
         : rank == teams - 1 && showingConference < League.NumberOfConferences ? Theme.Bad : Color.Clear;
 
-    /// <summary>A line of the standings; its mark tells who plays on.</summary>
+    /// <summary>A line of the standings. The color of its mark shows how far the team goes.</summary>
     internal sealed record Standing(int Rank, TeamData Team, Color Mark) {
         internal TeamSeasonStats Season => Team.CurrentSeasonStats;
         internal int Wins => Season.GetRegularSeasonWins();
@@ -39,11 +39,11 @@ public partial class FranchiseScheduleManager {
     internal static (string Text, Color Color) StreakText(int streak) =>
         streak == 0 ? ("-", Theme.White) : streak > 0 ? ($"W{streak}", Theme.Good) : ($"L{-streak}", Theme.Bad);
 
-    /// <summary>As fans write it: .625, and 1.00 for those who have lost none.</summary>
+    /// <summary>Share of games won as fans write it: .625, or 1.00 without a loss.</summary>
     internal static string WinPercentage(int wins, int losses) => losses == 0 ? wins > 0 ? "1.00" : ".000"
         : ((float)wins / (wins + losses)).ToString("0.000", CultureInfo.InvariantCulture)[1..];
 
-    /// <summary>The best of a conference that have not won their division.</summary>
+    /// <summary>The best teams of a conference that did not win their division.</summary>
     public List<int> FindWildcardTeams(int conference) {
         Franchise.SortTeams(true);
         int[] winners = [.. Enumerable.Range(1, League.NumberOfDivisions).Select(d => Franchise.GetSortedTeamsInDivision(conference, d)[0])];

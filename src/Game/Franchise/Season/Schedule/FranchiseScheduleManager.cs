@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The season of the user's team, a week of the league, the playoffs, and the standings.</summary>
+/// <summary>The schedule window: the user's season, a week of the league, the playoffs and the standings.</summary>
 public sealed partial class FranchiseScheduleManager : HubWindow {
     const int TeamSection = 0, LeagueSection = 1, PlayoffSection = 2, StandingsSection = 3;
 
@@ -10,22 +10,22 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     public override bool HasGradientCover => tabSectionIndex == StandingsSection;
 
     public override Element? FirstFocus => tabSectionIndex switch {
-        // The game that was played last.
+        // The last game that was played.
         TeamSection => teamScheduleList[Math.Clamp(League.currentWeek - 2, 0, Weeks - 1)].Element,
         LeagueSection => UsersGame(LeagueSlots),
         PlayoffSection => UsersGame(Bracket),
         _ => null,
     };
 
-    /// <summary>The last one in which the user's team plays, or the first of all where it has none.</summary>
+    /// <summary>The last game of the user's team, or the first in the list if it has none.</summary>
     static Element UsersGame(GameSlot?[] games) => (Array.FindLast(games, game => game?.Element.Mark == Mark.Own) ?? games[0])!.Element;
 
-    /// <summary>The league schedule in the shape of this league.</summary>
+    /// <summary>The slots of the league schedule, for tiers or conferences.</summary>
     internal LeagueScheduleSlot[] LeagueSlots => League.UsesTierSystem ? leagueScheduleList_Tier : leagueScheduleList_NFL;
-    /// <summary>The playoffs that are shown. Of the places of a tier's bracket, the smaller one has four.</summary>
+    /// <summary>The playoff bracket that is shown. The small one has null in place of games it lacks.</summary>
     PlayoffSlot?[] Bracket => !League.UsesTierSystem ? playoffSlots_NFL : showingConference == 1 ? eightSeeds : fourSeeds;
 
-    /// <summary>Opens on what matters now: the user's season, or the playoffs.</summary>
+    /// <summary>Opens on the user's schedule, or on the playoffs once they begin.</summary>
     public override void ShowWindow() {
         showingConference = League.UsersConference;
         showingWeek = Math.Clamp(League.currentWeek, 1, League.NumberOfWeeksInSeason);
@@ -49,7 +49,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         int turn = users.PageTurn(0);
         if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
         if (tabSectionIndex == LeagueSection) shownWeek.ReadButtons();
-        // The button itself cannot be pressed while it fades in, or while the window before it fades away above it.
+        // Read here, because the button can't be pressed while windows fade in or out.
         if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeShown();
     }
 
@@ -68,7 +68,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         World.Current.Focus = FirstFocus;
     }
 
-    /// <summary>From tier 1 to tier 3 and up again.</summary>
+    /// <summary>Goes from tier 1 to 3, then to 2, and back to 1.</summary>
     public void ChangeTier() {
         Sounds.PlayButtonToggle();
         showingConference = showingConference is 2 or 3 ? showingConference - 1 : League.NumberOfConferences;
@@ -82,7 +82,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         ShowConference();
     }
 
-    /// <summary>All sections show the same one: who turns from the standings to the games finds those of the same teams.</summary>
+    /// <summary>Updates all sections, so that schedule, playoffs and standings show the same teams.</summary>
     void ShowConference() {
         SetLeagueScheduleWindowData();
         SetPlayoffWindowData();
@@ -101,7 +101,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         ShowHead();
     }
 
-    // ---- what they show
+    // ---- contents of the sections
 
     void SetTeamScheduleWindowData() {
         var (schedule, scores) = (League.GetScheduleByTier(League.UsersConference), League.GetScoresByWeek(League.UsersConference));
@@ -151,7 +151,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         }
     }
 
-    // ---- the figures of a game that was played
+    // ---- the box score of a game
 
     public void ShowUserGameSummary(int opponentIndex, int week) =>
         ShowGame(League.GetScoresByWeek(League.UsersConference), week, Franchise.FindUserInWeek(week),
@@ -180,7 +180,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
 
     Element? chosenGame;
 
-    /// <summary>Everything stands as it was left, and who goes from game to game goes on at the next.</summary>
+    /// <summary>Returns to the window as it was, with the focus on the game that was opened.</summary>
     public void ReturnFromGameStatsWindow() {
         base.ShowWindow();
         GoOn(chosenGame);

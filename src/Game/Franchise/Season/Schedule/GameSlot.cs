@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A game of the league that can be pressed: one that was played opens its figures, and one of this week can be watched.</summary>
+/// <summary>A button for a game of the league. It opens the box score of a finished game, or lets the user watch one of this week.</summary>
 public abstract class GameSlot {
     static readonly Plate ground = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow };
     internal static readonly ButtonLook Look = Theme.Button with {
@@ -14,21 +14,21 @@ public abstract class GameSlot {
     protected Element box = null!, homeLogo_Img = null!, awayLogo_Img = null!, homeName_Txt = null!, awayName_Txt = null!, homeScore_Txt = null!,
         awayScore_Txt = null!, spectateIcon_GO = null!, viewGameSummaryIcon_GO = null!;
     public int homeIndex, awayIndex, tier;
-    /// <summary>Whether its figures can be opened.</summary>
+    /// <summary>Whether the game has a box score.</summary>
     public bool WasPlayed { get; private set; }
 
     public Element Element => box;
     public bool CanBeWatched => spectateIcon_GO.IsShown;
 
-    /// <summary>What stands in place of the score of a game that was not played.</summary>
+    /// <summary>Text in place of the score if the game was not played.</summary>
     protected abstract string NoScore { get; }
 
-    /// <summary>Two scores of 0 are no game: none ends like that.</summary>
+    /// <summary>Shows the result. Two scores of 0 mean that the game was not played: none ends 0-0.</summary>
     public virtual void SetScores(int homeScore, int awayScore, int week) {
         WasPlayed = homeScore != 0 || awayScore != 0;
         (homeScore_Txt.Text, awayScore_Txt.Text) = WasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
-        Mute(homeScore_Txt, homeScore <= awayScore);
-        Mute(awayScore_Txt, awayScore <= homeScore);
+        DimIfBeaten(homeScore_Txt, homeScore <= awayScore);
+        DimIfBeaten(awayScore_Txt, awayScore <= homeScore);
         int user = Franchise.franchiseData.UserTeamIndex;
         bool isUsers = homeIndex == user || awayIndex == user;
         box.Mark = isUsers ? Mark.Own : Mark.None;
@@ -36,8 +36,8 @@ public abstract class GameSlot {
         spectateIcon_GO.IsShown = !WasPlayed && week == Franchise.franchiseData.currentWeek && !isUsers && homeIndex >= 0 && awayIndex >= 0;
     }
 
-    /// <summary>Who has lost stands back, also on the ground that marks the user's own games, where all other text is white.</summary>
-    protected static void Mute(Element text, bool isBeaten) {
+    /// <summary>Dims the losing team's text, even on the blue background of the user's games, where other text is white.</summary>
+    protected static void DimIfBeaten(Element text, bool isBeaten) {
         text.Color = isBeaten ? Theme.Soft.WithAlpha(0.8f) : Theme.White;
         text.LitColor = isBeaten ? Theme.OnWhite(Theme.Soft) : null;
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A game in the schedule of the league: large with six to a week, small with sixteen.</summary>
+/// <summary>A game in the league schedule: large with six games a week, small with sixteen.</summary>
 public sealed class LeagueScheduleSlot : GameSlot {
     internal static readonly Vector2 LargeSize = new(584, 160), SmallSize = new(284, 117);
 

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>A game of the playoffs. Before its teams are known it tells from where they come.</summary>
+/// <summary>A playoff game. Until its teams are known, it shows their seeds or "TBD".</summary>
 public sealed class PlayoffSlot : GameSlot {
     const string Unknown = "TBD";
 
-    /// <summary>Between the scores of a narrow one there is no room for a sign.</summary>
+    /// <summary>A narrow slot has no room for the box score icon.</summary>
     readonly bool isWide;
     readonly Element homeTBD_Txt, awayTBD_Txt, homePlace, awayPlace;
-    /// <summary>From 1.</summary>
+    /// <summary>The round, from 1.</summary>
     public readonly int playoffRound;
 
     protected override string NoScore => "";
@@ -56,8 +56,8 @@ public sealed class PlayoffSlot : GameSlot {
     public override void SetScores(int homeScore, int awayScore, int week) {
         base.SetScores(homeScore, awayScore, week);
         viewGameSummaryIcon_GO.IsShown &= isWide;
-        Mute(homeName_Txt, WasPlayed && homeScore <= awayScore);
-        Mute(awayName_Txt, WasPlayed && awayScore <= homeScore);
+        DimIfBeaten(homeName_Txt, WasPlayed && homeScore <= awayScore);
+        DimIfBeaten(awayName_Txt, WasPlayed && awayScore <= homeScore);
     }
 
     public void HideHomeTeam(string whoComes = Unknown) {
@@ -78,16 +78,16 @@ public sealed class PlayoffSlot : GameSlot {
         if (awaySeed == -1) HideAwayTeam();
     }
 
-    /// <summary>Who will meet here, of the first eight of tier 1, or of the first four below it.</summary>
+    /// <summary>Shows the seeds that will meet here: eight in tier 1, four in the tiers below.</summary>
     public void SetDefaultPlayoffDisplay_Tier(int blockIndex, int tier) {
         this.tier = tier;
-        Forget();
+        ClearTeams();
         switch (blockIndex) {
             case 0: SetSeedText(tier, 1, tier == 1 ? 8 : 4); break;
             case 1: SetSeedText(tier, tier == 1 ? 4 : 2, tier == 1 ? 5 : 3); break;
             case 2: SetSeedText(tier, 2, 7); break;
             case 3: SetSeedText(tier, 3, 6); break;
-            // The champion plays the last of the tier above for its place.
+            // The champion plays the last team of the tier above, to take its place.
             case 6 when tier != 1: SetSeedText(tier - 1, Franchise.franchiseData.NumberOfTeamsPerConference, -1); break;
             default:
                 HideHomeTeam();
@@ -96,9 +96,9 @@ public sealed class PlayoffSlot : GameSlot {
         }
     }
 
-    /// <summary>The same for a conference. Its first team waits for the second round.</summary>
+    /// <summary>Shows the seeds that will meet here in a conference. Its top seed has a bye.</summary>
     public void SetDefaultPlayoffDisplay_NFL(int blockIndex) {
-        Forget();
+        ClearTeams();
         var (home, away) = blockIndex switch {
             0 or 3 => ("#4", "#5"),
             1 or 4 => ("#3", "#6"),
@@ -110,11 +110,11 @@ public sealed class PlayoffSlot : GameSlot {
         HideAwayTeam(away);
     }
 
-    void Forget() {
+    void ClearTeams() {
         HideIcons();
         (homeIndex, awayIndex) = (-1, -1);
-        Mute(homeName_Txt, false);
-        Mute(awayName_Txt, false);
+        DimIfBeaten(homeName_Txt, false);
+        DimIfBeaten(awayName_Txt, false);
     }
 
     public void SelectMatch() {

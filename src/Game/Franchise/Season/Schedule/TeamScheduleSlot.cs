@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A week of the user's team.</summary>
+/// <summary>A week in the schedule of the user's team.</summary>
 public sealed class TeamScheduleSlot {
     readonly Element row, week_Txt, opponentLogo_Img, atOrVs_Txt, opponentName_Txt, score_Txt, winOrLoss_Txt;
     public int week, opponentIndex;
