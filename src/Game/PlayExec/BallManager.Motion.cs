@@ -92,10 +92,10 @@ public partial class BallManager {
     }
 
     void WaitUntilItIsClear() {
-        const float chest = 0.7f, near = 0.15f;
+        const float chestHeight = 0.7f, near = 0.15f;
         if (Vector3.DistanceSquared(Node.Position, leftFrom) >= untouchableFor * untouchableFor
             || tossTarget is { } waiting
-            && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chest, 0)) < near * near) EnableCollider();
+            && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chestHeight, 0)) < near * near) EnableCollider();
     }
 
     void BeginCarry() {

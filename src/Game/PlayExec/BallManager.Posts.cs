@@ -13,11 +13,11 @@ public partial class BallManager {
         bool isPost = crossing.Y is > low - postReach and < FieldManager.FG_POST_TOP && MathF.Abs(aside - across) < postReach;
         bool isBar = MathF.Abs(crossing.Y - low) < postReach && aside < across;
         if (!isPost && !isBar) return;
-        const float turned = 1.5f, through = 0.5f, back = -0.35f;
+        const float speedAside = 1.5f, shareThrough = 0.5f, shareBack = -0.35f;
         SetPosition(crossing);
-        velocity *= new Vector3(1, 0.5f, isGood ? through : back);
-        if (isPost) velocity.X = MathF.CopySign(turned, isGood ? -crossing.X : crossing.X);
-        else velocity.Y = isGood ? turned : -turned;
+        velocity *= new Vector3(1, 0.5f, isGood ? shareThrough : shareBack);
+        if (isPost) velocity.X = MathF.CopySign(speedAside, isGood ? -crossing.X : crossing.X);
+        else velocity.Y = isGood ? speedAside : -speedAside;
         PlayBallSound(3);
     }
 

@@ -5,14 +5,14 @@ sealed class CallMemory {
     /// <summary>The weight of a new play in the shares of deep throws and blitzes. The rest belongs to all plays before it.</summary>
     const float weightOfNewPlay = 0.08f;
     /// <summary>Percentages of plays: above the first the computer begins to adapt, from the second on it does so fully.</summary>
-    const float usualPercent = 42, constantPercent = 65;
+    const float usualPercent = 42, fullPercent = 65;
     /// <summary>The same for blitzes. Some teams blitz in two plays of five, and at times more often by chance.</summary>
     const float usualBlitzPercent = 48;
     /// <summary>The computer never adapts more often than this, so that nobody can count on it.</summary>
     const int mostPercent = 85;
     const float deepThrowDistance = 15 * FieldManager.ONE_YARD;
     /// <summary>The fewest rushers that count as a blitz.</summary>
-    const int blitzers = 5;
+    const int fewestBlitzers = 5;
 
     /// <summary>A call that came more than <see cref="timesByChance"/> times in the last plays is known, fully from <see cref="timesWellKnown"/> on.</summary>
     const int lastPlays = 24, timesByChance = 2, timesWellKnown = 4;
@@ -55,7 +55,7 @@ sealed class CallMemory {
         Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
         NoteDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
-        Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= blitzers);
+        Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
     }
 
     /// <param name="receiver">The slot of the man the pass was for.</param>
@@ -125,15 +125,15 @@ sealed class CallMemory {
         var defenses = FindKnownDefenses(out float known);
         if (known == 0 || World.Current.Dice.Int(0, 100) >= mostPercent * known) return null;
         // Yards added to a run: it gains less than a pass that is as good, but seldom loses the ball or a down.
-        const float safer = 2;
+        const float extraForRun = 2;
         return RotatedByChance(AgainstSameDefense).MaxBy(concept =>
             defensesSeen.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
-                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? safer : 0))
+                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? extraForRun : 0))
                 .Append(ordinaryYards).Append(ordinaryYards).Average());
     }
 
     static PlayConcept? Answer(float part, float fromPercent, PlayConcept[] answers) {
-        float lean = Math.Clamp((100 * part - fromPercent) / (constantPercent - fromPercent), 0, 1);
+        float lean = Math.Clamp((100 * part - fromPercent) / (fullPercent - fromPercent), 0, 1);
         var dice = World.Current.Dice;
         return lean > 0 && dice.Int(0, 100) < mostPercent * lean ? answers[dice.Int(0, answers.Length)] : null;
     }

@@ -84,7 +84,7 @@ public sealed class FatigueManager : Component {
     }
 
     /// <summary>The freshness at which a player needs a rest. Running backs are hit in every run and share the work, so they rest earlier.</summary>
-    static int Needed(PlayerData player, int threshold) {
+    static int RestThreshold(PlayerData player, int threshold) {
         const int runningBackExtra = 13;
         return player.PlayerPosition == Position.RB && threshold > 0 ? Math.Min(threshold + runningBackExtra, 99) : threshold;
     }
@@ -100,7 +100,7 @@ public sealed class FatigueManager : Component {
     static void TakeOffIfTired(Side side, int slot, int threshold, bool sparesStarters) {
         var (team, resting) = (side.Team, side.Resting);
         if (slot >= team.MainRoster.GetPlayers().Count || team.MainRoster.GetPlayer(slot) is not { } player) return;
-        bool isTired = player.Fatigue <= Needed(player, threshold);
+        bool isTired = player.Fatigue <= RestThreshold(player, threshold);
         if (!isTired && !sparesStarters || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
         var place = team.TeamDepthChart.GetStartingPosition_Specific(slot);
         // A stand-in for a resting man has no claim to the position, or he would oust that man later.
@@ -115,7 +115,7 @@ public sealed class FatigueManager : Component {
         var (team, resting) = (side.Team, side.Resting);
         var (slot, place) = resting[entry];
         if (team.MainRoster.GetPlayer(slot) is { } player) {
-            if (player.Fatigue <= Needed(player, threshold) || sparesStarters && IsSpared(player, place)) return;
+            if (player.Fatigue <= RestThreshold(player, threshold) || sparesStarters && IsSpared(player, place)) return;
             // A man who was hurt in the meantime comes back when he has healed.
             if (place != StartingPosition.None && player.CurrentInjury is null) {
                 int standIn = team.TeamDepthChart.GetPlayerIndexOfStarter(place);

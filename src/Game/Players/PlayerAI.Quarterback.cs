@@ -262,8 +262,9 @@ public partial class PlayerAI {
     /// <summary>Whether he sees that man while he looks at his receiver.</summary>
     bool HasInView(PlayerAI man) {
         // The cosine of 25 degrees to either side.
-        const float view = 0.906f;
-        return looksAt is not { } receiver || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > view;
+        const float minCosine = 0.906f;
+        return looksAt is not { } receiver
+            || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > minCosine;
     }
 
     /// <summary>Whether his blocker still stands between him and the passer.</summary>

@@ -125,9 +125,9 @@ public partial class PlayerAI {
     /// Limits the move of one frame. If the carrier cuts at the last moment, the tackler misses his spot by a little, and does not jump there.
     /// </summary>
     static Vector3 Shortened(Vector3 way) {
-        const float most = 0.2f;
+        const float mostPerFrame = 0.2f;
         float length = way.Length();
-        return length > most ? way * (most / length) : way;
+        return length > mostPerFrame ? way * (mostPerFrame / length) : way;
     }
 
     void ShowApproach(TacklingLabManager lab, Vector3 spot, Vector3 nudge) {

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class PlayerFocusDisplay : Window {
     const float margin = 24;
     /// <summary>Units from him toward the camera, so that the tag does not cover a man who lies there.</summary>
-    const float before = 0.4f;
+    const float towardCamera = 0.4f;
 
     Node? targetPlayer;
 
@@ -29,7 +29,7 @@ public sealed partial class PlayerFocusDisplay : Window {
         if (!IsVisible() || targetPlayer is null) return;
         var camera = CameraMovement.instance;
         var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
-        place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * before;
+        place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * towardCamera;
         bool isAhead = camera.Lens.ToScreen(place, out var at);
         // Hidden under the playbook, where it would be one text too many, and under windows that open where it is.
         var windows = GUIManager.instance;

@@ -7,7 +7,7 @@ namespace OrvoFootball;
 public abstract class PracticeLab : Window {
     /// <summary>Fixed steps after which the next play begins by itself.</summary>
     const int autoStartStep = 50;
-    const int lineUpOfPasser = 5;
+    const int slotOfPasser = 5;
 
     /// <summary>The camera, which belongs to the scene.</summary>
     public required CatchingLabCameraManager camera;
@@ -54,7 +54,7 @@ public abstract class PracticeLab : Window {
             man.HidePlayerAvatar();
             man.Node.IsActive = false;
         });
-        qb = Take(Men.curUserScriptRef, lineUpOfPasser);
+        qb = Take(Men.curUserScriptRef, slotOfPasser);
         Men.passCircleTrans.IsActive = false;
         ShowAtOnce();
         World.Current.Display.IsCursorVisible = true;
