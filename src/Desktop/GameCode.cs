@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Code is compiled when it first runs, and each window that opens for the first time would wait for that. So all of the game's is compiled beside the
-/// window's thread while the player still looks at the first screens.
+/// Compiles all of the game's code on another thread while the user still looks at the first screens. Otherwise it is compiled when it first runs, and each
+/// new window would wait for that.
 /// </summary>
 static class GameCode {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
@@ -14,7 +14,7 @@ static class GameCode {
         try {
             Compile();
         } catch (Exception) {
-            // Nothing hangs on it: what is missing is compiled when it runs.
+            // No harm done: missing code is compiled when it first runs.
         }
     }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "game code" }.Start();
 

@@ -5,11 +5,11 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The game in a window: hands it the devices' input, lets its time pass, draws it and makes it heard.</summary>
+/// <summary>Runs the game in a window: passes it the devices' input, lets its time pass, draws it and plays its sounds.</summary>
 sealed class GameWindow : IDisposable {
-    /// <summary>How many frames are made up for at once: when the machine was busy for longer, the game goes on from where it was.</summary>
+    /// <summary>Most frames that the game runs at once to catch up. After a longer delay it goes on from where it was.</summary>
     const int MostFramesAtOnce = 5;
-    static readonly Raylib_cs.Color Ground = new(7, 11, 16, 255);
+    static readonly Raylib_cs.Color Background = new(7, 11, 16, 255);
 
     readonly Options options;
     readonly Keyboard keyboard;
@@ -53,13 +53,13 @@ sealed class GameWindow : IDisposable {
         WindowIcon.Show();
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
-        // The first picture comes before anything is loaded.
+        // The window gets its background color before anything is loaded.
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(Ground);
+        Raylib.ClearBackground(Background);
         Raylib.EndDrawing();
     }
 
-    /// <summary>Shows the game until the player closes the window or the game quits.</summary>
+    /// <summary>Shows the game until the user closes the window or the game quits.</summary>
     internal void Run() {
         if (options.Picture is { } file) {
             // Time that nobody watches passes as fast as the processor allows.
@@ -68,52 +68,51 @@ sealed class GameWindow : IDisposable {
             return;
         }
         GameCode.Begin();
-        // Who shuts his machine down, closes the terminal or interrupts the game there closes the game, too: what he has played is kept.
+        // Shutting the machine down, closing the terminal or interrupting the game there ends the game properly, so that progress is kept.
         using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         var time = Stopwatch.StartNew();
-        double next = 0;
+        double nextFrame = 0;
         while (!IsOver()) {
-            double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // The window waits in small portions, or the shortest clicks would be over before they are noticed. A screen that sets the pace itself is
-            // only a little early.
-            while (next - time.Elapsed.TotalSeconds is var early and > 0.002) {
+            double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
+            // Waits in small portions, or the shortest clicks would be missed. A screen that sets the pace itself is less than 2 ms early, and needs no wait.
+            while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));
                 Raylib.PollInputEvents();
-                // Each look forgets what the last one saw.
+                // Each poll forgets whether the last one saw the window being closed.
                 hasQuit |= Raylib.WindowShouldClose();
             }
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
                 Raylib.WaitTime(0.05);
                 Picture(0);
-                next = time.Elapsed.TotalSeconds;
+                nextFrame = time.Elapsed.TotalSeconds;
                 continue;
             }
-            int due = (int)Math.Round(every / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - next) / World.FrameSeconds));
-            Picture(Math.Min(due, MostFramesAtOnce));
-            next = due > MostFramesAtOnce ? time.Elapsed.TotalSeconds : next + due * World.FrameSeconds;
+            int framesDue = (int)Math.Round(interval / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - nextFrame) / World.FrameSeconds));
+            Picture(Math.Min(framesDue, MostFramesAtOnce));
+            nextFrame = framesDue > MostFramesAtOnce ? time.Elapsed.TotalSeconds : nextFrame + framesDue * World.FrameSeconds;
         }
         FranchiseManager.BookLastMatch();
     }
 
     void End(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
 
-    /// <summary>Who closes the window is held back once when something of his would be lost.</summary>
+    /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is held back.</summary>
     bool IsOver() {
         hasQuit |= Raylib.WindowShouldClose();
         if (!mustEnd && hasQuit && FranchiseManager.self?.AllowEnd() == false) hasQuit = false;
         return hasQuit;
     }
 
-    /// <summary>Runs so many logic frames and draws the last.</summary>
+    /// <summary>Runs this many frames of the game, and draws the last.</summary>
     internal void Picture(int frames) {
         ReadDevices();
         for (int i = 0; i < frames && !hasQuit; i++) {
             bool wasLoading = IsLoading;
             World.Frame();
-            // The player sees what he waits for before the work begins, also where one picture takes as long as several frames.
+            // The loading screen is drawn before the work behind it begins, even if one drawing takes as long as several frames.
             if (IsLoading && !wasLoading) break;
         }
         state?.Follow();
@@ -135,27 +134,27 @@ sealed class GameWindow : IDisposable {
         controllers.Read();
     }
 
-    void Draw(bool isKept = false) {
-        Raylib.ClearBackground(Ground);
+    void Draw(bool isScreenshot = false) {
+        Raylib.ClearBackground(Background);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
         bool wasPreparing = World.Display.IsPreparing;
         match.Draw(World, width, height);
         World.Display.IsPreparing |= !sounds.IsReady;
         if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null) Leftovers.Clear(World);
-        view.Draw(World, width, height, isKept);
+        view.Draw(World, width, height, isScreenshot);
     }
 
-    /// <summary>Saves a picture of what is drawn now, whatever lies over the window.</summary>
+    /// <summary>Saves a screenshot, whatever lies over the window.</summary>
     internal void SavePicture(string path) {
         var picture = TakePicture();
         Raylib.ExportImage(picture, path);
         Raylib.UnloadImage(picture);
     }
 
-    /// <summary>The same in memory, for who takes many.</summary>
+    /// <summary>Takes a screenshot in memory, for tools that take many.</summary>
     internal Image TakePicture() {
         Raylib.BeginDrawing();
-        Draw(isKept: true);
+        Draw(isScreenshot: true);
         Rlgl.DrawRenderBatchActive();
         var picture = Raylib.LoadImageFromScreen();
         Raylib.EndDrawing();

@@ -14,11 +14,11 @@ sealed class LogFile : IDisposable {
             if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log-before.txt"), overwrite: true);
             file = new StreamWriter(path) { AutoFlush = true };
         } catch (Exception refused) when (refused is IOException or UnauthorizedAccessException) {
-            Trouble = $"Nothing can be saved: the folder {folder} cannot be written. {refused.Message}";
+            Trouble = $"Nothing can be saved: the game cannot write to the folder {folder}. {refused.Message}";
         }
     }
 
-    /// <summary>What to tell the player when the folder cannot be written.</summary>
+    /// <summary>Message for the user if the folder cannot be written.</summary>
     internal string? Trouble { get; }
 
     internal void Write(string line) {

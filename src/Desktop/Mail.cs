@@ -7,9 +7,9 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>With whose account letters are sent, and to whom. It comes from the environment, and goes into no file and no log.</summary>
+/// <summary>The account that sends feedback, and the address that gets it. It comes from the environment, and goes into no file and no log.</summary>
 sealed record MailAccount(string Host, string User, string Password, string From, string To) {
-    /// <summary>None unless all of it is set.</summary>
+    /// <summary>Null unless every variable is set.</summary>
     internal static MailAccount? Read(Func<string, string?> variable) {
         string[] parts = [.. new[] { "HOST", "USER", "PASSWORD", "FROM", "TO" }.Select(name => variable("ORVO_MAIL_" + name) ?? "")];
         return parts.Contains("") ? null : new(parts[0], parts[1], parts[2], parts[3], parts[4]);
@@ -18,43 +18,43 @@ sealed record MailAccount(string Host, string User, string Password, string From
     public override string ToString() => $"{User} at {Host}";
 }
 
-/// <summary>Sends letters beside the game. The password goes only to a server that proves its name, and only encrypted.</summary>
+/// <summary>Sends messages while the game goes on. The password goes only to a server that proves its name, and only encrypted.</summary>
 sealed class Mail(MailAccount account) {
     internal int Port { get; init; } = 587;
     internal TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
-    /// <summary>The certificate must be valid, and that of the host.</summary>
+    /// <summary>The server's certificate must be valid, and belong to the host.</summary>
     internal RemoteCertificateValidationCallback Trusts { get; init; } = (_, _, _, errors) => errors == SslPolicyErrors.None;
 
-    internal Task Send(Message letter, CancellationToken cancelled) => Task.Run(async () => {
+    internal Task Send(Message message, CancellationToken cancelled) => Task.Run(async () => {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
         end.CancelAfter(Patience);
         try {
-            // Some of what the system does cannot be cancelled: nobody waits for it.
-            await Deliver(letter, end.Token).WaitAsync(end.Token);
+            // Some system calls cannot be canceled, so this only stops waiting for them.
+            await Deliver(message, end.Token).WaitAsync(end.Token);
         } catch (Exception failure) when (!cancelled.IsCancellationRequested) {
             throw new IOException(Reason(failure));
         }
     }, CancellationToken.None);
 
-    async Task Deliver(Message letter, CancellationToken end) {
-        var mail = new MimeMessage { Subject = letter.Subject, Body = new TextPart("plain") { Text = letter.Body } };
+    async Task Deliver(Message message, CancellationToken end) {
+        var mail = new MimeMessage { Subject = message.Subject, Body = new TextPart("plain") { Text = message.Body } };
         mail.From.Add(MailboxAddress.Parse(account.From));
         mail.To.Add(MailboxAddress.Parse(account.To));
         using var server = new SmtpClient { ServerCertificateValidationCallback = Trusts, CheckCertificateRevocation = false };
         await server.ConnectAsync(account.Host, Port, SecureSocketOptions.StartTls, end);
         await server.AuthenticateAsync(account.User, account.Password, end);
         await server.SendAsync(new SmtpSendRequest(mail), end);
-        // It has arrived, whether the server says goodbye or not.
+        // The message has arrived, whether the server says goodbye or not.
     }
 
-    /// <summary>A server's own words may repeat what it was told: they are not passed on.</summary>
+    /// <summary>A sentence on what went wrong. The server's own words are left out, since they may repeat the login it was sent.</summary>
     static string Reason(Exception failure) => failure switch {
         OperationCanceledException => "The mail server did not answer in time.",
-        SslHandshakeException or NotSupportedException => "The mail server offers no safe connection.",
+        SslHandshakeException or NotSupportedException => "The mail server offers no secure connection.",
         AuthenticationException => "The mail server refused the login.",
-        SmtpCommandException refused => $"The mail server refused the letter ({(int)refused.StatusCode}).",
-        SocketException => "The mail server was not reached.",
-        ParseException => "The sender's or the recipient's address is wrong.",
-        _ => $"The connection to the mail server broke off ({failure.GetType().Name}).",
+        SmtpCommandException refused => $"The mail server rejected the message ({(int)refused.StatusCode}).",
+        SocketException => "The mail server could not be reached.",
+        ParseException => "The sender's or the recipient's address is invalid.",
+        _ => $"The connection to the mail server was lost ({failure.GetType().Name}).",
     };
 }

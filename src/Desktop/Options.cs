@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What can be asked for when the game is started. Players need none of it.</summary>
+/// <summary>The game's command-line options. Nobody needs them to play.</summary>
 sealed record Options {
     internal const string Usage = """
         Options:
-          --saves FOLDER    where saved games, settings and the log lie
-          --seed NUMBER     the same number gives the same chances
-          --scene NAME      begins there
-          --size WxH        a window of just this size
-          --picture FILE    saves a picture (.png) and ends
-          --after SECONDS   of the game, before the picture is taken
+          --saves FOLDER    the folder for saved games, settings and the log
+          --seed NUMBER     the same number gives the same luck
+          --scene NAME      starts in this scene
+          --size WxH        a window of exactly this size
+          --picture FILE    saves a screenshot (.png) and quits
+          --after SECONDS   of game time before the screenshot
         """;
 
     internal string Saves { get; init; } =
@@ -22,7 +22,7 @@ sealed record Options {
     internal string? Picture { get; init; }
     internal double After { get; init; }
 
-    /// <summary>Reads the words after the program's name; none where they make no sense.</summary>
+    /// <summary>Reads the words after the program's name. Null if they make no sense.</summary>
     internal static Options? Read(string[] words) {
         var options = new Options();
         for (int i = 0; i < words.Length; i += 2) {

@@ -12,7 +12,7 @@ if (Screen.Missing() is { } missing) {
 using var saves = new SaveLock(options.Saves);
 if (!saves.IsTaken) return Play(options);
 
-Console.Error.WriteLine("The game already runs.");
+Console.Error.WriteLine("The game is already running.");
 string aside = Directory.CreateTempSubdirectory("orvo-second-").FullName;
 try {
     Play(options with { Saves = aside, Scene = Scenes.AlreadyRuns, Size = options.Size ?? (960, 540) });
@@ -28,7 +28,7 @@ static int Play(Options options) {
         window.Run();
         return 0;
     } catch (Exception failure) {
-        log.Write($"Error: The game had to end. {failure}");
+        log.Write($"Error: The game has crashed. {failure}");
         return 1;
     }
 }

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Keeps the save folder for one running game: two would overwrite each other's files. The system lets go of it when the game ends, however that comes.
+/// Reserves the save folder for one running game: two would overwrite each other's files. The system releases it when the game ends, even in a crash.
 /// </summary>
 sealed class SaveLock : IDisposable {
     readonly FileStream? held;
@@ -10,7 +10,7 @@ sealed class SaveLock : IDisposable {
         try {
             Directory.CreateDirectory(folder);
             string path = Path.Combine(folder, "running");
-            // A file that cannot be written at all is told elsewhere; only one that is there and held by another game counts here.
+            // Only a file that another game holds counts here. A folder that cannot be written is reported elsewhere.
             held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         } catch (IOException refused) when (refused.GetType() == typeof(IOException) && File.Exists(Path.Combine(folder, "running"))) {
             IsTaken = true;

@@ -6,32 +6,35 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Tells what is missing for a window, and opens it. Opening one without a screen would kill the process.</summary>
 static partial class Screen {
-    /// <summary>Tells in a sentence what is missing; none when all is well.</summary>
+    /// <summary>A sentence that says what is missing, or null if nothing is.</summary>
     internal static string? Missing() {
         if (!OperatingSystem.IsLinux()) return null;
         string name = Environment.GetEnvironmentVariable("DISPLAY") ?? "";
-        if (name == "") return "The game needs a screen, and there is none here (DISPLAY is not set).";
+        if (name == "") return "The game needs a screen, but DISPLAY is not set.";
         try {
             nint screen = XOpenDisplay(null);
-            if (screen == 0) return $"The game needs a screen, and '{name}' cannot be opened (DISPLAY).";
+            if (screen == 0) return $"The game needs a screen, but '{name}' cannot be opened (DISPLAY).";
             bool canDraw = glXQueryExtension(screen, out _, out _) != 0;
             XCloseDisplay(screen);
-            return canDraw ? null : $"The game needs OpenGL, and the screen '{name}' does not offer it.";
+            return canDraw ? null : $"The game needs OpenGL, but the screen '{name}' does not support it.";
         } catch (DllNotFoundException library) {
-            return $"The game needs a system library that is missing here. {library.Message.Split('\n')[0]}";
+            return $"The game needs a system library that is missing. {library.Message.Split('\n')[0]}";
         }
     }
 
     /// <summary>Opens the game's window. Where OpenGL 3.3 is missing the program ends here, and says so.</summary>
     internal static unsafe void OpenWindow(int width, int height) {
-        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.SetTraceLogCallback(&ReadMessage);
         Raylib.InitWindow(width, height, Title);
         Raylib.SetTraceLogCallback(null);
     }
 
-    /// <summary>What the library says while the window opens. Without OpenGL it would go on and crash. No exception may leave a method that it calls.</summary>
+    /// <summary>
+    /// Reads the library's messages while the window opens, and ends the program if OpenGL is missing: the library would go on and crash. It calls this
+    /// method itself, so no exception may leave it.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static unsafe void Hear(int level, sbyte* format, sbyte* values) {
+    static unsafe void ReadMessage(int level, sbyte* format, sbyte* values) {
         bool canDraw = true;
         try {
             string said = Logging.GetLogMessage((nint)format, (nint)values);
@@ -43,12 +46,12 @@ static partial class Screen {
         if (!canDraw) Environment.Exit(1);
     }
 
-    const string Title = "Orvo Football", NeedsOpenGL = "The game needs OpenGL 3.3, and the graphics driver of this machine does not offer it.";
+    const string Title = "Orvo Football", NeedsOpenGL = "The game needs OpenGL 3.3, but this machine's graphics driver does not support it.";
     const uint ErrorSign = 0x10;
-    /// <summary>No OpenGL at all, an older version, and none that can draw in a window.</summary>
+    /// <summary>The library's errors for no OpenGL at all, an older version, and one that cannot draw in a window.</summary>
     static readonly int[] noOpenGL = [65542, 65543, 65545];
 
-    /// <summary>Windows shows no terminal beside the game.</summary>
+    /// <summary>Shows a message in a box of its own, since Windows has no terminal beside the game.</summary>
     [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBoxW(nint owner, string text, string title, uint kind);
 

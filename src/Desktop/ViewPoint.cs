@@ -2,10 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// A lens for the drawing library. The game's x goes right, y up and z ahead; the library has z towards the viewer, so the matrices
-/// are made here.
-/// </summary>
+/// <summary>Makes a lens's matrices for the drawing library. The game's x goes right, y up and z ahead, but the library's z comes toward the viewer.</summary>
 readonly record struct ViewPoint(Lens Lens) {
     internal ViewPoint(Vector3 eye, Vector3 look, float degrees, float shift = 0) : this(Lens.At(eye, look, degrees, shift)) { }
 

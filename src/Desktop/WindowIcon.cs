@@ -3,9 +3,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The game's mark beside the window's title and among the running programs: a white ball on the leaning blue plate.</summary>
+/// <summary>The game's icon beside the window's title and in the taskbar: a white ball on the leaning blue plate.</summary>
 static class WindowIcon {
-    /// <summary>The sides of the icons; the system takes the one that suits the place.</summary>
+    /// <summary>Sizes of the icon in pixels. The system takes the one that suits the place.</summary>
     static readonly int[] Sides = [16, 32, 48, 128];
 
     static readonly Icon Plate = new("M 4.5 1 L 23.5 1 L 19.5 23 L 0.5 23 Z");
@@ -30,7 +30,7 @@ static class WindowIcon {
             if (mask.Cover[i] == 0 || x < 0 || y < 0 || x >= image.Width || y >= image.Height) continue;
             var under = Raylib.GetImageColor(image, x, y);
             float cover = mask.Cover[i] / 255f;
-            // Over nothing, the color is whole and only its cover is not.
+            // Over a transparent pixel the color stays whole, and only its alpha is partial.
             byte Mix(byte below, float above) => (byte)(under.A == 0 ? above * 255 : below + (above * 255 - below) * cover);
             Raylib.ImageDrawPixel(ref image, x, y, new(Mix(under.R, color.R), Mix(under.G, color.G), Mix(under.B, color.B), Math.Max(under.A, mask.Cover[i])));
         }

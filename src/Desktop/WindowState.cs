@@ -3,15 +3,15 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Keeps the window and what the game wants of it in step, whoever of the two changes.</summary>
+/// <summary>Keeps the window and the game's display settings in step, whichever of the two changes.</summary>
 sealed class WindowState {
-    /// <summary>How long a chosen size rests before the window takes it: a window that changes at once slips away from under the pointer.</summary>
+    /// <summary>Seconds until the window takes a chosen size. If it changed at once, it would slip away from under the pointer.</summary>
     const double RestSeconds = 0.8;
-    static readonly (int Width, int Height)[] Common = [
+    static readonly (int Width, int Height)[] CommonSizes = [
         (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2240, 1260), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)];
 
     readonly Display display;
-    (int Width, int Height) size, inWindow, chosen;
+    (int Width, int Height) size, sizeInWindow, chosen;
     double chosenAt = double.NegativeInfinity;
     bool isFullScreen, isCursorVisible = true;
 
@@ -19,20 +19,20 @@ sealed class WindowState {
         this.display = display;
         int monitor = Raylib.GetCurrentMonitor();
         display.WindowSizes = Offered(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        size = Actual;
-        // The game asked for a size when it did not know the screen yet. The first one needs no rest.
+        size = ActualSize;
+        // The game chose a size before it knew the screen, so it chooses again. The window takes this first size without waiting.
         PersistentData.FollowVideoSettings();
         chosen = display.Resolution;
     }
 
-    static (int Width, int Height) Actual => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    static (int Width, int Height) ActualSize => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
     /// <summary>
     /// The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.
     /// </summary>
     internal static (int Width, int Height)[] Offered(int width, int height) {
-        var fitting = Array.FindAll(Common, c => c.Width < width && c.Height <= height - height / 12);
-        return fitting.Length > 0 ? fitting : [Common[0]];
+        var fitting = Array.FindAll(CommonSizes, c => c.Width < width && c.Height <= height - height / 12);
+        return fitting.Length > 0 ? fitting : [CommonSizes[0]];
     }
 
     internal void Follow() {
@@ -43,9 +43,9 @@ sealed class WindowState {
         }
         if (display.IsFullScreen != isFullScreen) {
             SwitchFullScreen();
-        } else if (Actual != size) {
-            // The player has drawn it, or the system gave it another size than was asked for.
-            display.Resolution = chosen = size = Actual;
+        } else if (ActualSize != size) {
+            // The user has resized the window, or the system gave it another size than the game asked for.
+            display.Resolution = chosen = size = ActualSize;
         } else if (!isFullScreen && display.Resolution != size) {
             if (display.Resolution != chosen) (chosen, chosenAt) = (display.Resolution, Raylib.GetTime());
             if (Raylib.GetTime() - chosenAt >= RestSeconds) TakeSize();
@@ -54,13 +54,13 @@ sealed class WindowState {
 
     void SwitchFullScreen() {
         isFullScreen = !isFullScreen;
-        // Whoever comes back to a window finds it as he left it, unless another size was chosen meanwhile.
-        if (isFullScreen) inWindow = display.Resolution;
-        else if (display.Resolution == size) display.Resolution = inWindow;
+        // Leaving full screen brings back the window's old size, unless another one was chosen meanwhile.
+        if (isFullScreen) sizeInWindow = display.Resolution;
+        else if (display.Resolution == size) display.Resolution = sizeInWindow;
         Raylib.ToggleBorderlessWindowed();
-        // The library would keep it over all other windows.
+        // Otherwise the library keeps the window above all others.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
-        if (isFullScreen) display.Resolution = size = Actual;
+        if (isFullScreen) display.Resolution = size = ActualSize;
         else TakeSize();
     }
 
@@ -69,7 +69,7 @@ sealed class WindowState {
         Raylib.SetWindowSize(size.Width, size.Height);
         int monitor = Raylib.GetCurrentMonitor();
         var room = new Vector2(Raylib.GetMonitorWidth(monitor) - size.Width, Raylib.GetMonitorHeight(monitor) - size.Height);
-        // Somewhat above the middle, for the system's bar is mostly below.
+        // Slightly above the middle, since the system's bar is usually at the bottom.
         var corner = Raylib.GetMonitorPosition(monitor) + Vector2.Max(room * new Vector2(1 / 2f, 1 / 3f), Vector2.Zero);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }

@@ -1,25 +1,25 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>The one virtual clock: 60 logic frames a second of real time, fixed steps of 0.02 s of game time.</summary>
+/// <summary>The game's clock: 60 frames in a second of real time, and steps of 0.02 s of game time.</summary>
 public sealed class Clock {
     readonly List<object> pausedBy = [];
-    double unstepped;
+    double unsteppedTime;
     float frameDelta;
 
-    /// <summary>Game speed. Kept while paused, and set during a pause it counts after it.</summary>
+    /// <summary>Game speed; 1 is normal. A change during a pause takes effect after it.</summary>
     public float Scale { get; set; } = 1;
     public long Frames { get; private set; }
     public long Steps { get; private set; }
     public double GameTime { get; private set; }
-    /// <summary>Whether the game's time has come to that moment. Frames add up with a rounding that no wait may depend on.</summary>
+    /// <summary>Whether game time has reached that moment. The margin covers the rounding errors of many added frames.</summary>
     public bool HasReached(double moment) => GameTime >= moment - 1e-6;
-    /// <summary>The sixtieths of a second of game time that have passed.</summary>
+    /// <summary>Game time that has passed, in 1/60 s.</summary>
     public long GameFrames => (long)(GameTime / World.FrameSeconds + 1e-6);
     public double RealTime => Frames * World.FrameSeconds;
     /// <summary>How long the running step or frame is, in seconds of game time.</summary>
     public float Delta { get; private set; }
-    /// <summary>How far the moment that is drawn lies between the last two fixed steps, 0 to 1.</summary>
-    public float StepShare => (float)Math.Clamp(unstepped / World.StepSeconds, 0, 1);
+    /// <summary>Where the drawn moment lies between the last two steps: 0 at the first, 1 at the second.</summary>
+    public float StepShare => (float)Math.Clamp(unsteppedTime / World.StepSeconds, 0, 1);
 
     public bool IsPaused {
         get {
@@ -28,9 +28,7 @@ public sealed class Clock {
         }
     }
 
-    /// <summary>
-    /// Stands still for somebody's sake: the game runs again when nobody pauses it any more. A component that is destroyed resumes by itself.
-    /// </summary>
+    /// <summary>Pauses the game until everybody who paused it has resumed it. Destroying a component ends its pause, too.</summary>
     public void Pause(object by) {
         if (!pausedBy.Contains(by)) pausedBy.Add(by);
     }
@@ -41,14 +39,14 @@ public sealed class Clock {
         Frames++;
         double passed = IsPaused ? 0 : World.FrameSeconds * Scale;
         GameTime += passed;
-        unstepped += passed;
+        unsteppedTime += passed;
         frameDelta = (float)passed;
     }
 
     internal bool TakeStep() {
-        // A pause that begins within a step stops the steps that are still due.
-        if (unstepped < World.StepSeconds - 1e-9 || IsPaused) return false;
-        unstepped -= World.StepSeconds;
+        // A pause that begins within a step also stops the steps that are still due in this frame.
+        if (unsteppedTime < World.StepSeconds - 1e-9 || IsPaused) return false;
+        unsteppedTime -= World.StepSeconds;
         Steps++;
         Delta = World.StepSeconds;
         return true;

@@ -13,14 +13,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1) {
     public static Color Lerp(Color a, Color b, float t) =>
         new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 
-    /// <summary>A part of a text that is shown in this color.</summary>
+    /// <summary>Markup that shows part of a text in this color.</summary>
     public string Around(string part) => $"<color=#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}>{part}</color>";
     static int Byte(float channel) => (int)MathF.Round(channel * 255);
 }
 
 /// <summary>One pixel of a picture.</summary>
 public readonly record struct Pixel(byte R, byte G, byte B, byte A = 255) {
-    // Pictures are compared pixel by pixel, and four bytes are one number.
+    // Compares the four bytes as one number, which is fast for whole pictures.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool Equals(Pixel other) => Unsafe.BitCast<Pixel, uint>(this) == Unsafe.BitCast<Pixel, uint>(other);
     public override int GetHashCode() => Unsafe.BitCast<Pixel, int>(this);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>The moments of a component's life, each an operation of its own.</summary>
+/// <summary>Moments in a component's life. Each has a method of the same name.</summary>
 enum Moment { FixedStep, Frame, LateFrame, Created, Enabled, Started, Disabled, Destroyed }
 
 /// <summary>A thing with a life in a scene: created, enabled, started, ticked while active, disabled, destroyed.</summary>
@@ -15,7 +15,7 @@ public abstract class Component {
     internal bool IsTicking => isEnabled && HasStarted;
     internal int TickOrder => Order;
 
-    /// <summary>When its turn comes in each step and frame: lower first, then in the order of the scene's lines.</summary>
+    /// <summary>Position in each step and frame: lower runs first. Equal ones run in the order in which the scene adds them.</summary>
     protected virtual int Order => 0;
     /// <summary>Called as soon as the component is in its scene, also on an inactive node.</summary>
     protected virtual void Created() { }
@@ -35,9 +35,9 @@ public abstract class Component {
     protected Routine StartRoutine(IEnumerator<Wait> steps) => World.Run(steps, this);
     protected void StopRoutines() => World.StopRoutinesOf(this);
 
-    /// <summary>What a base class must do before its heirs are created.</summary>
+    /// <summary>Runs before <see cref="Created"/>, for base classes.</summary>
     private protected virtual void Prepare() { }
-    /// <summary>What a base class must clear away after its heirs have ended.</summary>
+    /// <summary>Runs after <see cref="Destroyed"/>, for base classes.</summary>
     private protected virtual void Clear() { }
 
     internal void Join(Scene into, World world, Node node) {
@@ -65,7 +65,7 @@ public abstract class Component {
         Call(isActive ? Moment.Enabled : Moment.Disabled);
     }
 
-    /// <summary>A failure in one component never keeps the others from their turn.</summary>
+    /// <summary>Calls the component's method for that moment. If it fails, the others still get their turn.</summary>
     internal void Call(Moment moment) {
         try {
             switch (moment) {
@@ -83,7 +83,7 @@ public abstract class Component {
         }
     }
 
-    /// <summary>Ends this component alone: its node stays, and so does what else stands on it.</summary>
+    /// <summary>Ends this component alone: its node stays, with the node's other components.</summary>
     public void Destroy() {
         if (IsDestroyed) return;
         if (isEnabled) {

@@ -26,7 +26,9 @@ public sealed class Dice {
         return result;
     }
 
-    /// <summary>A whole number from <paramref name="from"/> up to, but without, <paramref name="below"/>; `from` when the range is empty.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="from"/> up to, but not including, <paramref name="below"/>; <paramref name="from"/> if the range is empty.
+    /// </summary>
     public int Int(int from, int below) {
         if (below <= from) return from;
         ulong range = (ulong)((long)below - from);

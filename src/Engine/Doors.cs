@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// The running game's one <typeparamref name="T"/>: a static field that each world has for itself.
-/// Reads as none once the object is destroyed, so nobody has to clear it.
+/// The running game's only <typeparamref name="T"/>: like a static field, but each world has its own. Null once the object is destroyed, so nobody has to clear
+/// it.
 /// </summary>
 public static class Door<T> where T : class {
     static readonly int Index = DoorIndex.Next();
@@ -18,11 +18,11 @@ public static class Door<T> where T : class {
         set => DoorIndex.Put(ref World.Current.Doors, Index, value is Component { IsDestroyed: true } ? null : value);
     }
 
-    /// <summary>The same for whoever cannot go on without it: fails with the name of what is missing.</summary>
+    /// <summary>Like <see cref="Value"/>, but throws if there is none, and names what is missing.</summary>
     public static T Needed => Value ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this scene.");
 }
 
-/// <summary>The changing class-wide fields of a class, one set for each world, made when first asked for.</summary>
+/// <summary>Takes the place of a class's changing static fields: each world has its own set, made on first use.</summary>
 public static class Shared<T> where T : class, new() {
     static readonly int Index = DoorIndex.Next();
 
@@ -34,7 +34,7 @@ public static class Shared<T> where T : class, new() {
         }
     }
 
-    /// <summary>Forgets the fields: the next one who asks gets fresh ones.</summary>
+    /// <summary>Forgets the fields: the next read makes new ones.</summary>
     public static void Reset() => DoorIndex.Put(ref World.Current.Shared, Index, null);
 
     static T Make() {
@@ -45,17 +45,17 @@ public static class Shared<T> where T : class, new() {
 }
 
 static class DoorIndex {
-    /// <summary>The process-wide count of numbers given out; a number never changes once given.</summary>
-    static readonly StrongBox<int> Given = new();
+    /// <summary>Count of slot numbers given out. Each number is the same in all worlds, and never changes.</summary>
+    static readonly StrongBox<int> SlotsGiven = new();
 
-    internal static int Next() => Interlocked.Increment(ref Given.Value) - 1;
+    internal static int Next() => Interlocked.Increment(ref SlotsGiven.Value) - 1;
 
     internal static void Put(ref object?[] slots, int index, object? value) {
         if (index >= slots.Length) Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
         slots[index] = value;
     }
 
-    /// <summary>Closes the doors of a thing that is gone: once here, and not at each of the many looks through them.</summary>
+    /// <summary>Clears the slots of a destroyed object, so that the many reads need not check for it.</summary>
     internal static void Close(object?[] doors, object gone) {
         foreach (ref object? held in doors.AsSpan()) if (held == gone) held = null;
     }

@@ -1,14 +1,14 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>What the game says to its developers, never to its players.</summary>
+/// <summary>Messages for the game's developers, never for its players.</summary>
 public sealed class Log(Action<string>? echo = null) {
-    /// <summary>How many lines are kept; the oldest go when there are more.</summary>
-    const int Kept = 10_000;
+    /// <summary>Most lines that are kept. When they are reached, the older half goes.</summary>
+    const int MostLines = 10_000;
 
     readonly List<string> lines = [];
 
     public IReadOnlyList<string> Lines => lines;
-    /// <summary>The warnings and errors among them.</summary>
+    /// <summary>The lines that are warnings or errors.</summary>
     public IEnumerable<string> Problems =>
         lines.Where(l => l.StartsWith("Warning: ", StringComparison.Ordinal) || l.StartsWith("Error: ", StringComparison.Ordinal));
 
@@ -17,7 +17,7 @@ public sealed class Log(Action<string>? echo = null) {
     public void Error(string text) => Add("Error: " + text);
 
     void Add(string line) {
-        if (lines.Count == Kept) lines.RemoveRange(0, Kept / 2);
+        if (lines.Count == MostLines) lines.RemoveRange(0, MostLines / 2);
         lines.Add(line);
         echo?.Invoke(line);
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>Many games side by side, one for each core. Each has a thread of its own, as a world needs.</summary>
+/// <summary>Runs many games side by side, one for each core. Each has its own thread, because a world belongs to one.</summary>
 public static class Many {
     public static void Run(IEnumerable<int> seeds, Action<int> game) => Run(seeds, seed => { game(seed); return true; });
 

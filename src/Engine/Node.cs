@@ -9,10 +9,10 @@ public sealed class Node {
     bool isActive = true;
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
-    /// <summary>The places before and after the last fixed step, and the numbers of the steps in which they were noted.</summary>
+    /// <summary>Position before and after the last step. `notedStep` and `endedStep` are the numbers of the steps in which they were stored.</summary>
     Vector3 drawnFrom, drawnTo;
     Quaternion turnedFrom = Quaternion.Identity, turnedTo = Quaternion.Identity;
-    long noted = -1, ended = -1;
+    long notedStep = -1, endedStep = -1;
 
     public string Name { get; set; } = "";
     public Vector3 LocalPosition { get => Follows is null ? localPosition : Follows(1).Position; set => localPosition = value; }
@@ -20,12 +20,10 @@ public sealed class Node {
     public Vector3 LocalScale { get; set; } = Vector3.One;
     public IReadOnlyList<Node> Children => children;
     public bool IsDestroyed { get; private set; }
-    /// <summary>
-    /// Where something else, such as a hand, decides the place within the parent: tells it by the share of the way since the last fixed step.
-    /// </summary>
+    /// <summary>Gives the place within the parent, if something else decides it, such as a hand. Its argument is the share of the last step, 0 to 1.</summary>
     internal Func<float, Bone>? Follows { get; init; }
     internal List<Component> Components { get; } = [];
-    /// <summary>The scene with which the node goes; none before it has a component.</summary>
+    /// <summary>The scene that ends the node; null until it has a component.</summary>
     public Scene? Scene { get; internal set; }
 
     public Node? Parent {
@@ -61,7 +59,7 @@ public sealed class Node {
         set => LocalRotation = parent is null ? value : Quaternion.Inverse(parent.Rotation) * value;
     }
 
-    /// <summary>In the world.</summary>
+    /// <summary>Scale in the world, with that of its parents.</summary>
     public Vector3 Scale => parent is null ? LocalScale : parent.Scale * LocalScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
@@ -70,28 +68,28 @@ public sealed class Node {
     /// <summary>Moves the node so that it is drawn without a slide from the old place.</summary>
     public void JumpTo(Vector3 position) {
         Position = position;
-        noted = -1;
+        notedStep = -1;
     }
 
-    /// <summary>Remembers the place before a fixed step moves it, so that the window can draw the way between.</summary>
+    /// <summary>Stores the position before a step moves the node, so that the window can draw it on its way.</summary>
     public void NoteStep(long step) {
-        if (noted != step) (drawnFrom, turnedFrom, noted) = (Position, Rotation, step);
+        if (notedStep != step) (drawnFrom, turnedFrom, notedStep) = (Position, Rotation, step);
     }
 
-    /// <summary>Remembers where the step has brought it. What code moves it by between two steps, once a frame, is then drawn at once and evenly.</summary>
-    internal void EndStep() => (drawnTo, turnedTo, ended) = (Position, Rotation, noted);
+    /// <summary>Stores the position after the step. Moves that code makes between two steps, once a frame, are then drawn at once, not gradually.</summary>
+    internal void EndStep() => (drawnTo, turnedTo, endedStep) = (Position, Rotation, notedStep);
 
-    /// <summary>The way since the place was noted in that step; none after a jump.</summary>
-    internal Vector3 StepWay(long step) => noted == step ? Position - drawnFrom : default;
+    /// <summary>Movement since the position was stored in that step; zero after a jump.</summary>
+    internal Vector3 StepWay(long step) => notedStep == step ? Position - drawnFrom : default;
 
-    /// <summary>Where it is drawn: on the way from the last noted place to the present one, and with whatever carries it.</summary>
+    /// <summary>Where the node is drawn: on its way between the last two steps, and along with its parent.</summary>
     public (Vector3 Position, Quaternion Rotation) Drawn(Clock clock) => At(clock, clock.StepShare);
 
     internal (Vector3 Position, Quaternion Rotation) At(Clock clock, float share) {
         if (share >= 1) return (Position, Rotation);
         if (parent is null) {
-            if (noted != clock.Steps) return (Position, Rotation);
-            if (ended != noted) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
+            if (notedStep != clock.Steps) return (Position, Rotation);
+            if (endedStep != notedStep) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
             var stepped = Quaternion.Slerp(turnedFrom, turnedTo, share);
             return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, Rotation == turnedTo ? stepped
                 : Rotation * Quaternion.Inverse(turnedTo) * stepped);
@@ -106,7 +104,7 @@ public sealed class Node {
         return null;
     }
 
-    /// <summary>Ends this node, all that stands on it and all below it, at once.</summary>
+    /// <summary>Ends this node at once, with its components and all nodes below it.</summary>
     public void Destroy() {
         if (IsDestroyed) return;
         IsDestroyed = true;

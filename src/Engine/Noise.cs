@@ -4,44 +4,44 @@ using System.Runtime.Intrinsics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Chance that belongs to a place: who asks again hears the same. From 0 to 1.</summary>
+/// <summary>Random numbers from 0 to 1 that belong to a place: the same place always gives the same number.</summary>
 public static class Noise {
-    const uint Right = 374761393, Up = 668265263, Mix = 1274126177;
+    const uint HashX = 374761393, HashY = 668265263, HashMix = 1274126177;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float At(int x, int y) {
-        uint mixed = (uint)x * Right + (uint)y * Up;
-        mixed = (mixed ^ mixed >> 13) * Mix;
+        uint mixed = (uint)x * HashX + (uint)y * HashY;
+        mixed = (mixed ^ mixed >> 13) * HashMix;
         return ((mixed ^ mixed >> 16) & 0xFFFF) / 65535f;
     }
 
     /// <summary>
-    /// Noise that passes softly from each whole place to the next. Pictures ask for it millions of times at the start, so it is compiled well at once.
+    /// Noise that blends smoothly from one whole coordinate to the next. Optimized from the first call: pictures need it millions of times at the start.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Soft(float x, float y) {
         int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
-        // The four places around, all at once.
-        uint place = (uint)left * Right + (uint)top * Up;
-        var mixed = Vector128.Create(place) + Vector128.Create(0, Right, Up, unchecked(Right + Up));
-        mixed = (mixed ^ mixed >>> 13) * Mix;
+        // The four corners around the point, all at once.
+        uint place = (uint)left * HashX + (uint)top * HashY;
+        var mixed = Vector128.Create(place) + Vector128.Create(0, HashX, HashY, unchecked(HashX + HashY));
+        mixed = (mixed ^ mixed >>> 13) * HashMix;
         var around = Vector128.ConvertToSingle(((mixed ^ mixed >>> 16) & Vector128.Create(0xFFFFu)).AsInt32()) / 65535f;
         float u = Eased(x - left);
         return float.Lerp(float.Lerp(around[0], around[1], u), float.Lerp(around[2], around[3], u), Eased(y - top));
     }
 
-    /// <summary>The same of many places at once.</summary>
+    /// <summary>Smooth noise at many points at once.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector<float> Soft(Vector<float> x, Vector<float> y) {
         Vector<float> left = Vector.Floor(x), top = Vector.Floor(y);
-        var place = Vector.ConvertToInt32Native(left).As<int, uint>() * Right + Vector.ConvertToInt32Native(top).As<int, uint>() * Up;
+        var place = Vector.ConvertToInt32Native(left).As<int, uint>() * HashX + Vector.ConvertToInt32Native(top).As<int, uint>() * HashY;
         Vector<float> u = Eased(x - left), v = Eased(y - top);
-        return Vector.Lerp(Vector.Lerp(Mixed(place), Mixed(place + new Vector<uint>(Right)), u),
-            Vector.Lerp(Mixed(place + new Vector<uint>(Up)), Mixed(place + new Vector<uint>(unchecked(Right + Up))), u), v);
+        return Vector.Lerp(Vector.Lerp(Mixed(place), Mixed(place + new Vector<uint>(HashX)), u),
+            Vector.Lerp(Mixed(place + new Vector<uint>(HashY)), Mixed(place + new Vector<uint>(unchecked(HashX + HashY))), u), v);
 
         static Vector<float> Eased(Vector<float> way) => way * way * (new Vector<float>(3) - 2 * way);
         static Vector<float> Mixed(Vector<uint> place) {
-            place = (place ^ place >>> 13) * Mix;
+            place = (place ^ place >>> 13) * HashMix;
             return Vector.ConvertToSingle(((place ^ place >>> 16) & new Vector<uint>(0xFFFF)).As<uint, int>()) / 65535;
         }
     }
@@ -50,10 +50,9 @@ public static class Noise {
     static float Eased(float way) => way * way * (3 - 2 * way);
 
     /// <summary>
-    /// The soft noise of a picture whose columns lie at the same places in each row: where a column lies between two whole places is worked out once for
-    /// all rows, and what those are like once for each row.
+    /// Smooth noise for a picture whose columns have the same coordinates in each row. What depends on the columns alone is worked out once for all rows.
     /// </summary>
-    /// <param name="along">Where each column lies; each further than the one before.</param>
+    /// <param name="along">Coordinate of each column, in ascending order.</param>
     public sealed class Rows(float[] along) {
         readonly int first = (int)MathF.Floor(along[0]);
         readonly int[] places = Array.ConvertAll(along, y => (int)MathF.Floor(y) - (int)MathF.Floor(along[0]));
@@ -70,7 +69,7 @@ public static class Noise {
         }
     }
 
-    /// <summary>What lies between two of the values each: at which places, and how near to the second.</summary>
+    /// <summary>Blends neighboring values: each result lies between <c>values[places[i]]</c> and the value after it, at <c>shares[i]</c> of the way.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Between(ReadOnlySpan<float> values, int[] places, float[] shares, Span<float> to) {
         for (int i = 0; i < to.Length; i++) to[i] = float.Lerp(values[places[i]], values[places[i] + 1], shares[i]);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>What a routine waits for.</summary>
+/// <summary>The event that a routine waits for.</summary>
 public readonly struct Wait {
     internal enum Kind { Frame, GameFrame, LateFrame, GameTime, RealTime, Condition, Routine }
 
@@ -10,13 +10,15 @@ public readonly struct Wait {
     internal object? Awaited { get; private init; }
 
     public static Wait Frame => default;
-    /// <summary>Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. What men on the field count.</summary>
+    /// <summary>
+    /// Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. The men on the field count time with this.
+    /// </summary>
     public static Wait GameFrame => new() { Reason = Kind.GameFrame };
     /// <summary>Waits for the late part of the same frame, when hands are posed.</summary>
     public static Wait LateFrame => new() { Reason = Kind.LateFrame };
     public static Wait Seconds(float gameTime) => new() { Reason = Kind.GameTime, Time = gameTime };
     public static Wait RealSeconds(float time) => new() { Reason = Kind.RealTime, Time = time };
-    /// <summary>Waits until the condition holds. It is asked once a frame, from the next one on.</summary>
+    /// <summary>Waits until the condition holds. It is checked once a frame, from the next one on.</summary>
     public static Wait Until(Func<bool> condition) => new() { Reason = Kind.Condition, Awaited = condition };
     /// <summary>Waits until the other routine has ended, in whatever way.</summary>
     public static Wait For(Routine routine) => new() { Reason = Kind.Routine, Awaited = routine };
@@ -26,8 +28,8 @@ public readonly struct Wait {
 public sealed class Routine {
     readonly IEnumerator<Wait> steps;
     Wait wait;
-    long frame, gameFrame;
-    double until;
+    long dueFrame, dueGameFrame;
+    double dueTime;
     bool isInside;
 
     internal Routine(IEnumerator<Wait> steps, Component? owner) => (this.steps, Owner) = (steps, owner);
@@ -35,7 +37,7 @@ public sealed class Routine {
     internal Component? Owner { get; }
     public bool IsRunning { get; private set; } = true;
 
-    /// <summary>Ends it where it waits; what stands in its <c>finally</c> runs.</summary>
+    /// <summary>Ends the routine where it waits. Its <c>finally</c> blocks run.</summary>
     public void Stop() {
         if (!IsRunning) return;
         IsRunning = false;
@@ -47,10 +49,10 @@ public sealed class Routine {
 
     internal bool IsDue(Clock clock, bool late) {
         if (!IsRunning || late != (wait.Reason == Wait.Kind.LateFrame)) return false;
-        if (wait.Reason == Wait.Kind.GameFrame) return clock.GameFrames >= gameFrame;
-        return clock.Frames >= frame && wait.Reason switch {
-            Wait.Kind.GameTime => clock.HasReached(until),
-            Wait.Kind.RealTime => clock.RealTime >= until - 1e-6,
+        if (wait.Reason == Wait.Kind.GameFrame) return clock.GameFrames >= dueGameFrame;
+        return clock.Frames >= dueFrame && wait.Reason switch {
+            Wait.Kind.GameTime => clock.HasReached(dueTime),
+            Wait.Kind.RealTime => clock.RealTime >= dueTime - 1e-6,
             Wait.Kind.Condition => ((Func<bool>)wait.Awaited!)(),
             Wait.Kind.Routine => !((Routine)wait.Awaited!).IsRunning,
             _ => true,
@@ -68,12 +70,12 @@ public sealed class Routine {
             else if (!IsRunning) steps.Dispose();
         }
         if (!IsRunning) return;
-        bool countsOn = wait.Reason == Wait.Kind.GameFrame && gameFrame > 0;
+        bool countsOn = wait.Reason == Wait.Kind.GameFrame && dueGameFrame > 0;
         wait = steps.Current;
         // Only a wait for the late part of a frame may end in the frame in which it began.
-        frame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
-        gameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? gameFrame : clock.GameFrames) + 1;
-        until = wait.Time + (wait.Reason == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);
+        dueFrame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
+        dueGameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? dueGameFrame : clock.GameFrames) + 1;
+        dueTime = wait.Time + (wait.Reason == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);
     }
 }
 
@@ -82,7 +84,7 @@ sealed class Routines(World world) {
 
     internal Routine Run(IEnumerator<Wait> steps, Component? owner) {
         var routine = new Routine(steps, owner);
-        // The routine is known before it runs, so that its own first stretch can end it.
+        // Listed before it runs, so that it can be stopped even before its first wait.
         all.Add(routine);
         Advance(routine, late: false);
         if (owner is { IsDestroyed: true }) routine.Stop();
@@ -100,7 +102,7 @@ sealed class Routines(World world) {
     }
 
     internal void StopAll(Component? owner) {
-        // What a routine does at its end may start others.
+        // A routine may start others when it is stopped: those go on.
         for (int i = 0, count = all.Count; i < count; i++) if (all[i].Owner == owner) all[i].Stop();
     }
 

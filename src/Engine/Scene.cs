@@ -24,7 +24,7 @@ public sealed class Scene {
 
     internal void Leave() {
         foreach (var component in components.ToArray()) {
-            // Of a component on another scene's node, only the component goes.
+            // If the node belongs to another scene, only the component ends.
             if (component.Node.Scene == this) component.Node.Destroy();
             else component.Destroy();
         }
@@ -33,15 +33,15 @@ public sealed class Scene {
     internal void Forget(Component component) => components.Remove(component);
 }
 
-/// <summary>A scene that is on its way.</summary>
+/// <summary>A scene that is being loaded.</summary>
 public sealed class SceneLoad {
     internal SceneLoad(string scene, bool additive) => (SceneName, IsAdditive) = (scene, additive);
 
     public string SceneName { get; }
     public bool IsAdditive { get; }
-    /// <summary>How far the scene is: below 0.9 while loading, 0.9 when loaded and held, 1 when it stands.</summary>
+    /// <summary>Progress: below 0.9 while loading, 0.9 when loaded but held back, 1 when the scene is running.</summary>
     public float Progress { get; internal set; }
     public bool IsDone { get; internal set; }
-    /// <summary>False holds the loaded scene back until it is set again.</summary>
+    /// <summary>Set to false, it holds the loaded scene back until it is set to true.</summary>
     public bool MayActivate { get; set; } = true;
 }

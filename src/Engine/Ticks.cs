@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Who is ticked, in order. Only components that override a tick are ever visited for it.</summary>
+/// <summary>
+/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of all components, in order. Components that don't override one are skipped for it.
+/// </summary>
 sealed class Ticks {
     static readonly Moment[] Kinds = [Moment.FixedStep, Moment.Frame, Moment.LateFrame];
     static readonly ConcurrentDictionary<Type, bool[]> Overrides = new();
@@ -34,7 +36,7 @@ sealed class Ticks {
         StartNewcomers();
         var list = lists[(int)kind];
         if (isUnsorted[(int)kind]) Sort(kind);
-        // Those who join during the round come in the next one.
+        // Components that join during the round wait for the next one.
         for (int i = 0, count = list.Count; i < count; i++) {
             var component = list[i];
             if (component.IsTicking) component.Call(kind);

@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 public enum Ease { Linear, OutQuart, OutQuad, InOutQuad }
 
-/// <summary>A value on its way from one to another, over some time.</summary>
+/// <summary>A gradual change: a function is called every frame with its progress, eased, until it reaches 1.</summary>
 public sealed class Tween {
     readonly Action<float> step;
     readonly Ease ease;

@@ -49,31 +49,31 @@ public sealed class World : IDisposable {
     }
 
     /// <summary>The calling thread's world; fails on a thread without one.</summary>
-    public static World Current => current ?? Missing();
+    public static World Current => current ?? ThrowNoWorld();
     internal static World? CurrentOrNone => current;
-    /// <summary>Apart, so that the question itself stays small: it is asked some thousand times in a step.</summary>
-    static World Missing() => throw new InvalidOperationException("No game runs on this thread.");
+    /// <summary>Kept out of <see cref="Current"/>, which is read thousands of times a step and must stay small.</summary>
+    static World ThrowNoWorld() => throw new InvalidOperationException("No game runs on this thread.");
 
     public Host Host { get; }
     public Clock Clock { get; }
-    /// <summary>The only source of chance. The window has its own.</summary>
+    /// <summary>Source of all random numbers in the game. The window has its own.</summary>
     public Dice Dice { get; }
     public Input Input { get; }
     public Display Display { get; } = new();
     public Log Log { get; }
     public Content Content { get; }
-    /// <summary>The screen, 1280 x 720: the root of every window lies in it.</summary>
+    /// <summary>The screen, 1280 x 720. It holds the root of every window.</summary>
     public Element Screen { get; }
-    /// <summary>What the next press acts on.</summary>
+    /// <summary>The element that the next press acts on.</summary>
     public Element? Focus { get => Interface.Focus; set => Interface.Focus = value; }
     /// <summary>How pointer, keys and controllers reach the elements.</summary>
     public InterfaceInput Interface { get; }
-    /// <summary>The scene that is made once and never left.</summary>
+    /// <summary>The scene that is made once and stays as long as the game runs.</summary>
     public Scene Always { get; }
     public Scene ActiveScene { get; private set; }
     public IReadOnlyList<Scene> LoadedScenes => loaded;
 
-    /// <summary>The discs of all players.</summary>
+    /// <summary>Keeps the men on the field from running through each other.</summary>
     public Bodies Bodies { get; }
     internal Animators Animators { get; } = new();
     /// <summary>The built-in motion library.</summary>
@@ -81,10 +81,10 @@ public sealed class World : IDisposable {
 
     public bool HasScene(string name) => scenes.ContainsKey(name);
 
-    /// <summary>Makes a further scene known, such as those in which tools and tests look at a single window.</summary>
+    /// <summary>Registers another scene, such as one in which a tool or a test looks at a single window.</summary>
     public void AddScene(string name, Action<Scene> build) => scenes[name] = build;
 
-    /// <summary>Asks for a scene. It changes between two frames, never within one.</summary>
+    /// <summary>Asks for a scene. It opens between two frames, never within one.</summary>
     public SceneLoad Load(string scene, bool additive = false) {
         var load = new SceneLoad(scene, additive);
         if (HasScene(scene)) loads.Add(load);
@@ -93,14 +93,14 @@ public sealed class World : IDisposable {
         return load;
     }
 
-    /// <summary>Makes a loaded scene the one that newcomers join.</summary>
+    /// <summary>Makes a loaded scene the active one, which new components join.</summary>
     public bool Activate(string scene) {
         if (loaded.Find(s => s.Name == scene) is not { } found) return false;
         ActiveScene = found;
         return true;
     }
 
-    /// <summary>Runs a routine that belongs to no component: up to its first wait within this call.</summary>
+    /// <summary>Starts a routine that belongs to no component. It runs to its first wait at once.</summary>
     public Routine Run(IEnumerator<Wait> steps) => routines.Run(steps, null);
     internal Routine Run(IEnumerator<Wait> steps, Component owner) => routines.Run(steps, owner);
     internal void StopRoutinesOf(Component owner) => routines.StopAll(owner);
@@ -108,12 +108,12 @@ public sealed class World : IDisposable {
     /// <summary>Ends the routines that belong to no component.</summary>
     public void StopRoutines() => routines.StopAll(null);
 
-    /// <summary>Calls <paramref name="step"/> once a frame with the eased share of the way, 1 in the last call.</summary>
+    /// <summary>Calls <paramref name="step"/> once a frame with the eased progress; the last call gets 1.</summary>
     public Tween Tween(float seconds, Action<float> step, Ease ease = Ease.OutQuart, bool realTime = false) =>
         tweens.Start(seconds, step, ease, realTime);
 
     internal List<SoundSource> AllSounds { get; } = [];
-    /// <summary>All places that may play a clip, on whatever node.</summary>
+    /// <summary>All sound sources, on whatever node.</summary>
     public IReadOnlyList<SoundSource> Sounds => AllSounds;
 
     /// <summary>All active components of a class, in the order in which they were made.</summary>
@@ -125,7 +125,7 @@ public sealed class World : IDisposable {
         return found;
     }
 
-    /// <summary>Runs one logic frame, 1/60 s.</summary>
+    /// <summary>Runs one frame, 1/60 s.</summary>
     public void Frame() {
         if (current != this) throw new InvalidOperationException("A world runs on the thread that made it.");
         ChangeScenes();
@@ -141,7 +141,7 @@ public sealed class World : IDisposable {
         routines.Resume(late: true);
     }
 
-    /// <summary>The order of a fixed step: components, then animators and their events, then bodies are kept apart and their contacts told.</summary>
+    /// <summary>Runs a step: components first, then animators and their events. Last, bodies are pushed apart and contacts reported.</summary>
     void FixedStep() {
         Animators.BeginStep(Clock.Steps);
         Bodies.BeginStep(Clock.Steps);
@@ -162,7 +162,7 @@ public sealed class World : IDisposable {
 
     public void RunFor(double seconds) => RunUntil(() => false, seconds);
 
-    /// <summary>Does something that may fail; false when it did, which is in the log then.</summary>
+    /// <summary>Runs something that may fail. False if it did; the log says why.</summary>
     public bool Try(object where, Action what) {
         try {
             what();
@@ -203,9 +203,9 @@ public sealed class World : IDisposable {
         load.IsDone = true;
     }
 
-    /// <summary>Told while everything still stands: who is in the middle of something can keep it.</summary>
+    /// <summary>Raised before anything ends, so that work in progress can be saved.</summary>
     public event Action? Ending;
-    /// <summary>Told once everything has ended.</summary>
+    /// <summary>Raised when everything has ended.</summary>
     public event Action? Ended;
 
     public void Dispose() {

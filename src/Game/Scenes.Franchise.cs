@@ -14,7 +14,7 @@ public static partial class Scenes {
         scene.Add(new PopupLoadingScreen());
     }
 
-    /// <summary>All windows of the franchise, and who leads it. Each window lies above those of the lines before.</summary>
+    /// <summary>All windows of the franchise, and the manager that leads it. Each window is drawn above those of the lines before it.</summary>
     static FranchiseManager AddFranchise(Scene scene) {
         var franchise = new FranchiseManager {
             franchiseTabsManager = scene.Add(new FranchiseTabsManager()),

@@ -3,14 +3,14 @@ namespace OrvoFootball;
 public static partial class Scenes {
     public const string MatchScene = "Game - Mobile";
 
-    /// <summary>A match. What men, rules and windows look for when they are created stands before them.</summary>
+    /// <summary>A match. Components that men, rules and windows look up when they are created come before them.</summary>
     static void Match(Scene scene) {
         scene.Add(new ControllerManagerGame());
         MatchSounds(scene);
         scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });
         scene.Add(new FieldManager());
         scene.Add(new Bexa.Camera(), scene.Add(new CameraMovement()).Node);
-        // For those who work on the game, and begin here: no player should find its keys.
+        // Only for developers, who start directly in a match: no player should come across its keys.
         if (PersistentData.startedFromGameScene) scene.Add(new DebugCameraMovement());
         MatchRules(scene);
         MenOnTheField(scene);
@@ -19,7 +19,7 @@ public static partial class Scenes {
         WindowsOfMatch(scene, marker);
     }
 
-    /// <summary>A practice stands before all that belongs to a match, so that everybody knows from the start that there is none.</summary>
+    /// <summary>A practice lab. It comes before the parts of a match, so that they all know from the start that no match is played.</summary>
     static void Lab(Scene scene, Func<CatchingLabCameraManager, PracticeLab> make) {
         var camera = new CatchingLabCameraManager();
         scene.Add(make(camera));
@@ -27,7 +27,7 @@ public static partial class Scenes {
         scene.Add(camera);
     }
 
-    /// <summary>A match adds the one that its stadium's record names. They hold no rules: the window draws what stands there.</summary>
+    /// <summary>One scene for each stadium; a match loads its own. They are empty here: the window draws what stands in them.</summary>
     static Dictionary<string, Action<Scene>> Stadiums() => new[] {
         "Stadium - Bay Bowl", "Stadium - Summit Field", "Stadium - Crater Dome", "Stadium - Great Bowl", "Stadium - Grandstands", "Stadium - Canopy",
         "Stadium - Terraces",
@@ -61,11 +61,11 @@ public static partial class Scenes {
         });
     }
 
-    /// <summary>A back behind the line has the most spots to go to: three there, ten further out and his own.</summary>
+    /// <summary>Enough for a back behind the line, who has the most spots to go to: three there, ten farther out and his own.</summary>
     static MotionPositionDisplay[] MotionMarkers(Scene scene) =>
         [.. Enumerable.Range(0, 14).Select(_ => scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" }))];
 
-    /// <summary>Windows lie above those of the lines before.</summary>
+    /// <summary>Each window is drawn above those of the lines before it.</summary>
     static void WindowsOfMatch(Scene scene, DownAndDistanceMarker marker) {
         scene.Add(new MatchUIManager { downAndDistMarker = marker });
         scene.Add(new GUIManager {

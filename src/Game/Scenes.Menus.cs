@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public static partial class Scenes {
     static void Splash(Scene scene) => scene.Add(new SplashScript());
 
-    /// <summary>The title scene. Each of its windows lies above those of the lines before.</summary>
+    /// <summary>The title scene. Each window is drawn above those of the lines before it.</summary>
     static void Title(Scene scene) {
         scene.Add(new ControllerManagerTitle());
         MenuMusic(scene);

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Scenes {
-    /// <summary>What the interface needs to be heard, for the scene that is never left.</summary>
+    /// <summary>The sounds of the interface, for the scene that is never left.</summary>
     public static void InterfaceSounds(Scene scene) {
         var node = new Node { Name = "Interface Sounds" };
         scene.Add(new SoundSource(), node);

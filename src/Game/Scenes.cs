@@ -13,7 +13,7 @@ public static partial class Scenes {
         ["Tackling Lab"] = scene => Lab(scene, camera => new TacklingLabManager { camera = camera }),
     };
 
-    /// <summary>What is made once and never left.</summary>
+    /// <summary>The scene that is made once and never left.</summary>
     public static void Always(Scene scene) {
         scene.Add(new SavedGameManager());
         scene.Add(new PersistentData());
@@ -33,17 +33,17 @@ public static partial class Scenes {
         scene.Add(new LoadingScreenManager());
     }
 
-    /// <summary>What a player sees first.</summary>
+    /// <summary>The first scene that a user sees.</summary>
     public const string First = "Splash Screen";
     public const string TitleScreen = "Title Screen - Mobile";
-    /// <summary>The only scene of a second game.</summary>
+    /// <summary>The only scene that is shown when the game is already running.</summary>
     public const string AlreadyRuns = "Already Runs";
-    /// <summary>Stands between two others, so that never both are in memory.</summary>
+    /// <summary>Loaded between two scenes, so that they are never both in memory.</summary>
     public const string Transition = "Empty Transition Scene";
 
     /// <summary>
-    /// A game without a window: the built-in content, an empty save folder, and nothing loaded yet. The folder comes into
-    /// being when something is written and goes with the world, unless it is given.
+    /// A game without a window, with the built-in content and no scene loaded yet. Unless a folder for saves is given, it uses a temporary one, which is
+    /// deleted with the world.
     /// </summary>
     public static World Headless(ulong seed = 1, string? saves = null, DateTime? today = null, string? content = null,
         Func<Message, CancellationToken, Task>? sendMail = null, bool failuresEndTheRun = true) {

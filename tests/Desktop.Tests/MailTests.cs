@@ -51,13 +51,13 @@ public class MailTests {
     }
 
     [Theory]
-    [InlineData("an unknown certificate", "The mail server offers no safe connection.", false)]
-    [InlineData("another's certificate", "The mail server offers no safe connection.", false)]
-    [InlineData("no encryption", "The mail server offers no safe connection.", false)]
+    [InlineData("an unknown certificate", "The mail server offers no secure connection.", false)]
+    [InlineData("another's certificate", "The mail server offers no secure connection.", false)]
+    [InlineData("no encryption", "The mail server offers no secure connection.", false)]
     [InlineData("a refused login", "The mail server refused the login.", true)]
-    [InlineData("a refused letter", "The mail server refused the letter (550).", true)]
+    [InlineData("a refused letter", "The mail server rejected the message (550).", true)]
     [InlineData("silence", "The mail server did not answer in time.", false)]
-    [InlineData("nobody there", "The mail server was not reached.", false)]
+    [InlineData("nobody there", "The mail server could not be reached.", false)]
     public async Task WhatIsNotSafeOrNotWantedIsNotSent(string with, string reason, bool logsIn) {
         using var server = new MailServer(with == "another's certificate" ? "elsewhere.example.com" : "localhost") {
             OffersTls = with != "no encryption",

@@ -189,7 +189,7 @@ public sealed class WindowTests : IDisposable {
             var start = new ProcessStartInfo("dotnet",
                 [Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop.dll"), "--saves", saves, "--picture", picture]) { RedirectStandardError = true };
             using var second = Process.Start(start)!;
-            Assert.Contains("The game already runs.", second.StandardError.ReadToEnd());
+            Assert.Contains("The game is already running.", second.StandardError.ReadToEnd());
             second.WaitForExit();
             Assert.Equal((1, true), (second.ExitCode, File.Exists(picture)));
             // It leaves the files alone, and the log is one of them.

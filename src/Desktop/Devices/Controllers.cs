@@ -39,10 +39,10 @@ sealed class Controllers(Input input) {
             if (isDown) input.Press(pad + 1, i);
             else input.Release(pad + 1, i);
         }
-        input.SetStick(pad + 1, Pads.LeftStick, Steady(new(Way(pad, GamepadAxis.LeftX), -Way(pad, GamepadAxis.LeftY))));
-        input.SetStick(pad + 1, Pads.RightStick, Steady(new(Way(pad, GamepadAxis.RightX), -Way(pad, GamepadAxis.RightY))));
+        input.SetStick(pad + 1, Pads.LeftStick, Steady(new(AxisOf(pad, GamepadAxis.LeftX), -AxisOf(pad, GamepadAxis.LeftY))));
+        input.SetStick(pad + 1, Pads.RightStick, Steady(new(AxisOf(pad, GamepadAxis.RightX), -AxisOf(pad, GamepadAxis.RightY))));
         // A trigger at rest reads -1.
-        input.SetStick(pad + 1, Pads.Triggers, new((Way(pad, GamepadAxis.LeftTrigger) + 1) / 2, (Way(pad, GamepadAxis.RightTrigger) + 1) / 2));
+        input.SetStick(pad + 1, Pads.Triggers, new((AxisOf(pad, GamepadAxis.LeftTrigger) + 1) / 2, (AxisOf(pad, GamepadAxis.RightTrigger) + 1) / 2));
     }
 
     /// <summary>A worn stick never rests quite in the middle and never quite reaches the rim.</summary>
@@ -52,5 +52,5 @@ sealed class Controllers(Input input) {
         return way <= middle ? Vector2.Zero : stick / way * Math.Min(1, (way - middle) / (rim - middle));
     }
 
-    static float Way(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);
+    static float AxisOf(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);
 }

@@ -3,14 +3,14 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Hands over what was pressed, released and typed. Alt and Enter belong to the window.</summary>
+/// <summary>Passes pressed, released and typed keys to the game. Alt and Enter together belong to the window.</summary>
 sealed class Keyboard(Input input) {
     readonly List<KeyboardKey> held = [];
 
-    /// <summary>Reads the keyboard. True when the player asked for full screen, or back, since the last reading.</summary>
+    /// <summary>Reads the keyboard. Returns whether the user switched full screen on or off since the last reading.</summary>
     internal bool Read() {
         bool isSwitch = false;
-        // The queue also has what was pressed and released between two readings.
+        // The queue also has keys that were pressed and released between two readings.
         for (int code; (code = Raylib.GetKeyPressed()) != 0;) {
             var key = (KeyboardKey)code;
             // Alt counts as held here even when it has been let go since the last reading.
@@ -20,7 +20,7 @@ sealed class Keyboard(Input input) {
             }
             if (held.Remove(key)) input.Release(0, ToControl(key));
             input.Press(0, ToControl(key));
-            // What has been let go by now was so before the next key went down, and was meant before it. Alt counts for the keys after it.
+            // A key that is up by now counts as released before the next key in the queue. Only Alt still counts for the keys after it.
             if (Raylib.IsKeyDown(key) || key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt) held.Add(key);
             else input.Release(0, ToControl(key));
         }
@@ -29,7 +29,7 @@ sealed class Keyboard(Input input) {
             input.Release(0, ToControl(held[i]));
             held.RemoveAt(i);
         }
-        // Whoever holds the key down deletes on, as letters that are held are written on.
+        // Holding Backspace keeps deleting, just as holding a letter keeps typing it.
         if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) {
             input.Release(0, Keys.Backspace);
             input.Press(0, Keys.Backspace);

@@ -8,13 +8,13 @@ sealed class Mouse(Input input) : IDisposable {
 
     readonly MousePresses presses = new();
     readonly bool[] held = new bool[Buttons.Length], isOverdue = new bool[Buttons.Length];
-    /// <summary>How many presses of each button the system has told and the library has not shown; below 0 when the library was first.</summary>
+    /// <summary>Presses of each button that the system has reported and the library has not; below 0 if the library was first.</summary>
     readonly int[] unseen = new int[Buttons.Length];
     Vector2 last = new(-1);
 
     /// <param name="at">Where the pointer is, as a point of the interface.</param>
     internal void Read(Vector2 at) {
-        // A window of another size puts something else under a mouse at rest. The player has not pointed at it.
+        // When the window changes size, something else lies under a mouse at rest. The user has not pointed at it.
         var pixel = Raylib.GetMousePosition();
         if (pixel != last || Raylib.IsMouseButtonDown(MouseButton.Left)) input.MovePointer(at);
         last = pixel;
@@ -29,13 +29,13 @@ sealed class Mouse(Input input) : IDisposable {
             } else if (!isDown && isOverdue[i]) {
                 Tap(i, at);
             }
-            // The library shows what it saw at the next reading, if it saw it.
+            // If the library has noticed the press, it reports it at the next reading.
             isOverdue[i] = unseen[i] > 0;
         }
         if (Raylib.GetMouseWheelMove() is var notches and not 0) input.TurnWheel(notches);
     }
 
-    /// <summary>A click that was over before the library looked: touch pads click so. Others may lie beside the window.</summary>
+    /// <summary>A click that was over before the library looked, as on a touch pad. Clicks beside the window don't count.</summary>
     void Tap(int button, Vector2 at) {
         unseen[button]--;
         if (!Raylib.IsCursorOnScreen()) return;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Counts presses of the left, right and middle mouse button as the system tells them: none is too short for it.</summary>
+/// <summary>Counts presses of the left, right and middle mouse button as the system reports them: it misses none, however short.</summary>
 sealed unsafe partial class MousePresses : IDisposable {
     const int Left = 0, Right = 1, Middle = 2;
 
@@ -26,7 +26,7 @@ sealed unsafe partial class MousePresses : IDisposable {
         if (screen != 0) XCloseDisplay(screen);
     }
 
-    // ---- Linux: the presses of the device itself, which anybody may hear
+    // ---- Linux: presses as the device reports them, which every program may hear
 
     const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1;
 
@@ -36,7 +36,7 @@ sealed unsafe partial class MousePresses : IDisposable {
         internal byte* Mask;
     }
 
-    /// <summary>An event of an extension; what it tells is fetched and freed on its own.</summary>
+    /// <summary>An event of an extension of the X server. Its data is fetched and freed separately.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     struct Event {
         internal int Type;
@@ -79,7 +79,7 @@ sealed unsafe partial class MousePresses : IDisposable {
             Event e;
             XNextEvent(screen, &e);
             if (e.Type != GenericEvent || e.Extension != extension || XGetEventData(screen, &e) == 0) continue;
-            // The wheel counts as buttons, too.
+            // The system reports the wheel as buttons, too.
             int button = e.Kind != RawButtonPress ? -1 : e.Data->Button switch { 1 => Left, 2 => Middle, 3 => Right, _ => -1 };
             if (button >= 0) presses[button]++;
             XFreeEventData(screen, &e);
@@ -119,7 +119,7 @@ sealed unsafe partial class MousePresses : IDisposable {
     [LibraryImport("libXi.so.6")]
     private static partial int XISelectEvents(nint screen, nint window, EventMask* masks, int count);
 
-    // ---- Windows: whether a button went down since it was last asked for
+    // ---- Windows: whether a button went down since the last call
 
     const int ButtonsAreSwapped = 23;
 
@@ -136,13 +136,13 @@ sealed unsafe partial class MousePresses : IDisposable {
     [LibraryImport("user32")]
     private static partial int GetSystemMetrics(int which);
 
-    // ---- macOS: how many presses there have been since it started
+    // ---- macOS: how many presses there have been since the system started
 
-    static readonly uint[] Downs = [1, 3, 25];
+    static readonly uint[] DownEvents = [1, 3, 25];
 
     void CountTotals(int[] presses) {
-        for (int i = 0; i < Downs.Length; i++) {
-            uint total = CGEventSourceCounterForEventType(0, Downs[i]);
+        for (int i = 0; i < DownEvents.Length; i++) {
+            uint total = CGEventSourceCounterForEventType(0, DownEvents[i]);
             presses[i] += (int)(total - counted[i]);
             counted[i] = total;
         }

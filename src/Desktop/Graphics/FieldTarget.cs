@@ -4,16 +4,16 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What the field and its men are drawn into, of any size, whatever the window's. Smooth ones take four samples of each pixel, so that
-/// edges are not jagged; where the system cannot do that, they are like the others.
+/// A texture into which the field and its men are drawn, of any size, whatever the window's. A smooth one takes four samples of each pixel, so that edges are
+/// not jagged; where the system cannot do that, it is like the others.
 /// </summary>
 sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;
-    // OpenGL's numbers for what the drawing library does not pass on.
+    // OpenGL's constants that the drawing library does not define.
     const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902, UnsignedInt = 0x1405;
 
     readonly RenderTexture2D flat;
-    readonly uint smooth, colors;
+    readonly uint smoothBuffer, colorStore;
     bool isSmooth;
 
     /// <param name="hasDepths">Whether <see cref="Depths"/> are wanted.</param>
@@ -21,15 +21,15 @@ sealed unsafe class FieldTarget : IDisposable {
         flat = Raylib.LoadRenderTexture(width, height);
         if (hasDepths) KeepDepths(width, height);
         if (!isSmooth || OpenGL.Find("glRenderbufferStorageMultisample") == 0) return;
-        colors = Store(Rgba8);
-        smooth = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(smooth, colors, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-        Rlgl.FramebufferAttach(smooth, Store(Depth24), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        if (Rlgl.FramebufferComplete(smooth)) return;
+        colorStore = MakeStore(Rgba8);
+        smoothBuffer = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(smoothBuffer, colorStore, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(smoothBuffer, MakeStore(Depth24), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        if (Rlgl.FramebufferComplete(smoothBuffer)) return;
         Unload();
-        smooth = 0;
+        smoothBuffer = 0;
 
-        uint Store(uint format) {
+        uint MakeStore(uint format) {
             uint store;
             ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenRenderbuffers"))(1, &store);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, store);
@@ -40,16 +40,16 @@ sealed unsafe class FieldTarget : IDisposable {
         }
     }
 
-    /// <summary>The finished picture. Like all that is drawn into a texture, it stands on its head.</summary>
+    /// <summary>The finished picture, upside down like every texture that was drawn into.</summary>
     internal Texture2D Texture => flat.Texture;
 
-    /// <summary>How far everything in the finished picture is.</summary>
+    /// <summary>Depth of each pixel in the finished picture.</summary>
     internal Texture2D Depths { get; private set; }
 
-    /// <summary>Puts a texture in the place of the store that the library has made for depths.</summary>
+    /// <summary>Replaces the library's depth buffer with a texture, which shaders can read.</summary>
     void KeepDepths(int width, int height) {
         uint store = flat.Depth.Id, texture = Rlgl.LoadTextureDepth(width, height, false);
-        // The library leaves the number of bits to the system, but depths are only copied between equals.
+        // Depths can only be copied between buffers with the same number of bits, and the library leaves that number to the system.
         Rlgl.EnableTexture(texture);
         ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGL.Find("glTexImage2D"))(Texture2D, 0, (int)Depth24, width, height, 0,
             DepthComponent, UnsignedInt, null);
@@ -59,21 +59,21 @@ sealed unsafe class FieldTarget : IDisposable {
         Depths = flat.Texture with { Id = texture };
     }
 
-    /// <param name="isQuick">Smooth edges are left out this time.</param>
+    /// <param name="isQuick">Whether to leave out smooth edges this time.</param>
     internal void Begin(Color back, bool isQuick = false) {
-        isSmooth = smooth != 0 && !isQuick;
-        Raylib.BeginTextureMode(isSmooth ? flat with { Id = smooth } : flat);
+        isSmooth = smoothBuffer != 0 && !isQuick;
+        Raylib.BeginTextureMode(isSmooth ? flat with { Id = smoothBuffer } : flat);
         Raylib.ClearBackground(back);
     }
 
     internal void End() {
         Raylib.EndTextureMode();
-        if (isSmooth) FrameBuffers.Copy(smooth, flat.Id, flat.Texture.Width, flat.Texture.Height, Depths.Id != 0);
+        if (isSmooth) FrameBuffers.Copy(smoothBuffer, flat.Id, flat.Texture.Width, flat.Texture.Height, Depths.Id != 0);
     }
 
     /// <summary>Fills the window with the picture.</summary>
     internal void Show(int width, int height) {
-        // The picture covers all, so nothing needs to be mixed: where glass was drawn, its alpha is below 1.
+        // The picture fills the window, so nothing is blended: its alpha is below 1 where glass was drawn.
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(Texture, new(0, 0, Texture.Width, -Texture.Height), new(0, 0, width, height), default, 0, Color.White);
@@ -82,14 +82,14 @@ sealed unsafe class FieldTarget : IDisposable {
     }
 
     void Unload() {
-        // The buffer takes its depths with it.
-        Rlgl.UnloadFramebuffer(smooth);
-        uint store = colors;
+        // The buffer's depths are unloaded with it.
+        Rlgl.UnloadFramebuffer(smoothBuffer);
+        uint store = colorStore;
         ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glDeleteRenderbuffers"))(1, &store);
     }
 
     public void Dispose() {
-        if (smooth != 0) Unload();
+        if (smoothBuffer != 0) Unload();
         Raylib.UnloadRenderTexture(flat);
     }
 }

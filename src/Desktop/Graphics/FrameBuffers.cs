@@ -15,7 +15,7 @@ static partial class FrameBuffers {
         Rlgl.DisableFramebuffer();
     }
 
-    /// <summary>The package declares this one without its arguments.</summary>
+    /// <summary>The package declares this function without its parameters.</summary>
     [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
     private static partial void Copy(int fromLeft, int fromTop, int fromRight, int fromBottom, int toLeft, int toTop, int toRight, int toBottom, int what);
 }

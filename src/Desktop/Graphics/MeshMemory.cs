@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Lists as the drawing library wants them: in memory of its own, which goes with the mesh.</summary>
+/// <summary>Copies lists into the drawing library's own memory, which is freed with the mesh.</summary>
 static unsafe class MeshMemory {
     internal static TTo* Copy<TFrom, TTo>(List<TFrom> from) where TFrom : unmanaged where TTo : unmanaged {
         var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(from));

@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What the drawing library does not pass on.</summary>
+/// <summary>Finds commands of OpenGL that the drawing library does not offer.</summary>
 static partial class OpenGL {
-    /// <summary>A command of OpenGL; 0 where there is none of that name.</summary>
+    /// <summary>Address of a command, or 0 if there is none of that name.</summary>
     internal static nint Find(string name) {
-        // There the oldest commands are found only in the library itself.
+        // On Windows the oldest commands are found only in the library itself.
         if (OperatingSystem.IsWindows()) {
             nint found = wglGetProcAddress(name);
             return found != 0 || NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), name, out found) ? found : 0;

@@ -6,14 +6,14 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The copies of a picture that are drawn where it is small, each half as large as the one before, one after the other in
-/// memory. The graphics card could make them, but then all that was drawn before has to be finished first.
+/// Makes mipmaps: smaller copies of a picture, which are drawn where it is small. Each is half as large as the one before, and follows it in memory. The
+/// graphics card could make them, but would first have to finish everything drawn so far.
 /// </summary>
 static class Smaller {
-    /// <summary>How many pixels of a copy are made in one go.</summary>
-    const int AtOnce = 4;
+    /// <summary>How many pixels of a mipmap are made in one go.</summary>
+    const int PixelsAtOnce = 4;
 
-    /// <summary>How many pixels the picture and all its copies have.</summary>
+    /// <summary>How many pixels the picture and all its mipmaps have.</summary>
     internal static int PixelsOf(int width, int height) {
         int pixels = width * height;
         while (width > 1 || height > 1) {
@@ -23,10 +23,10 @@ static class Smaller {
         return pixels;
     }
 
-    /// <summary>How many there are, with the picture itself.</summary>
+    /// <summary>Number of mipmaps, counting the picture itself.</summary>
     internal static int CopiesOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
 
-    /// <summary>Makes the copies behind the picture.</summary>
+    /// <summary>Makes the mipmaps behind the picture.</summary>
     internal static void Fill(Span<Pixel> sheets, int width, int height) {
         while (width > 1 || height > 1) {
             var (halfWidth, halfHeight) = Half(width, height);
@@ -39,7 +39,7 @@ static class Smaller {
 
     static (int Width, int Height) Half(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
 
-    /// <summary>Runs seldom but long, so it is worth being compiled well at once.</summary>
+    /// <summary>Runs rarely but for long, so it is optimized from the first call.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Halve(ReadOnlySpan<Pixel> from, Span<Pixel> to, int width, int height, int halfWidth) {
         int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
@@ -47,7 +47,7 @@ static class Smaller {
             int at = row, end = i + halfWidth;
             ref byte first = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(from));
             ref byte made = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(to));
-            for (; right > 0 && i + AtOnce <= end; i += AtOnce, at += 2 * AtOnce) {
+            for (; right > 0 && i + PixelsAtOnce <= end; i += PixelsAtOnce, at += 2 * PixelsAtOnce) {
                 ref byte upper = ref Unsafe.Add(ref first, at * 4), lower = ref Unsafe.Add(ref upper, below * 4);
                 Vector128.Narrow(Mean(ref upper, ref lower), Mean(ref Unsafe.Add(ref upper, 16), ref Unsafe.Add(ref lower, 16)))
                     .StoreUnsafe(ref made, (nuint)i * 4);
@@ -60,7 +60,7 @@ static class Smaller {
         }
     }
 
-    /// <summary>Two pixels from four above four others.</summary>
+    /// <summary>Averages four pixels and the four below them into two.</summary>
     static Vector128<ushort> Mean(ref byte upper, ref byte lower) {
         var (a, b) = Vector128.Widen(Vector128.LoadUnsafe(ref upper));
         var (c, d) = Vector128.Widen(Vector128.LoadUnsafe(ref lower));

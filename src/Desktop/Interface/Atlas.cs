@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where a mask lies in the atlas, and from which pixel on it is drawn.</summary>
+/// <summary>A mask's place in the atlas, and its offset from the point at which it is drawn.</summary>
 readonly record struct Spot(int X, int Y, int Width, int Height, int Left, int Top);
 
-/// <summary>A letter of a font, an icon or a rounded plate, at its size: what the other fields mean is up to its kind.</summary>
+/// <summary>A letter, an icon or a rounded plate at one size. The kind decides what the other fields mean.</summary>
 readonly record struct ShapeKey(object Kind, char Sign, float Width, float Height = 0, float Part = 0);
 
 /// <summary>
@@ -14,7 +14,7 @@ readonly record struct ShapeKey(object Kind, char Sign, float Width, float Heigh
 /// </summary>
 sealed class Atlas : IDisposable {
     internal const int Side = 2048;
-    /// <summary>The pixels between two masks, so that none shines into the next.</summary>
+    /// <summary>Pixels between two masks, so that none bleeds into the next.</summary>
     const int Gap = 1;
     internal const int ShadowSide = 64;
 
@@ -27,7 +27,7 @@ sealed class Atlas : IDisposable {
         texture = Load(new byte[2 * Side * Side], Side);
         var corner = new byte[2 * ShadowSide * ShadowSide];
         for (int i = 0; i < corner.Length; i += 2)
-            (corner[i], corner[i + 1]) = (255, (byte)(255 * Soft(i / 2 % ShadowSide) * Soft(i / 2 / ShadowSide) + 0.5f));
+            (corner[i], corner[i + 1]) = (255, (byte)(255 * Darkness(i / 2 % ShadowSide) * Darkness(i / 2 / ShadowSide) + 0.5f));
         Shadow = Load(corner, ShadowSide);
         Raylib.SetTextureFilter(Shadow, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(Shadow, TextureWrap.Clamp);
@@ -43,8 +43,7 @@ sealed class Atlas : IDisposable {
 
     internal uint Id => texture.Id;
     /// <summary>
-    /// Whether what is drawn next has another size than its mask. Else each pixel has its own in the atlas: to mix it from four would make all that is
-    /// drawn dearer by half.
+    /// Whether the next shapes are drawn at another size than their masks. Only then is the texture filtered, which makes all drawing 50% slower.
     /// </summary>
     internal bool IsStretched {
         set {
@@ -54,12 +53,12 @@ sealed class Atlas : IDisposable {
             Raylib.SetTextureFilter(texture, value ? TextureFilter.Bilinear : TextureFilter.Point);
         }
     }
-    /// <summary>A place that is covered all over.</summary>
-    internal static Vector2 Full => new Vector2(2, 2) / Side;
-    /// <summary>The corner of a shadow, from nothing at its upper left to full at its lower right. Large areas are drawn of this small one.</summary>
+    /// <summary>A point where the atlas is solid, for drawing plain areas.</summary>
+    internal static Vector2 Solid => new Vector2(2, 2) / Side;
+    /// <summary>One corner of a shadow, clear at its upper left and full at its lower right. Shadows of any size are drawn from it.</summary>
     internal Texture2D Shadow { get; }
 
-    /// <summary>Makes room when there is little left. Not while something drawn with it still waits.</summary>
+    /// <summary>Empties the atlas when it is nearly full. Only between frames: shapes that wait to be drawn still need it.</summary>
     internal void BeginFrame() {
         if (y > Side * 3 / 4) Clear();
         IsStretched = false;
@@ -71,8 +70,8 @@ sealed class Atlas : IDisposable {
         Put(4, 4, Enumerable.Repeat((byte)255, 16).ToArray());
     }
 
-    /// <summary>How dark a shadow is on its way in: close to the bell curve's sum, and quite even at both ends.</summary>
-    static float Soft(int at) {
+    /// <summary>Darkness of a shadow from its edge inward: close to the integral of a bell curve, and flat at both ends.</summary>
+    static float Darkness(int at) {
         float t = at / (ShadowSide - 1f);
         return t * t * t * (t * (6 * t - 15) + 10);
     }
@@ -85,7 +84,7 @@ sealed class Atlas : IDisposable {
     }
 
     (int X, int Y)? Put(int width, int height, byte[] cover) {
-        // Each mask has an empty line to the right and below, whatever lay there before.
+        // An empty line to the right and below erases what lay there before.
         int wide = width + Gap, high = height + Gap;
         if (x + wide > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
         // The mask is missing for this frame; the next one begins with an empty atlas.

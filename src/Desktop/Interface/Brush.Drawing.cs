@@ -4,7 +4,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-// Drawings: lines, ovals and triangles, each with an edge of a pixel's width that fades.
+// Drawings: lines, ovals and triangles, each with a soft edge one pixel wide.
 sealed partial class Brush {
     const int OvalSides = 28;
 
@@ -28,9 +28,9 @@ sealed partial class Brush {
         var along = Vector2.Normalize(b - a);
         Vector2 aside = new(-along.Y, along.X), inner = aside * MathF.Max(0, width / 2 - 0.5f), outer = aside * (width / 2 + 0.5f);
         var clear = color.WithAlpha(0);
-        Turned(a - inner, a + inner, b + inner, b - inner, color, color, color, color);
-        Turned(a + inner, a + outer, b + outer, b + inner, color, clear, clear, color);
-        Turned(a - outer, a - inner, b - inner, b - outer, clear, color, color, clear);
+        TwoSidedQuad(a - inner, a + inner, b + inner, b - inner, color, color, color, color);
+        TwoSidedQuad(a + inner, a + outer, b + outer, b + inner, color, clear, clear, color);
+        TwoSidedQuad(a - outer, a - inner, b - inner, b - outer, clear, color, color, clear);
     }
 
     static void Oval(Vector2 middle, Vector2 radii, float ring, Color color) {
@@ -40,12 +40,13 @@ sealed partial class Brush {
         for (int i = 1; i <= OvalSides; i++) {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / OvalSides);
             var next = new Vector2(cos, sin);
-            Turned(middle + last * full, middle + last * (radii + soft), middle + next * (radii + soft), middle + next * full, color, clear, clear, color);
-            if (ring == 0) Turned(middle, middle + last * full, middle + next * full, middle, color, color, color, color);
+            TwoSidedQuad(middle + last * full, middle + last * (radii + soft), middle + next * (radii + soft), middle + next * full,
+                color, clear, clear, color);
+            if (ring == 0) TwoSidedQuad(middle, middle + last * full, middle + next * full, middle, color, color, color, color);
             else {
-                Turned(middle + last * (within + soft), middle + last * full, middle + next * full, middle + next * (within + soft),
+                TwoSidedQuad(middle + last * (within + soft), middle + last * full, middle + next * full, middle + next * (within + soft),
                     color, color, color, color);
-                Turned(middle + last * (within - soft), middle + last * (within + soft), middle + next * (within + soft), middle + next * (within - soft),
+                TwoSidedQuad(middle + last * (within - soft), middle + last * (within + soft), middle + next * (within + soft), middle + next * (within - soft),
                     clear, color, color, clear);
             }
             last = next;
@@ -53,14 +54,14 @@ sealed partial class Brush {
     }
 
     static void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color) {
-        Turned(a, b, c, c, color, color, color, color);
+        TwoSidedQuad(a, b, c, c, color, color, color, color);
         Line(a, b, 1, color);
         Line(b, c, 1, color);
         Line(c, a, 1, color);
     }
 
-    /// <summary>Four corners either way around: what is mirrored is seen too.</summary>
-    static void Turned(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color ca, Color cb, Color cc, Color cd) {
+    /// <summary>Draws four corners in either order: a mirrored shape would be invisible otherwise.</summary>
+    static void TwoSidedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color ca, Color cb, Color cc, Color cd) {
         Vector2 first = c - a, second = d - b;
         if (first.X * second.Y - first.Y * second.X <= 0) Quad(a, b, c, d, ca, cb, cc, cd);
         else Quad(d, c, b, a, cd, cc, cb, ca);

@@ -6,12 +6,12 @@ namespace OrvoFootball.Desktop;
 /// <summary>Draws plain shapes in pixels. Upright edges lie between two pixels, slanted ones are soft.</summary>
 sealed partial class Brush(Atlas atlas) : IDisposable {
     const int Quads = 7;
-    /// <summary>From here on, in pixels, the steps between two near colors would be seen.</summary>
+    /// <summary>Area in pixels above which a gradient would show bands.</summary>
     const float LargeArea = 15_000;
 
     readonly Grain grain = new();
 
-    /// <summary>A box whose sides lean by so much over its whole height, the top to the right.</summary>
+    /// <summary>A box with leaning sides. A lean says how many pixels farther right the side is at the top than at the bottom.</summary>
     internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float leanLeft = 0, float leanRight = 0) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
         bool isGrained = BeginGrain(left, top, right, bottom, upper, lower);
@@ -24,8 +24,11 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         if (isGrained) grain.End();
     }
 
-    /// <summary>A box whose color changes from left to right, between two shares of its width.</summary>
-    internal void Sideways(float left, float top, float right, float bottom, Color first, Color second, float from, float to, float leanLeft, float leanRight) {
+    /// <summary>
+    /// A box with a gradient from left to right. <paramref name="from"/> and <paramref name="to"/> say where it starts and ends, as shares of the width.
+    /// </summary>
+    internal void SidewaysBox(float left, float top, float right, float bottom, Color first, Color second, float from, float to,
+        float leanLeft, float leanRight) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
         float X(float share) => left + softLeft + (right - softRight - left - softLeft) * share;
         void Part(float start, float end, Color c1, Color c2) {
@@ -50,15 +53,15 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         return isGrained;
     }
 
-    /// <summary>A pixel's width along a leaning side, in which the color comes up towards the right or the left.</summary>
+    /// <summary>A strip along a leaning side, one pixel wide, in which the color fades in toward the right or the left.</summary>
     static void Edge(float x, float top, float bottom, float lean, Color upper, Color lower, bool toRight) {
         Color noUpper = upper.WithAlpha(0), noLower = lower.WithAlpha(0);
         var (l1, l2, r1, r2) = toRight ? (noUpper, noLower, upper, lower) : (upper, lower, noUpper, noLower);
         Quad(new(x + lean / 2 - 0.5f, top), new(x - lean / 2 - 0.5f, bottom), new(x - lean / 2 + 0.5f, bottom), new(x + lean / 2 + 0.5f, top), l1, l2, r2, r1);
     }
 
-    /// <summary>What lies beside a leaning side, up to an upright line beyond it.</summary>
-    internal void Beside(float side, float top, float bottom, float lean, float until) {
+    /// <summary>Fills the area between a leaning side and an upright line beside it.</summary>
+    internal void FillBeside(float side, float top, float bottom, float lean, float until) {
         var full = Color.Black;
         bool isLeft = until < side;
         float soft = isLeft ? -0.5f : 0.5f;
@@ -78,14 +81,14 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>Any four corners, from the upper left against the clock.</summary>
+    /// <summary>Any four corners, counterclockwise from the upper left.</summary>
     internal void Shape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         Begin(atlas.Id);
         Quad(a, b, c, d, color, color, color, color);
         Rlgl.End();
     }
 
-    /// <summary>A part of a ring, from the top with the clock, in shares of the whole way.</summary>
+    /// <summary>Part of a ring, clockwise from the top. <paramref name="from"/> and <paramref name="to"/> are shares of a full turn.</summary>
     internal void Arc(Vector2 middle, float inner, float outer, float from, float to, Color color) {
         const int steps = 64;
         var clear = color.WithAlpha(0);
@@ -109,11 +112,11 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         if (color.A <= 0) return;
         Begin(atlas.Id);
-        Textured(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side, Atlas.Side, color);
+        TexturedQuad(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side, Atlas.Side, color);
         Rlgl.End();
     }
 
-    /// <param name="isHollow">Whether its middle lies under something that hides it.</param>
+    /// <param name="isHollow">Whether something hides the shadow's middle, so that it need not be drawn.</param>
     internal void Shadow(float left, float top, float right, float bottom, float blur, Color color, bool isHollow) {
         if (blur <= 0 || color.A <= 0) return;
         float inX = Math.Min(blur, (right - left) / 2), inY = Math.Min(blur, (bottom - top) / 2);
@@ -125,7 +128,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         for (int i = 0; i < 3; i++) {
             for (int k = 0; k < 3; k++) {
                 if (isHollow && i == 1 && k == 1) continue;
-                Textured(new(xs[i], ys[k]), new(xs[i], ys[k + 1]), new(xs[i + 1], ys[k + 1]), new(xs[i + 1], ys[k]),
+                TexturedQuad(new(xs[i], ys[k]), new(xs[i], ys[k + 1]), new(xs[i + 1], ys[k + 1]), new(xs[i + 1], ys[k]),
                     new(us[i], vs[k]), new(us[i + 1], vs[k + 1]), side, side, color);
             }
         }
@@ -135,7 +138,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     /// <summary>The part of a picture from <paramref name="from"/> to <paramref name="to"/>, in its pixels.</summary>
     internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, Color color) {
         Begin(texture.Id);
-        Textured(a, b, c, d, from, to, texture.Width, texture.Height, color);
+        TexturedQuad(a, b, c, d, from, to, texture.Width, texture.Height, color);
         Rlgl.End();
     }
 
@@ -146,8 +149,8 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.Begin(Quads);
     }
 
-    static void Textured(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width, float height, Color color) {
-        Ink(color);
+    static void TexturedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width, float height, Color color) {
+        SetColor(color);
         Corner(a, from.X / width, from.Y / height);
         Corner(b, from.X / width, to.Y / height);
         Corner(c, to.X / width, to.Y / height);
@@ -155,14 +158,14 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
     }
 
     static void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color ca, Color cb, Color cc, Color cd) {
-        var full = Atlas.Full;
-        Ink(ca);
+        var full = Atlas.Solid;
+        SetColor(ca);
         Corner(a, full.X, full.Y);
-        Ink(cb);
+        SetColor(cb);
         Corner(b, full.X, full.Y);
-        Ink(cc);
+        SetColor(cc);
         Corner(c, full.X, full.Y);
-        Ink(cd);
+        SetColor(cd);
         Corner(d, full.X, full.Y);
     }
 
@@ -171,6 +174,6 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.Vertex2f(at.X, at.Y);
     }
 
-    static void Ink(Color color) => Rlgl.Color4ub(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+    static void SetColor(Color color) => Rlgl.Color4ub(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
     static byte Byte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
 }

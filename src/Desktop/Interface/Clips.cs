@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Areas outside of which nothing is drawn, one within the other: the library's own do not nest.</summary>
+/// <summary>Clipping areas that can lie inside one another, which the library's own cannot.</summary>
 sealed class Clips {
     readonly Stack<Rectangle> areas = [];
 
@@ -12,9 +12,9 @@ sealed class Clips {
     internal void BeginFrame() => areas.Clear();
 
     internal void Begin(Vector2 from, Vector2 to, Matrix3x2 placed) {
-        (from, to) = Edges.DrawOut(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
-        // What waits beyond the interface may reach into it with parts that are cut off.
-        if (!Edges.Sees(from, to)) to = from;
+        (from, to) = Edges.Extend(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+        // Hides an area outside the interface, even if its contents reach inside.
+        if (!Edges.Overlaps(from, to)) to = from;
         if (areas.TryPeek(out var outer)) {
             from = Vector2.Max(from, outer.Position);
             to = Vector2.Min(to, outer.Position + outer.Size);
@@ -24,10 +24,10 @@ sealed class Clips {
         Set(area);
     }
 
-    /// <summary>Does something that no area bounds.</summary>
-    internal void Aside(Action what) {
+    /// <summary>Runs an action without clipping.</summary>
+    internal void PauseFor(Action action) {
         Raylib.EndScissorMode();
-        what();
+        action();
         if (areas.TryPeek(out var last)) Set(last);
     }
 

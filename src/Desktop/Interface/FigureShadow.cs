@@ -4,11 +4,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// The soft shadow that a square cut-out figure throws on the ground before which it stands. It is small and drawn larger, for there is nothing sharp in it.
-/// </summary>
+/// <summary>The soft shadow of a square cut-out figure on the background behind it. It is made small and drawn larger, since nothing in it is sharp.</summary>
 sealed class FigureShadow : IDisposable {
-    /// <summary>How many samples the figure has on each side, how many lie around it, and how far each pass carries them.</summary>
+    /// <summary>Samples along each side of the figure, samples of room around it, and samples to each side that one pass blurs over.</summary>
     const int Samples = 64, Room = 10, Blur = 2, Passes = 3, Side = Samples + 2 * Room;
     const float Darkness = 0.45f, Drop = 0.034f;
 
@@ -28,7 +26,7 @@ sealed class FigureShadow : IDisposable {
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
     }
 
-    /// <param name="step">To the next sample on the way along which it is blurred.</param>
+    /// <param name="step">Distance in the array to the next sample: 1 blurs along a row, <see cref="Side"/> along a column.</param>
     static float[] Blurred(float[] from, int step) {
         const int reach = Blur * Side + Blur;
         var to = new float[from.Length];

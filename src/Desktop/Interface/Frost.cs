@@ -2,29 +2,29 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What has been drawn so far, out of focus: made smaller step by step, and larger again.</summary>
+/// <summary>Blurs what has been drawn so far: scales it down step by step, and up again.</summary>
 sealed class Frost : IDisposable {
-    const int Steps = 3;
+    const int Halvings = 3;
 
-    /// <summary>The pictures to draw into: the first is as large as the window, each other one half as large as the one before.</summary>
-    readonly Sheet[] sheets = [.. Enumerable.Range(0, Steps + 1).Select(_ => new Sheet())];
+    /// <summary>The first is as large as the window, and each of the others half as large as the one before.</summary>
+    readonly Sheet[] sheets = [.. Enumerable.Range(0, Halvings + 1).Select(_ => new Sheet())];
 
-    /// <summary>The softened picture, upside down. Nothing else may be drawn to at the time.</summary>
+    /// <summary>Returns the blurred screen, upside down. No other texture may be drawn into at the time.</summary>
     internal Texture2D Make(int width, int height) {
-        for (int i = 0; i <= Steps; i++) {
+        for (int i = 0; i <= Halvings; i++) {
             if (!sheets[i].Fit(Math.Max(1, width >> i), Math.Max(1, height >> i))) continue;
             Raylib.SetTextureFilter(sheets[i].Texture, TextureFilter.Bilinear);
             Raylib.SetTextureWrap(sheets[i].Texture, TextureWrap.Clamp);
         }
         FrameBuffers.Copy(0, sheets[0].Target.Id, width, height);
-        for (int i = 0; i < Steps; i++) Scale(sheets[i], sheets[i + 1]);
-        Fill(sheets[Steps]);
-        for (int i = Steps; i > 1; i--) Scale(sheets[i], sheets[i - 1]);
+        for (int i = 0; i < Halvings; i++) Scale(sheets[i], sheets[i + 1]);
+        MakeOpaque(sheets[Halvings]);
+        for (int i = Halvings; i > 1; i--) Scale(sheets[i], sheets[i - 1]);
         return sheets[1].Texture;
     }
 
-    /// <summary>Makes a sheet opaque. What was drawn may have left the window's own cover uneven: here it counts, and must be full.</summary>
-    static void Fill(Sheet sheet) {
+    /// <summary>Makes a sheet opaque: drawing may have left the window's alpha uneven, and here it counts.</summary>
+    static void MakeOpaque(Sheet sheet) {
         const int zero = 0, one = 1, add = 0x8006;
         Raylib.BeginTextureMode(sheet.Target);
         Rlgl.SetBlendFactorsSeparate(zero, one, one, zero, add, add);

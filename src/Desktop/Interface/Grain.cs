@@ -4,18 +4,18 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Colors that change slowly over a large area show a band for each step. Less than one step of noise hides them.</summary>
 sealed class Grain : IDisposable {
-    const string Drawing = """
+    const string Fragment = """
         #version 330
         in vec4 fragColor;
         out vec4 finalColor;
         void main() {
             float noise = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5;
-            // A picture that can be seen through has its steps in its cover, the rest in its color.
+            // Mostly transparent pixels get the noise in their alpha, others in their color.
             finalColor = fragColor + (fragColor.a < 0.5 ? vec4(0, 0, 0, noise) : vec4(vec3(noise), 0)) / 255.0;
         }
         """;
 
-    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Drawing);
+    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
 
     internal void Begin() => Raylib.BeginShaderMode(shader);
     internal void End() => Raylib.EndShaderMode();

@@ -3,11 +3,11 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Lets a whole group fade as one: it is drawn by itself first, and that picture then goes onto the screen. Else what lies
-/// under a plate would shine through it.
+/// Fades a group of elements as one: they are drawn onto a sheet first, and the sheet then onto the screen. Otherwise whatever lies under a plate would shine
+/// through it.
 /// </summary>
 sealed class Groups : IDisposable {
-    // OpenGL's numbers for how a sheet is mixed: colors as usual; the cover adds up, so that the picture can be laid over another.
+    // OpenGL's numbers for blending onto a sheet: colors as usual, while alpha adds up, so that the sheet can be laid over the screen.
     const int SourceAlpha = 0x302, OneLessSourceAlpha = 0x303, One = 1, Add = 0x8006;
 
     readonly List<Sheet> sheets = [];
@@ -21,15 +21,15 @@ sealed class Groups : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <summary>Until <see cref="End"/>, all goes onto a clear sheet of the window's size.</summary>
+    /// <summary>Until <see cref="End"/>, everything is drawn onto a clear sheet as large as the window.</summary>
     internal void Begin(int width, int height) {
         if (depth == sheets.Count) sheets.Add(new());
         sheets[depth++].Fit(width, height);
-        Enter();
+        Resume();
         Raylib.ClearBackground(Raylib_cs.Color.Blank);
     }
 
-    void Enter() {
+    void Resume() {
         Raylib.BeginTextureMode(sheets[depth - 1].Target);
         Blend();
     }
@@ -39,17 +39,17 @@ sealed class Groups : IDisposable {
         Raylib.BeginBlendMode(BlendMode.CustomSeparate);
     }
 
-    /// <summary>Does something with what was drawn before all open sheets, and then goes on with the last of them.</summary>
-    internal void Aside(Action what) {
+    /// <summary>Runs an action on the screen below all open sheets, then returns to the last sheet.</summary>
+    internal void PauseFor(Action action) {
         if (depth > 0) {
             Raylib.EndBlendMode();
             Raylib.EndTextureMode();
         } else Rlgl.DrawRenderBatchActive();
-        what();
-        if (depth > 0) Enter();
+        action();
+        if (depth > 0) Resume();
     }
 
-    /// <summary>All that <paramref name="shape"/> draws is taken away from the sheet.</summary>
+    /// <summary>Whatever <paramref name="shape"/> draws is erased from the sheet.</summary>
     internal void Erase(Action shape) {
         Raylib.EndBlendMode();
         Rlgl.SetBlendFactorsSeparate(0, OneLessSourceAlpha, 0, OneLessSourceAlpha, Add, Add);
@@ -61,7 +61,7 @@ sealed class Groups : IDisposable {
 
     internal bool IsOpen => depth > 0;
 
-    /// <summary>Copies the part of the sheet from a corner on, and forgets the sheet. Nothing may bound what is drawn.</summary>
+    /// <summary>Copies the part of the sheet that begins at this corner, and closes the sheet. No clipping area may be open.</summary>
     internal void EndInto(Sheet copy, int left, int top) {
         var sheet = sheets[--depth].Texture;
         Raylib.EndBlendMode();
@@ -69,24 +69,24 @@ sealed class Groups : IDisposable {
         Raylib.BeginTextureMode(copy.Target);
         Rlgl.DisableColorBlend();
         int width = copy.Texture.Width, height = copy.Texture.Height;
-        // What is drawn into a texture stands on its head.
+        // A texture that was drawn into is upside down.
         Raylib.DrawTextureRec(sheet, new(left, sheet.Height - top - height, width, -height), Vector2.Zero, Raylib_cs.Color.White);
         Raylib.EndTextureMode();
         Rlgl.EnableColorBlend();
-        if (depth > 0) Enter();
+        if (depth > 0) Resume();
     }
 
-    /// <summary>Lays the sheet over what was drawn before.</summary>
+    /// <summary>Draws the sheet over what was drawn before it.</summary>
     internal void End(float alpha) {
         var sheet = sheets[--depth];
         Raylib.EndBlendMode();
         Raylib.EndTextureMode();
-        if (depth > 0) Enter();
+        if (depth > 0) Resume();
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         byte a = (byte)(alpha * 255 + 0.5f);
         sheet.Draw(Vector2.Zero, new(a, a, a, a));
         Raylib.EndBlendMode();
-        if (depth > 0) Enter();
+        if (depth > 0) Resume();
     }
 
     public void Dispose() {

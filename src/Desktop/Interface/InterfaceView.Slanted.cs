@@ -6,28 +6,28 @@ namespace OrvoFootball.Desktop;
 // Slanted plates, and what lies on them.
 sealed partial class InterfaceView {
     /// <summary>Draws what lies on a slanted plate so that it ends where the plate does.</summary>
-    void DrawCut(Element element, Plate plate, Ground ground) {
+    void DrawCut(Element element, Plate plate, Inherited inherited) {
         var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
         Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
-        clips.Begin(from, to, ground.Placed);
-        Vector2 a = Vector2.Transform(from, ground.Placed), b = Vector2.Transform(to, ground.Placed);
-        var (upper, lower) = edges.DrawOut(a, b);
+        clips.Begin(from, to, inherited.Placed);
+        Vector2 a = Vector2.Transform(from, inherited.Placed), b = Vector2.Transform(to, inherited.Placed);
+        var (upper, lower) = edges.Extend(a, b);
         (leanLeft, leanRight) = PlateView.Leans(plate, lower.Y - upper.Y);
-        var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
-        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift,
-            right = Vector2.Transform(element.Size, ground.Placed).X + shift;
-        var on = ground with { Alpha = 1, White = 0, IsBlue = false };
-        int still = StillGrounds.Count(element);
-        bool isStill = grounds.IsSame(element, still, new(color, plate.FillTo ?? color, ground.Placed, element.Size, edges, ground.IsOff));
-        if (isStill && ground.Alpha >= 1 && !groups.IsOpen && element is { Picture: null, Icon: null, Text: "", Drawing: null, IsList: false }
-            && AreThere(element, still) && AreBetweenSides(element, still)) {
+        var color = inherited.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
+        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, inherited.Placed).X + shift,
+            right = Vector2.Transform(element.Size, inherited.Placed).X + shift;
+        var on = inherited with { Alpha = 1, White = 0, IsBlue = false };
+        int stillCount = StillPlates.Count(element);
+        bool isStill = stillPlates.IsSame(element, stillCount, new(color, plate.FillTo ?? color, inherited.Placed, element.Size, edges, inherited.IsOff));
+        if (isStill && inherited.Alpha >= 1 && !groups.IsOpen && element is { Picture: null, Icon: null, Text: "", Drawing: null, IsList: false }
+            && ArePicturesLoaded(element, stillCount) && AreBetweenSides(element, stillCount)) {
             DrawStill();
-            for (int i = still; i < element.Children.Count; i++) Draw(element.Children[i], on);
+            for (int i = stillCount; i < element.Children.Count; i++) Draw(element.Children[i], on);
         } else {
             Begin();
-            DrawOn(element, on);
+            DrawContents(element, on);
             Cut();
-            groups.End(ground.Alpha);
+            groups.End(inherited.Alpha);
         }
         clips.End();
 
@@ -37,21 +37,21 @@ sealed partial class InterfaceView {
         }
 
         void Cut() => groups.Erase(() => {
-            if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
-            if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
+            if (leanLeft > 0) brush.FillBeside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
+            if (leanRight > 0) brush.FillBeside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
         });
 
         void DrawStill() {
             int x = Math.Max(0, (int)MathF.Floor(upper.X)), y = Math.Max(0, (int)MathF.Floor(upper.Y)),
                 wide = Math.Min(width, (int)MathF.Ceiling(lower.X)) - x, high = Math.Min(height, (int)MathF.Ceiling(lower.Y)) - y;
             if (wide <= 0 || high <= 0) return;
-            var kept = grounds.Get(element, wide, high, sheet => clips.Aside(() => {
+            var kept = stillPlates.Get(element, wide, high, sheet => clips.PauseFor(() => {
                 Begin();
-                for (int i = 0; i < still; i++) Draw(element.Children[i], on);
+                for (int i = 0; i < stillCount; i++) Draw(element.Children[i], on);
                 Cut();
                 groups.EndInto(sheet, x, y);
             }));
-            // Only the leaning sides have to be mixed with what lies below.
+            // Only the leaning sides have to be blended with what lies below.
             int solidLeft = leanLeft > 0 ? Math.Clamp((int)MathF.Ceiling(left + leanLeft / 2 + 1) - x, 0, wide) : 0,
                 solidRight = leanRight > 0 ? Math.Clamp((int)MathF.Floor(right - leanRight / 2 - 1) - x, solidLeft, wide) : wide;
             void Part(int first, int last) => Raylib.DrawTextureRec(kept, new(first, 0, last - first, -high), new(x + first, y), Raylib_cs.Color.White);
@@ -69,15 +69,15 @@ sealed partial class InterfaceView {
             Raylib.EndBlendMode();
         }
 
-        // What lies on the plate and reaches a leaning side is cut off there.
+        // Whether nothing on the plate reaches a leaning side, where it would have to be cut off.
         bool AreBetweenSides(Element element, int first) {
             float Lean(float y, float lean) => lean * (0.5f - (y - upper.Y) / (lower.Y - upper.Y));
             for (int i = first; i < element.Children.Count; i++) {
                 var child = element.Children[i];
                 if (!child.IsShown || child.Alpha <= 0) continue;
-                var (start, end) = Reach(child);
+                var (start, end) = BoundsOf(child);
                 if (start.X >= end.X || start.Y >= end.Y) continue;
-                (start, end) = (Vector2.Transform(child.Position + start, ground.Placed), Vector2.Transform(child.Position + end, ground.Placed));
+                (start, end) = (Vector2.Transform(child.Position + start, inherited.Placed), Vector2.Transform(child.Position + end, inherited.Placed));
                 if (leanLeft > 0 && start.X < left + Lean(start.Y, leanLeft) || leanRight > 0 && end.X > right + Lean(end.Y, leanRight)) return false;
             }
             return true;
@@ -85,10 +85,10 @@ sealed partial class InterfaceView {
     }
 
     /// <summary>Whether the pictures of the first things on an element have all been loaded.</summary>
-    bool AreThere(Element element, int count) {
-        bool areThere = true;
+    bool ArePicturesLoaded(Element element, int count) {
+        bool areLoaded = true;
         for (int i = 0; i < count; i++)
-            if (element.Children[i] is { IsShown: true, Alpha: > 0, Picture: { } picture } thing) areThere &= pictures.IsThere(thing, picture);
-        return areThere;
+            if (element.Children[i] is { IsShown: true, Alpha: > 0, Picture: { } picture } thing) areLoaded &= pictures.IsLoaded(thing, picture);
+        return areLoaded;
     }
 }

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>How much of each pixel a shape covers.</summary>
 sealed class Mask {
-    /// <summary>How the cover is bent: below 1, thin strokes hold their own on a dark ground.</summary>
+    /// <summary>Exponent for the coverage. Below 1, thin strokes stay strong on a dark background.</summary>
     const float Contrast = 0.82f;
 
     internal int Left { get; }
@@ -13,7 +13,7 @@ sealed class Mask {
     internal int Height { get; }
     internal byte[] Cover { get; }
 
-    /// <param name="placed">Leads from the outline's measure to pixels.</param>
+    /// <param name="placed">Converts the outline's coordinates to pixels.</param>
     internal Mask(Outline outline, Matrix3x2 placed) {
         var contours = outline.Contours.Select(c => Array.ConvertAll(c, p => Vector2.Transform(p, placed))).ToArray();
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
@@ -29,7 +29,7 @@ sealed class Mask {
         foreach (var contour in contours) {
             var from = contour[^1] - corner;
             foreach (var point in contour) {
-                Side(changes, from, point - corner);
+                AddLine(changes, from, point - corner);
                 from = point - corner;
             }
         }
@@ -42,11 +42,8 @@ sealed class Mask {
         }
     }
 
-    /// <summary>
-    /// Notes along a line by how much the covered area changes from each pixel to the next; summed up along a row, this is
-    /// the exact cover.
-    /// </summary>
-    void Side(float[] changes, Vector2 a, Vector2 b) {
+    /// <summary>Adds up, along a line, how much the covered area changes from each pixel to the next. The sum along a row is the exact coverage.</summary>
+    void AddLine(float[] changes, Vector2 a, Vector2 b) {
         if (a.Y == b.Y) return;
         float direction = 1;
         if (a.Y > b.Y) (a, b, direction) = (b, a, -1);
@@ -55,9 +52,9 @@ sealed class Mask {
             float high = Math.Min(row + 1, b.Y) - Math.Max(row, a.Y), next = x + slope * high, change = high * direction;
             float left = Math.Min(x, next), right = Math.Max(x, next), covered = 0;
             int first = (int)left, last = Math.Max(first, (int)MathF.Ceiling(right) - 1), at = row * Width;
-            // The share of the line's way that lies left of each pixel's right side, less what the pixel's corner loses.
+            // A pixel's change is the share of it right of the line, less that of the pixel before.
             for (int pixel = first; pixel <= last; pixel++) {
-                float until = Area(pixel + 1, left, right);
+                float until = ShareRightOf(pixel + 1, left, right);
                 changes[at + pixel] += change * (until - covered);
                 covered = until;
             }
@@ -66,8 +63,8 @@ sealed class Mask {
         }
     }
 
-    /// <summary>The mean part of the unit's width that ends at <paramref name="side"/> that lies right of the line.</summary>
-    static float Area(float side, float left, float right) {
+    /// <summary>How much of the pixel that ends at <paramref name="side"/> lies right of the line, from 0 to 1.</summary>
+    static float ShareRightOf(float side, float left, float right) {
         float Until(float x) => x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
         return Until(side) - Until(side - 1);
     }

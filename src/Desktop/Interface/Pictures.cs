@@ -6,22 +6,22 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>The pictures of the game as textures, as long as they are shown.</summary>
-/// <param name="aside">Does something with other textures, and then goes on with what is being drawn.</param>
-sealed class Pictures(Action<Action> aside) : IDisposable {
+/// <param name="pauseFor">Runs an action that draws into other textures, then returns to the current one.</param>
+sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
 
-    sealed class Held {
+    sealed class Loaded {
         internal required Picture Picture;
         internal Texture2D Texture;
         internal int Version;
         internal long LastShown;
-        /// <summary>The picture at the size at which it is drawn, if it is a ground.</summary>
+        /// <summary>A background, scaled once to the size it is drawn at.</summary>
         internal readonly Sheet Fitted = new();
-        /// <summary>The shadow that it throws, once it does.</summary>
+        /// <summary>The picture's shadow, once one has been drawn.</summary>
         internal FigureShadow? Shadow;
-        /// <summary>What it takes in memory, with its smaller copies.</summary>
+        /// <summary>Memory that the texture and its mipmaps take.</summary>
         internal long Bytes => Texture.Width * Texture.Height * 16L / 3;
-        /// <summary>The parts in which there is something to see, in pixels.</summary>
+        /// <summary>The parts that are not transparent, in pixels.</summary>
         internal required List<(Vector2 From, Vector2 To)> Parts;
     }
 
@@ -30,7 +30,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         internal long Frame;
     }
 
-    /// <summary>What the graphics card gets: the picture with its smaller copies, and where there is something to see.</summary>
+    /// <summary>Data for the graphics card: the picture with its mipmaps, and the parts that are not transparent.</summary>
     readonly record struct Made(int Version, Pixel[] Sheets, List<(Vector2, Vector2)> Parts);
 
     sealed class Coming {
@@ -38,29 +38,29 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         internal long LastWanted;
     }
 
-    readonly Dictionary<Picture, Held> held = [];
+    readonly Dictionary<Picture, Loaded> loaded = [];
     readonly Dictionary<Picture, Coming> coming = [];
-    /// <summary>What an element showed last: it goes on with it until the next is there.</summary>
+    /// <summary>The last picture of each element. It stays on screen until the next one is ready.</summary>
     readonly ConditionalWeakTable<Element, Latest> latest = [];
     long frame;
 
-    /// <summary>Pictures with more pixels come a moment later, for nothing stops until they are read.</summary>
-    internal int MostAtOnce { get; set; } = int.MaxValue;
+    /// <summary>Pictures with more pixels are prepared on another thread and appear a moment later, so that no frame waits for them.</summary>
+    internal int MostPixelsAtOnce { get; set; } = int.MaxValue;
 
-    Held? Get(Picture picture) {
-        if (!held.TryGetValue(picture, out var found) || found.Version != picture.Version) {
+    Loaded? Get(Picture picture) {
+        if (!loaded.TryGetValue(picture, out var found) || found.Version != picture.Version) {
             if (Make(picture) is not { } made) return found;
             if (found is not null) Unload(found);
-            found = held[picture] = new() { Picture = picture, Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
+            found = loaded[picture] = new() { Picture = picture, Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
         }
         found.LastShown = frame;
         return found;
     }
 
-    /// <summary>The picture of an element; while it comes, the one that was there until now.</summary>
-    Held? Get(Element element, Picture picture) {
+    /// <summary>An element's picture, or its last one while the new one is being prepared.</summary>
+    Loaded? Get(Element element, Picture picture) {
         var found = Get(picture);
-        if (picture.Width * picture.Height <= MostAtOnce) return found;
+        if (picture.Width * picture.Height <= MostPixelsAtOnce) return found;
         var last = latest.GetOrCreateValue(element);
         if (found is null && !element.DropsOldPicture && last.Picture is not null && last.Frame >= frame - 1) found = Get(last.Picture);
         else last.Picture = found is null ? null : picture;
@@ -68,18 +68,18 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         return found;
     }
 
-    /// <summary>Whether an element's picture is there as it is now. It counts as seen.</summary>
-    internal bool IsThere(Element element, Picture picture) => Get(element, picture) is { } found && held.TryGetValue(picture, out var own) && own == found
+    /// <summary>Whether the current version of an element's picture is loaded. Asking counts as showing it.</summary>
+    internal bool IsLoaded(Element element, Picture picture) => Get(element, picture) is { } found && loaded.TryGetValue(picture, out var own) && own == found
         && own.Version == picture.Version;
 
-    /// <summary>None while it is still being made beside the window's thread.</summary>
+    /// <summary>Null while another thread is still preparing the picture.</summary>
     Made? Make(Picture picture) {
-        bool mayComeLater = picture.Width * picture.Height > MostAtOnce && !picture.IsOpaque;
+        bool mayComeLater = picture.Width * picture.Height > MostPixelsAtOnce && !picture.IsOpaque;
         if (coming.TryGetValue(picture, out var begun)) {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
             coming.Remove(picture);
-            // What only the game's own thread can make is made here after all.
+            // If that failed, the picture can only be made on the game's own thread.
             if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
             coming.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });
@@ -93,11 +93,11 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         var sheets = Room.For<Pixel>(Smaller.PixelsOf(width, height));
         for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
         Smaller.Fill(sheets, width, height);
-        return new(version, sheets, Seen(picture));
+        return new(version, sheets, VisibleParts(picture));
     }
 
-    /// <summary>Finds the parts in which there is something to see: cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
-    static List<(Vector2, Vector2)> Seen(Picture picture) {
+    /// <summary>Finds the parts that are not transparent: cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
+    static List<(Vector2, Vector2)> VisibleParts(Picture picture) {
         int width = picture.Width, height = picture.Height, cell = Math.Clamp(Math.Max(width, height) / 16, SmallestCell, LargestCell);
         var pixels = picture.Pixels;
         var parts = new List<(Vector2, Vector2)>();
@@ -133,9 +133,9 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
             if (element.Fit == PictureFit.Whole) (from, to) = ((size - part) / 2, (size + part) / 2);
             else (first, last) = ((part - size) / 2 / part * shape, (part + size) / 2 / part * shape);
         }
-        // A ground goes on to the window's edge, larger and not out of shape.
+        // A background is enlarged to reach the window's edge, without distortion.
         if (element.Parent is { } on && element.Position.X <= 0 && element.Position.X + size.X >= on.Size.X && Matrix3x2.Invert(placed, out var back)) {
-            var (a, b) = edges.DrawOut(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+            var (a, b) = edges.Extend(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
             (a, b) = (Vector2.Transform(a, back), Vector2.Transform(b, back));
             Vector2 larger = (b - a) / (to - from), half = (last - first) / 2 * larger / Math.Max(larger.X, larger.Y), middle = (first + last) / 2;
             (from, to, first, last) = (a, b, middle - half, middle + half);
@@ -144,7 +144,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
         var scale = (to - from) / (last - first);
         if (picture.IsOpaque && placed.M12 == 0 && color == Color.White) {
-            DrawGround(known, At(from.X, from.Y), At(to.X, to.Y), first, last);
+            DrawBackground(known, At(from.X, from.Y), At(to.X, to.Y), first, last);
             return;
         }
         foreach (var part in known.Parts) {
@@ -155,13 +155,13 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         }
     }
 
-    /// <summary>A ground fills the window, and would cost as much as all that lies on it: so it is brought to its size once, not each time.</summary>
-    void DrawGround(Held known, Vector2 upper, Vector2 lower, Vector2 first, Vector2 last) {
+    /// <summary>Scaling a background would cost as much as drawing all that lies on it, so it is scaled once and kept.</summary>
+    void DrawBackground(Loaded known, Vector2 upper, Vector2 lower, Vector2 first, Vector2 last) {
         (upper, lower) = (new(MathF.Round(upper.X), MathF.Round(upper.Y)), new(MathF.Round(lower.X), MathF.Round(lower.Y)));
         int width = (int)(lower.X - upper.X), height = (int)(lower.Y - upper.Y);
         if (width <= 0 || height <= 0) return;
         if (known.Fitted.Fit(width, height)) {
-            aside(() => {
+            pauseFor(() => {
                 Raylib.BeginTextureMode(known.Fitted.Target);
                 Raylib.DrawTexturePro(known.Texture, new(first, last - first), new(0, 0, width, height), default, 0, Raylib_cs.Color.White);
                 Raylib.EndTextureMode();
@@ -175,53 +175,53 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     }
 
     /// <summary>
-    /// What has not been seen for a while goes, the oldest first, as soon as there is too much: to load a large picture anew takes several frames.
+    /// When textures take too much memory, frees those not shown for a while, oldest first. Never sooner: loading a large picture again takes several frames.
     /// </summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;
         ForgetComing(frame - FramesKept);
         long bytes = 0;
-        foreach (var known in held.Values) bytes += known.Bytes;
+        foreach (var known in loaded.Values) bytes += known.Bytes;
         if (bytes <= BytesKept) return;
-        foreach (var (picture, old) in held.OrderBy(h => h.Value.LastShown).ToArray()) {
+        foreach (var (picture, old) in loaded.OrderBy(h => h.Value.LastShown).ToArray()) {
             if (bytes <= BytesKept || old.LastShown > frame - FramesKept) return;
             Unload(old);
-            held.Remove(picture);
+            loaded.Remove(picture);
             bytes -= old.Bytes;
         }
     }
 
-    /// <summary>What the menus showed makes room for a match.</summary>
+    /// <summary>Frees the menus' pictures, to make room for a match.</summary>
     internal void ForgetUnseen() {
         ForgetComing(frame - 1);
-        foreach (var (picture, old) in held.ToArray()) {
+        foreach (var (picture, old) in loaded.ToArray()) {
             if (old.LastShown >= frame - 1) continue;
             Unload(old);
-            held.Remove(picture);
+            loaded.Remove(picture);
         }
     }
 
-    /// <summary>A picture that was gone from the screen before it was ready is not asked for again, and would stay forever.</summary>
+    /// <summary>Forgets pictures that left the screen before they were ready: nobody asks for them again, and they would stay forever.</summary>
     void ForgetComing(long wantedBefore) {
         foreach (var (picture, begun) in coming) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) coming.Remove(picture);
     }
 
     static Texture2D Load(Pixel[] sheets, Picture picture) {
         var texture = PictureUpload.Make(sheets, picture.Width, picture.Height);
-        // Of the smaller copies the nearest one is enough: to mix two of them costs twice as much, and nobody sees it.
+        // The nearest mipmap is enough: blending two costs twice as much, and nobody sees it.
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;
     }
 
-    static void Unload(Held old) {
+    static void Unload(Loaded old) {
         Raylib.UnloadTexture(old.Texture);
         old.Fitted.Dispose();
         old.Shadow?.Dispose();
     }
 
     public void Dispose() {
-        foreach (var old in held.Values) Unload(old);
-        held.Clear();
+        foreach (var old in loaded.Values) Unload(old);
+        loaded.Clear();
     }
 }

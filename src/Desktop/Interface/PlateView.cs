@@ -19,20 +19,20 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         float scale = placed.M22;
         Vector2 from = Vector2.Transform(-plate.Grows, placed), to = Vector2.Transform(size + plate.Grows, placed);
-        if (!Edges.Sees(from, to)) return;
-        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : Edges.DrawOut(from, to);
+        if (!Edges.Overlaps(from, to)) return;
+        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : Edges.Extend(from, to);
         float left = MathF.Round(drawnFrom.X), top = MathF.Round(drawnFrom.Y), right = MathF.Round(drawnTo.X), bottom = MathF.Round(drawnTo.Y);
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
         if (plate.IsSlanted && (drawnFrom, drawnTo) != (from, to)) {
-            // What was drawn out to the left or right ends out of sight.
+            // A leaning side that was extended to the window's edge is moved out of sight, so that no gap shows beside it.
             float shift = Shift((from, to), (drawnFrom, drawnTo));
             left += drawnFrom.X < from.X ? -leanLeft : shift;
             right += drawnTo.X > to.X ? leanRight : shift;
         }
 
         var shadow = plate.Shadow;
-        // Nobody sees its middle under a card, and that is the largest part to draw.
+        // An opaque plate hides the middle of its shadow, which is the largest part to draw.
         bool isHidden = fill.A * alpha > 0.9f && !(plate.FillTo?.A < 0.9f) && share >= 1
             && shadow.Blur >= Math.Max(shadow.Down, plate.IsSlanted ? size.Y / 2 : 0);
         brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha),
@@ -47,10 +47,10 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (share > 0 && (first.A > 0 || second.A > 0)) {
             if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
             else {
-                // Where it was drawn out, the colors go on as they were.
+                // On an extended plate the gradient stays where it was.
                 float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
                 bool isOut = (drawnFrom, drawnTo) != (from, to);
-                brush.Sideways(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart,
+                brush.SidewaysBox(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart,
                     isOut ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
             }
         }
@@ -68,12 +68,12 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (plate.Upper.A > 0) {
             var color = Faded(plate.Upper, alpha);
             var end = plate.IsUpperEven ? color : color.WithAlpha(color.A * 0.15f);
-            float below = top + Thick(plate.UpperHeight, scale);
+            float below = top + Thickness(plate.UpperHeight, scale);
             brush.Box(left, top, right, below, color, color, end, end);
         }
         if (plate.OutlineWidth > 0 && plate.Outline.A > 0) {
             var color = Faded(plate.Outline, alpha);
-            float width = Thick(plate.OutlineWidth, scale), middle = (top + bottom) / 2, slopeLeft = leanLeft / (bottom - top),
+            float width = Thickness(plate.OutlineWidth, scale), middle = (top + bottom) / 2, slopeLeft = leanLeft / (bottom - top),
                 slopeRight = leanRight / (bottom - top);
             if (plate.IsOutlineOutside) (left, top, right, bottom) = (left - width, top - width, right + width, bottom + width);
             Side(left, top, slopeLeft, right, top + width, slopeRight);
@@ -88,8 +88,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         if (plate.Under.A > 0 && plate.UnderHeight > 0) {
             var color = Faded(plate.Under, alpha);
-            float height = Thick(plate.UnderHeight, scale);
-            // On a slanted plate the line is its lowest part; under an upright one it lies below.
+            float height = Thickness(plate.UnderHeight, scale);
+            // On a slanted plate the line is the plate's lowest part; on an upright one it lies below the plate.
             if (leanLeft == 0 && leanRight == 0) brush.Box(left, bottom, right, bottom + height, color, color);
             else {
                 float share = height / (bottom - top);
@@ -104,13 +104,13 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         return (plate.Lean == Leaning.Right ? 0 : lean, plate.Lean == Leaning.Left ? 0 : lean);
     }
 
-    /// <summary>How far the middles of leaning sides move to keep to their lines when they are drawn out up or down.</summary>
+    /// <summary>How far the middle of a leaning side moves, in pixels, so that the side stays on its line when it is extended up or down.</summary>
     internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) =>
         (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
 
     void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
-        // A key has a darker lower edge.
-        float edge = plate.UnderHeight > 0 ? Thick(plate.UnderHeight, scale) : 0;
+        // A keyboard key has a darker lower edge.
+        float edge = plate.UnderHeight > 0 ? Thickness(plate.UnderHeight, scale) : 0;
         if (edge > 0) Stamp(bottom, plate.Under);
         Stamp(bottom - edge, fill);
 
@@ -123,12 +123,12 @@ sealed class PlateView(Atlas atlas, Brush brush) {
     }
 
     static Outline Rounded(float w, float h, float r) {
-        // A curve through the corner's square comes so close to a circle with its controls here.
+        // With the control points here, the curve is almost a quarter of a circle.
         float c = r * 0.4477f, right = w - r, below = h - r, x = w - c, y = h - c;
         return Outline.Parse(FormattableString.Invariant(
             $"M {r} 0 H {right} C {x} 0 {w} {c} {w} {r} V {below} C {w} {y} {x} {h} {right} {h} H {r} C {c} {h} 0 {y} 0 {below} V {r} C 0 {c} {c} 0 {r} 0 Z"));
     }
 
-    static float Thick(float width, float scale) => Math.Max(1, MathF.Round(width * scale));
+    static float Thickness(float width, float scale) => Math.Max(1, MathF.Round(width * scale));
     static Color Faded(Color color, float alpha) => color.WithAlpha(color.A * alpha);
 }

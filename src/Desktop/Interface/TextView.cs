@@ -5,15 +5,15 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws letters where the engine placed them, and icons.</summary>
 sealed class TextView(Atlas atlas, Brush brush) {
-    /// <summary>A letter is drawn at each quarter of a pixel, or the spaces between letters would jump.</summary>
-    const int Phases = 4;
+    /// <summary>Letters are placed to the nearest quarter of a pixel: on whole pixels, the gaps between them would be uneven.</summary>
+    const int PositionsPerPixel = 4;
 
-    /// <param name="white">How far the ground has turned white: parts with colors of their own turn dark with the others.</param>
-    /// <param name="isBlue">On blue they turn light with the others.</param>
+    /// <param name="white">How far the background has turned white, from 0 to 1: letters with a color of their own turn dark with the others.</param>
+    /// <param name="isBlue">Whether the background is blue: there, letters with a color of their own turn light.</param>
     internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink, float white = 0, bool isBlue = false) {
         var block = element.Block;
         float size = block.Style.Size * scale;
-        // Growing and turning parts stretch the letters of the usual size: else each moment would need letters of its own.
+        // Scaled and rotated text stretches the letters of normal size: otherwise each frame would need letters of its own.
         var stretch = Stretch(placed, scale);
         bool isPlain = stretch.IsIdentity;
         for (int i = 0; i < block.Letters.Count; i++) {
@@ -21,13 +21,13 @@ sealed class TextView(Atlas atlas, Brush brush) {
             var at = Vector2.Transform(letter.At + new Vector2(element.TextLeft, 0), placed);
             int phase = 0;
             if (isPlain) {
-                int quarters = (int)MathF.Floor(at.X * Phases + 0.5f);
-                phase = quarters & Phases - 1;
-                at = new((quarters - phase) / Phases, MathF.Round(at.Y));
+                int quarters = (int)MathF.Floor(at.X * PositionsPerPixel + 0.5f);
+                phase = quarters & PositionsPerPixel - 1;
+                at = new((quarters - phase) / PositionsPerPixel, MathF.Round(at.Y));
             }
             var key = new ShapeKey(block.Style.Face, letter.Sign, size * block.Squeeze, size, phase);
             if (!atlas.Has(key, out var spot)) {
-                var shape = Matrix3x2.CreateScale(key.Width, size) * Matrix3x2.CreateTranslation(phase / (float)Phases, 0);
+                var shape = Matrix3x2.CreateScale(key.Width, size) * Matrix3x2.CreateTranslation(phase / (float)PositionsPerPixel, 0);
                 spot = atlas.Add(key, new Mask(block.Style.Face.Outline(letter.Sign), shape));
             }
             var color = letter.Color is not { } own ? ink
@@ -46,7 +46,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
         Stamp(spot, stretch.IsIdentity ? new(MathF.Round(at.X), MathF.Round(at.Y)) : at, stretch, ink);
     }
 
-    /// <summary>How a shape of the usual size is drawn there: nearly always just as it is, whatever the scale's last digit says.</summary>
+    /// <summary>How much to stretch a shape of normal size: nearly always not at all, since rounding errors in the scale don't count.</summary>
     static Matrix3x2 Stretch(Matrix3x2 placed, float scale) {
         const float near = 1e-4f;
         var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);

@@ -4,22 +4,20 @@ using Pixel = OrvoFootball.Engine.Pixel;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// The light of a match and what lies in the air. It never changes while a match lasts, so most of it is painted beforehand. Colors are linear.
-/// </summary>
-/// <param name="Sun">The way to the sun.</param>
-/// <param name="Grass">What the sun gives the grass, and what comes from everywhere else.</param>
-/// <param name="Seats">The same for the stands.</param>
-/// <param name="Haze">Its color, and how much of a thing 100 yards away it hides.</param>
-/// <param name="Left">What is left of the light in a man's shadow.</param>
-/// <param name="Men">What falls on the men.</param>
+/// <summary>Light and haze of a match. They never change during a match, so most of the light is baked into textures. Colors are linear.</summary>
+/// <param name="Sun">Direction to the sun.</param>
+/// <param name="Grass">Light on the grass: from the sun, and from everywhere else.</param>
+/// <param name="Seats">Light on the stands: from the sun, and from everywhere else.</param>
+/// <param name="Haze">Color of the haze, and how much it hides of a thing 100 yards away.</param>
+/// <param name="InShadow">Share of the light that is left in a man's shadow.</param>
+/// <param name="Men">Light on the men.</param>
 sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun, Vector3 Other) Seats, (Vector3 Color, float Share) Haze,
-    Vector3 Left, Light Men) {
+    Vector3 InShadow, Light Men) {
     /// <summary>How much of the lamps' light reaches the stands; 0 while they are off.</summary>
     internal float Spill { get; init; }
     /// <summary>How brightly boards and lit bands shine.</summary>
-    internal float Lit { get; init; } = 0.9f;
-    /// <summary>The sky over the horizon, and overhead.</summary>
+    internal float BoardLight { get; init; } = 0.9f;
+    /// <summary>Color of the sky at the horizon, and overhead.</summary>
     internal (Vector3 Low, Vector3 Top) Sky { get; init; } = (new(0.36f, 0.53f, 0.80f), new(0.055f, 0.17f, 0.50f));
     internal bool HasLamps => Spill > 0;
 
@@ -44,14 +42,14 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(2.0f, 1.85f, 1.93f), new(0.64f, 0.58f, 0.70f), new(0.09f, 0.10f, 0.08f), DuskSun,
             new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
         Spill = 0.20f,
-        Lit = 1.1f,
+        BoardLight = 1.1f,
         Sky = (new(0.62f, 0.20f, 0.065f), new(0.02f, 0.04f, 0.15f)),
     };
     static readonly Air Night =
         new(default, (default, new(1.62f, 1.72f, 1.86f)), (default, new(0.02f, 0.03f, 0.055f)), (new(0.04f, 0.06f, 0.10f), 0.26f), new(0.30f, 0.33f, 0.42f),
         Light.Night with { SunColor = new(2.15f, 2.3f, 2.5f), Sky = new(0.22f, 0.27f, 0.38f), Hardness = 0.30f }) {
             Spill = 0.26f,
-            Lit = 1.5f,
+            BoardLight = 1.5f,
             Sky = (new(0.035f, 0.045f, 0.085f), new(0.004f, 0.008f, 0.024f)),
         };
     static readonly Air RainAtNight = Night with {
@@ -62,7 +60,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Men = Night.Men with { SunColor = new(1.95f, 2.1f, 2.3f), Sky = new(0.20f, 0.26f, 0.35f), Hardness = 0.16f },
     };
     static readonly Light Clouded = Light.Day with { SunColor = new(0.95f, 1, 1.06f), Sky = new(0.92f, 0.98f, 1.08f), Hardness = 0.34f };
-    // What snow throws back lights the men from below.
+    // Snow reflects light, so men are also lit from below.
     static readonly Air Snow =
         new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)), (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),
         Clouded with { Ground = new(0.58f, 0.62f, 0.68f) }) {
@@ -90,49 +88,49 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f), new(0.36f, 0.38f, 0.44f),
         Light.Night with { SunColor = new(1.95f), Sky = new(0.40f, 0.42f, 0.46f), Hardness = 0.24f }) {
             Spill = 0.26f,
-            Lit = 1.2f,
+            BoardLight = 1.2f,
             Sky = (new(0.05f, 0.055f, 0.07f), new(0.03f, 0.035f, 0.05f)),
         };
 
     internal static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
-    /// <summary>The same as <see cref="Tone"/> for what is painted beforehand.</summary>
+    /// <summary>The same curve as <see cref="Tone"/>, for light that is baked into textures.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector3 ToneOf(Vector3 c) => ToneOf(new Vector4(c, 0)).AsVector3();
 
-    /// <summary>Of four lights at once.</summary>
+    /// <summary>The same curve for four values at once.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector4 ToneOf(Vector4 c) {
         c *= 1.02f;
         return Vector4.SquareRoot(c * (2.51f * c + new Vector4(0.03f)) / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
     }
 
-    /// <summary>Of one light in many pixels.</summary>
+    /// <summary>The same curve for one color channel of many pixels.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector<float> ToneOf(Vector<float> c) {
         c *= 1.02f;
         return Vector.SquareRoot(c * (2.51f * c + new Vector<float>(0.03f)) / (c * (2.43f * c + new Vector<float>(0.59f)) + new Vector<float>(0.14f)));
     }
 
-    /// <summary>The curve alone would turn orange into yellow: what has a team's color keeps it.</summary>
-    /// <param name="red">Of many pixels, before the curve; the second three are what the curve has made of them.</param>
+    /// <summary>Keeps team colors true: the tone curve alone would turn orange into yellow.</summary>
+    /// <param name="red">One channel of many pixels, before the tone curve. <paramref name="r"/> is the same after it.</param>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue, ref Vector<float> r, ref Vector<float> g, ref Vector<float> b) {
         (r, g, b) = (r * r, g * g, b * b);
-        var much = Most(r, g, b) / Vector.Max(Most(red, green, blue), new(0.001f));
-        (r, g, b) = (Kept(r, red * much), Kept(g, green * much), Kept(b, blue * much));
+        var gain = Most(r, g, b) / Vector.Max(Most(red, green, blue), new(0.001f));
+        (r, g, b) = (Kept(r, red * gain), Kept(g, green * gain), Kept(b, blue * gain));
 
         static Vector<float> Most(Vector<float> r, Vector<float> g, Vector<float> b) => Vector.Max(r, Vector.Max(g, b));
         static Vector<float> Kept(Vector<float> toned, Vector<float> own) => Vector.SquareRoot(Vector.Lerp(toned, own, new(0.75f)));
     }
 
     static Vector3 OpenDay => Day.Grass.Sun + Day.Grass.Other;
-    /// <summary>What light comes back from a thing whose picture by day has a channel of that value, from 0 to 1023.</summary>
+    /// <summary>Inverse of the tone curve: the light for each value on the screen, from 0 to 1023.</summary>
     static readonly float[] Untoned = [.. Enumerable.Range(0, 1024).Select(value => {
         float t = MathF.Pow(value / 1023f, 2), a = 2.51f - 2.43f * t, b = 0.03f - 0.59f * t;
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
-    /// <summary>The colors of such a thing: its red, green and blue.</summary>
+    /// <summary>The linear color that looks like each of these values in daylight: a table each for red, green and blue.</summary>
     internal static readonly float[][] Colors =
         [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
 
@@ -142,15 +140,15 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         return new((byte)seen.X, (byte)seen.Y, (byte)seen.Z);
     }
 
-    /// <summary>The color of what looks so in the sun; from 0 to 255.</summary>
-    /// <param name="colors"><see cref="Colors"/>, which whoever asks for millions looks up once.</param>
+    /// <summary>The linear color of a thing that looks like <paramref name="seen"/>, from 0 to 255, in the sun.</summary>
+    /// <param name="colors"><see cref="Colors"/>, which callers with millions of pixels look up only once.</param>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector3 SeenByDay(Vector3 seen, float[][] colors) {
         seen = seen * (1023 / 255f) + new Vector3(0.5f);
         return new(colors[0][(int)seen.X], colors[1][(int)seen.Y], colors[2][(int)seen.Z]);
     }
 
-    /// <summary>The curve that all of a match goes through, from linear light to the screen.</summary>
+    /// <summary>The tone curve for everything in a match, from linear light to the screen.</summary>
     internal const string Tone = """
 
         vec3 tone(vec3 c) { c *= 1.02; return sqrt(c * (2.51 * c + .03) / (c * (2.43 * c + .59) + .14)); }

@@ -6,50 +6,50 @@ namespace OrvoFootball.Desktop;
 /// <summary>A fading streak behind a ball that is thrown or kicked, and a light spot on one that is too far away to be seen.</summary>
 sealed class BallTrail {
     const double Seconds = 0.45;
-    /// <summary>The spot's radius in pixels, and the ball's in units: who is larger is seen.</summary>
-    const float Spot = 5.5f, Ball = 0.06f;
+    /// <summary>Radius of the spot in pixels, and of the ball in units. The spot is drawn only if it is the larger one.</summary>
+    const float SpotPixels = 5.5f, BallRadius = 0.06f;
     const int SpotSides = 10;
 
-    readonly (Vector3 Place, double Time)[] way = new (Vector3, double)[64];
+    readonly (Vector3 Place, double Time)[] trail = new (Vector3, double)[64];
     int newest;
 
-    /// <summary>A kick at the posts also once it is decided: one wants to see where it goes.</summary>
+    /// <summary>Whether the ball has a trail. A field goal keeps it after the play is decided: the user wants to see where the ball goes.</summary>
     static bool IsFollowed(BallManager ball) => Game.IsPlayActive ? ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick
         : Game.IsFG && Game.IsPlayOver && !Game.IsPlayCleanedUp && !ball.IsBallCloseToGround();
 
-    /// <param name="seen">Where the ball is in this picture.</param>
+    /// <param name="seen">Where the ball is in this drawn frame.</param>
     internal void Draw(in ViewPoint from, Vector3 seen, Clock clock, int height) {
         if (BallManager.instance is not { } ball || !IsFollowed(ball)) {
             newest = -1;
             return;
         }
-        // The moment that is drawn lies between two steps.
+        // Time of this frame, which lies between two steps of the game.
         double now = clock.GameTime;
-        if (newest < 0) Array.Clear(way);
-        if (newest < 0 || way[newest % way.Length].Time < now) way[++newest % way.Length] = (seen, now);
+        if (newest < 0) Array.Clear(trail);
+        if (newest < 0 || trail[newest % trail.Length].Time < now) trail[++newest % trail.Length] = (seen, now);
         var (eye, lens) = (from.Eye, from.Lens);
         float pixel = 2 * MathF.Tan(lens.Degrees * MathF.PI / 360) / height;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.Begin(DrawMode.Triangles);
-        for (int i = newest; i > 0 && i > newest - way.Length + 1; i--) {
-            var (a, b) = (way[i % way.Length], way[(i - 1) % way.Length]);
+        for (int i = newest; i > 0 && i > newest - trail.Length + 1; i--) {
+            var (a, b) = (trail[i % trail.Length], trail[(i - 1) % trail.Length]);
             if (now - b.Time > Seconds) break;
             var across = Vector3.Cross(b.Place - a.Place, a.Place - eye);
             if (across.LengthSquared() < 1e-8f) continue;
             across = Vector3.Normalize(across);
-            Piece(a, b, across * Half(a), across * Half(b));
+            AddPiece(a, b, across * HalfWidth(a), across * HalfWidth(b));
         }
-        DrawSpot(way[newest % way.Length].Place);
+        DrawSpot(trail[newest % trail.Length].Place);
         Rlgl.End();
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
 
         void DrawSpot(Vector3 place) {
-            float radius = Spot * pixel * Vector3.Distance(place, eye);
-            if (radius < Ball) return;
+            float radius = SpotPixels * pixel * Vector3.Distance(place, eye);
+            if (radius < BallRadius) return;
             Vector3 right = lens.Right * radius, up = lens.Up * radius;
             for (int i = 0; i < SpotSides; i++) {
                 Rlgl.Color4f(1, 1, 1, 1);
@@ -63,19 +63,19 @@ sealed class BallTrail {
             }
         }
 
-        // Never thinner than two pixels and a half at its head, and pointed at its end.
-        float Half((Vector3 Place, double Time) at) => Left(at) * MathF.Max(0.045f, 1.3f * pixel * Vector3.Distance(at.Place, eye));
-        float Left((Vector3 Place, double Time) at) => (float)Math.Clamp(1 - (now - at.Time) / Seconds, 0, 1);
-        void Piece((Vector3 Place, double Time) a, (Vector3 Place, double Time) b, Vector3 wide, Vector3 narrow) {
-            Corner(a, wide);
-            Corner(a, -wide);
-            Corner(b, narrow);
-            Corner(b, narrow);
-            Corner(a, -wide);
-            Corner(b, -narrow);
+        // Half the streak's width: at least 1.3 pixels at its head, and tapering to a point.
+        float HalfWidth((Vector3 Place, double Time) at) => Freshness(at) * MathF.Max(0.045f, 1.3f * pixel * Vector3.Distance(at.Place, eye));
+        float Freshness((Vector3 Place, double Time) at) => (float)Math.Clamp(1 - (now - at.Time) / Seconds, 0, 1);
+        void AddPiece((Vector3 Place, double Time) a, (Vector3 Place, double Time) b, Vector3 wide, Vector3 narrow) {
+            AddCorner(a, wide);
+            AddCorner(a, -wide);
+            AddCorner(b, narrow);
+            AddCorner(b, narrow);
+            AddCorner(a, -wide);
+            AddCorner(b, -narrow);
         }
-        void Corner((Vector3 Place, double Time) at, Vector3 off) {
-            Rlgl.Color4f(1, 1, 1, 0.55f * Left(at));
+        void AddCorner((Vector3 Place, double Time) at, Vector3 off) {
+            Rlgl.Color4f(1, 1, 1, 0.55f * Freshness(at));
             Rlgl.Vertex3f(at.Place.X + off.X, at.Place.Y + off.Y, at.Place.Z + off.Z);
         }
     }

@@ -4,47 +4,47 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All that is built around the field, in eight strips that repeat sideways every 48 yards, and above them what the large screens show.</summary>
+/// <summary>Texture of everything built around the field: eight strips that repeat sideways every 48 yards, and above them the large screens.</summary>
 sealed class BandPicture {
     internal const int Width = 2048, Strip = 128, Strips = 10, Height = Strips * Strip;
-    /// <summary>The yards after which a strip repeats.</summary>
+    /// <summary>Yards after which a strip repeats.</summary>
     internal const float Repeat = 48;
 
-    /// <summary>The strip on which somebody paints, or the two of the large screens.</summary>
-    readonly Vector3[] picture = new Vector3[Width * 2 * Strip];
-    /// <summary>All that are finished, with room for the smaller copies behind them.</summary>
+    /// <summary>The strip that is being painted, or the two strips of the large screens.</summary>
+    readonly Vector3[] canvas = new Vector3[Width * 2 * Strip];
+    /// <summary>All finished strips, with room for their mipmaps at the end.</summary>
     readonly Pixel[] pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
     readonly Club home;
 
     BandPicture(in MatchDay day) => home = day.Home;
 
-    /// <summary>Row 0 is the lowest of the first strip.</summary>
+    /// <summary>Strip by strip, each from its bottom row up.</summary>
     internal static Pixel[] Paint(in MatchDay day) {
         var painter = new BandPicture(day);
-        painter.Boards();
-        painter.Ribbon();
+        painter.PaintBoards();
+        painter.PaintRibbon();
         painter.Fill(Cover.Boxes, Boxes);
         var design = StadiumDesign.Of(day.Arena);
         painter.Fill(Cover.Concrete, design.Masonry switch { Masonry.Brick => Brick, Masonry.Steel => Panels, _ => Concrete });
         painter.Fill(Cover.Lamps, Lamps);
-        // A canopy is thin: the day shines through.
+        // A canopy is thin: daylight shines through.
         var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
         painter.Fill(Cover.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
             roof * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
         painter.Fill(Cover.Glass, Glass);
         painter.Fill(Cover.Steel, Steel);
-        painter.Screens();
+        painter.PaintScreens();
         return painter.pixels;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Finish(Cover cover, int strips = 1) {
         var to = pixels.AsSpan((int)cover * Strip * Width, strips * Strip * Width);
-        for (int i = 0; i < to.Length; i++) to[i] = CrowdPictures.ToPixel(picture[i]);
+        for (int i = 0; i < to.Length; i++) to[i] = CrowdPictures.ToPixel(canvas[i]);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float Worn(int x, int y, float much) => 1 + much * (Noise.Soft(x * 0.02f, y * 0.05f) + 0.5f * Noise.Soft(x * 0.11f, y * 0.2f + 40) - 0.75f);
+    static float Worn(int x, int y, float amount) => 1 + amount * (Noise.Soft(x * 0.02f, y * 0.05f) + 0.5f * Noise.Soft(x * 0.11f, y * 0.2f + 40) - 0.75f);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Concrete(int x, int y) => new Vector3(0.30f, 0.29f, 0.27f) * Worn(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
@@ -68,11 +68,11 @@ sealed class BandPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fill(Cover cover, Func<int, int, Vector3> color) {
         for (int y = 0; y < Strip; y++)
-            for (int x = 0; x < Width; x++) picture[y * Width + x] = color(x, y);
+            for (int x = 0; x < Width; x++) canvas[y * Width + x] = color(x, y);
         Finish(cover);
     }
 
-    /// <summary>Guests behind glass, some rooms lit.</summary>
+    /// <summary>Luxury boxes: guests behind glass, some rooms lit.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Boxes(int x, int y) {
         if (y < 38 || y > 120) return new Vector3(0.42f, 0.39f, 0.35f) * (y is > 34 and < 38 ? 0.5f : 1);
@@ -92,67 +92,68 @@ sealed class BandPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Lamps(int x, int y) => x % 256 > 222 ? new(0.045f) : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f) : new(1);
 
-    void Boards() {
+    void PaintBoards() {
         Vector3 first = Air.Linear(home.First), navy = new(0.012f, 0.030f, 0.095f), white = new(0.72f);
         var light = TextOn(first);
         (string, Vector3, Vector3)[] texts = [("GO " + home.Name, navy, white), ("BAYLINE RADIO", white, navy), ("LOUD HOUSE", first, light),
             ("ORVO FOOTBALL", navy, white), (home.Name, white, Brightness(first) > 0.35f ? navy : first), ("ORVO FOOTBALL", first, light)];
         for (int i = 0; i < texts.Length; i++) {
             int from = i * Width / texts.Length, to = (i + 1) * Width / texts.Length;
-            Panel(Strip, from, to, texts[i].Item2);
+            FillPanel(Strip, from, to, texts[i].Item2);
             Write(Strip, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
         }
         Finish(Cover.Boards);
     }
 
-    void Ribbon() {
-        Vector3 ground = Air.Linear(home.First), text = TextOn(ground);
-        Panel(Strip, 0, Width, ground);
+    void PaintRibbon() {
+        Vector3 background = Air.Linear(home.First), text = TextOn(background);
+        FillPanel(Strip, 0, Width, background);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
         for (int i = 0; i < texts.Length; i++) Write(Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
         Finish(Cover.Lit);
     }
 
-    /// <summary>The team's second color, unless nobody could read it there.</summary>
-    Vector3 TextOn(Vector3 ground) {
+    /// <summary>The team's second color, or black or white where that would be hard to read.</summary>
+    Vector3 TextOn(Vector3 background) {
         var text = Air.Linear(home.Second);
-        return MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(ground))) >= 0.4f ? text : Brightness(ground) > 0.35f ? new(0.01f) : new(0.85f);
+        return MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(background))) >= 0.4f ? text
+            : Brightness(background) > 0.35f ? new(0.01f) : new(0.85f);
     }
 
     static float Brightness(Vector3 c) => 0.25f * c.X + 0.65f * c.Y + 0.1f * c.Z;
 
-    /// <summary>The team's mark with its name on the left, and with what a home touchdown brings on the right; four times as wide as high.</summary>
-    void Screens() {
-        Screen(0, home.Name);
-        Screen(Width / 2, "TOUCHDOWN!");
+    /// <summary>Paints both pictures of the large screens: the home team's logo beside its name, and beside "TOUCHDOWN!".</summary>
+    void PaintScreens() {
+        PaintScreen(0, home.Name);
+        PaintScreen(Width / 2, "TOUCHDOWN!");
         Finish(Cover.Screen, 2);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Screen(int left, string told) {
+    void PaintScreen(int left, string words) {
         const int high = 2 * Strip, wide = 4 * high;
-        Vector3 ground = Air.Linear(home.First), text = TextOn(ground);
-        Panel(high, left, left + wide, ground);
+        Vector3 background = Air.Linear(home.First), text = TextOn(background);
+        FillPanel(high, left, left + wide, background);
         int room = 0;
         if (home.Mark is { } mark) {
             room = high - 10;
             for (int y = 0; y < room - 20; y++)
                 for (int x = 0; x < room - 20; x++) {
                     var pixel = mark.Pixels[y * mark.Height / (room - 20) * mark.Width + x * mark.Width / (room - 20)];
-                    ref var under = ref picture[(y + 15) * Width + left + x + 30];
+                    ref var under = ref canvas[(y + 15) * Width + left + x + 30];
                     under = Vector3.Lerp(under, Air.Linear(Color.FromBytes(pixel.R, pixel.G, pixel.B)), pixel.A / 255f);
                 }
         }
-        Write(high, told, left + (room + wide) / 2, wide - room - 70, 150, text);
+        Write(high, words, left + (room + wide) / 2, wide - room - 70, 150, text);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Panel(int high, int from, int to, Vector3 color) {
+    void FillPanel(int high, int from, int to, Vector3 color) {
         for (int y = 0; y < high; y++)
-            for (int x = from; x < to; x++) picture[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
+            for (int x = from; x < to; x++) canvas[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
     }
 
-    /// <summary>Writes into the middle of a strip, no wider than there is room.</summary>
+    /// <summary>Writes in the middle of a strip, and squeezes a text that is wider than the room.</summary>
     void Write(int strip, string text, int middle, float room, float high, Vector3 color) {
         var font = FontFace.Heavy;
         float wide = text.Sum(font.Width), size = high / 0.72f, narrow = MathF.Min(1, room / (wide * size)), x = middle - wide * size * narrow / 2;
@@ -164,7 +165,7 @@ sealed class BandPicture {
                     for (int i = 0; i < mask.Width; i++) {
                         int up = (int)line - (mask.Top + j);
                         if (up < 0 || up >= strip) continue;
-                        ref var under = ref picture[up * Width + (mask.Left + i + Width) % Width];
+                        ref var under = ref canvas[up * Width + (mask.Left + i + Width) % Width];
                         under = Vector3.Lerp(under, color, mask.Cover[j * mask.Width + i] / 255f);
                     }
             }

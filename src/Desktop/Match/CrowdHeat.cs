@@ -1,15 +1,15 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// How excited the home crowd is, from 0 to 1, for the eye and for the ear. It hushes for its own quarterback, gets up against that of the visitors
-/// and falls silent when they score. The rules know nothing of it.
+/// How excited the home crowd is, from 0 to 1, for picture and sound. It hushes for its own quarterback, gets loud against the visitors' and falls silent when
+/// they score. It never affects the football.
 /// </summary>
 sealed class CrowdHeat {
     const float SecondsUp = 0.7f, SecondsDown = 2.8f;
 
-    /// <summary>What an event makes of the crowd, and for how many seconds still.</summary>
-    float moment, momentLeft;
-    float waited;
+    /// <summary>Heat after an event, and for how many more seconds it holds.</summary>
+    float eventHeat, eventSecondsLeft;
+    float secondsBeforeSnap;
     int homeScore, awayScore;
     bool wasTurnover, wasDecided, wasMissed;
 
@@ -17,53 +17,53 @@ sealed class CrowdHeat {
     /// <summary>Whether the home team has just scored a touchdown.</summary>
     internal bool IsTouchdown { get; private set; }
     /// <summary>Whether confetti flies: for a touchdown of the home team, and for its victory.</summary>
-    internal bool IsFeast { get; private set; }
+    internal bool HasConfetti { get; private set; }
 
     /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
     internal bool WantsStop { get; private set; }
 
-    /// <summary>Lets game time pass in the running match.</summary>
+    /// <summary>Lets so many seconds of game time pass in the running match.</summary>
     internal void Pass(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
-        Notice(match);
-        momentLeft -= seconds;
-        waited = match.allowSnap && !Game.IsPlayActive ? waited + seconds : 0;
+        NoticeEvents(match);
+        eventSecondsLeft -= seconds;
+        secondsBeforeSnap = match.allowSnap && !Game.IsPlayActive ? secondsBeforeSnap + seconds : 0;
         WantsStop = match.allowSnap && !Game.IsPlayActive && Game.IsAwayTeamOnOffense && match.down >= 3;
-        float aim = momentLeft > 0 ? moment : Aim(match);
-        Value += (aim - Value) * (1 - MathF.Exp(-seconds / (aim > Value ? SecondsUp : SecondsDown)));
+        float target = eventSecondsLeft > 0 ? eventHeat : TargetHeat(match);
+        Value += (target - Value) * (1 - MathF.Exp(-seconds / (target > Value ? SecondsUp : SecondsDown)));
     }
 
-    /// <summary>Who has the ball now, also after an interception.</summary>
+    /// <summary>Whether the home team has the ball now, turnovers included.</summary>
     static bool HomeHasBall => Game.IsHomeTeamOnOffense != Game.IsTurnover;
 
-    void Notice(MatchManager match) {
+    void NoticeEvents(MatchManager match) {
         int home = Sides.Home.Stats.score, away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        // A flag may take it all back. As long as one sees the scorer, he is celebrated.
-        IsFeast = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
+        // Confetti flies as long as the camera shows a home scorer's joy. Otherwise a flag may still take the score back.
+        HasConfetti = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
             : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
-        IsTouchdown = IsFeast && !match.isDecided;
-        if (match.isDecided && !wasDecided) Feel(home > away);
-        // A crowd does not wait for the clerk.
-        else if (scores && momentLeft <= 0) Feel(HomeHasBall);
-        else if (home > homeScore || away > awayScore) Feel(home > homeScore);
-        else if (Game.IsTurnover && !wasTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt) Feel(HomeHasBall);
-        else if (isMissed && !wasMissed) Feel(Game.IsAwayTeamOnOffense);
+        IsTouchdown = HasConfetti && !match.isDecided;
+        if (match.isDecided && !wasDecided) React(home > away);
+        // The crowd reacts to a touchdown before the points are on the board.
+        else if (scores && eventSecondsLeft <= 0) React(HomeHasBall);
+        else if (home > homeScore || away > awayScore) React(home > homeScore);
+        else if (Game.IsTurnover && !wasTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt) React(HomeHasBall);
+        else if (isMissed && !wasMissed) React(Game.IsAwayTeamOnOffense);
         (homeScore, awayScore, wasTurnover, wasDecided, wasMissed) = (home, away, Game.IsTurnover, match.isDecided, isMissed);
     }
 
-    void Feel(bool isJoy) => (moment, momentLeft) = isJoy ? (1, 5) : (0.08f, 4);
+    void React(bool isJoy) => (eventHeat, eventSecondsLeft) = isJoy ? (1, 5) : (0.08f, 4);
 
-    float Aim(MatchManager match) {
-        float aim = Game.IsPlayActive ? Live(match) : !match.allowSnap ? 0.25f : Game.IsHomeTeamOnOffense ? 0.12f
-            : match.down switch { 3 => 0.75f, 4 => 0.90f, _ => 0.50f } + MathF.Min(0.2f, 0.03f * waited);
+    float TargetHeat(MatchManager match) {
+        float target = Game.IsPlayActive ? HeatInPlay(match) : !match.allowSnap ? 0.25f : Game.IsHomeTeamOnOffense ? 0.12f
+            : match.down switch { 3 => 0.75f, 4 => 0.90f, _ => 0.50f } + MathF.Min(0.2f, 0.03f * secondsBeforeSnap);
         int lead = Math.Abs(homeScore - awayScore);
-        if (TimeManager.GetQuarter() is 2 or >= 4 && TimeManager.GetTotalSecondsRemaining() <= 120 && lead <= 8 && aim > 0.2f) aim += 0.1f;
-        if (lead >= 24) aim *= 0.8f;
-        return Math.Clamp(aim, 0, 1);
+        if (TimeManager.GetQuarter() is 2 or >= 4 && TimeManager.GetTotalSecondsRemaining() <= 120 && lead <= 8 && target > 0.2f) target += 0.1f;
+        if (lead >= 24) target *= 0.8f;
+        return Math.Clamp(target, 0, 1);
     }
 
-    static float Live(MatchManager match) {
+    static float HeatInPlay(MatchManager match) {
         if (BallManager.instance is not { } ball) return 0.5f;
         float yards = FieldManager.FindDifference(ball.GetPosition().Z, match.ballOn) / FieldManager.ONE_YARD;
         if (!HomeHasBall) return Math.Clamp(0.70f - 0.02f * (Game.IsTurnover ? -yards : yards), 0.20f, 0.9f);

@@ -5,28 +5,28 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The people in the stands, in the colors of both teams: eight pictures of 64 x 32 seats above each other, four of a calm crowd and four of one
-/// that cheers. Beneath them are the same in half the height, for stands that are seen face to face.
+/// The spectators in both teams' colors: eight pictures of 64 x 32 seats above each other, four of a calm crowd and four of a cheering one. A copy at half the
+/// height follows, for stands that the camera sees foreshortened.
 /// </summary>
 sealed class CrowdPictures {
     internal const int Seats = 64, Rows = 32, Frames = 8;
     internal const int People = 28, Stances = 6;
-    const int SeatWide = 16, SeatHigh = 24, HomeFans = 11, Stair = 16;
+    const int SeatWide = 16, SeatHigh = 24, HomeFans = 11, StairEvery = 16;
     internal const int Width = Seats * SeatWide, FrameHeight = Rows * SeatHigh, Height = Frames * FrameHeight * 3 / 2;
 
     readonly Spectator[,] people = new Spectator[People, Stances];
     readonly Vector3 seat;
-    /// <summary>What all frames begin with: a row without its people, and those with a tunnel.</summary>
-    readonly Vector4[][] empty = new Vector4[1 + TunnelHigh][];
+    /// <summary>Rows without people, on which all pictures begin: a plain one first, then those with a tunnel.</summary>
+    readonly Vector4[][] emptyRows = new Vector4[1 + TunnelHigh][];
 
     CrowdPictures(in MatchDay day) {
         seat = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(day.Home.First, 0.05f), 0.25f);
         var match = day;
         Parallel.For(0, People * Stances, i => people[i / Stances, i % Stances] = new(Dress(i / Stances, match), (Stance)(i % Stances), PersonSize.OnSlope));
-        for (int i = 0; i < empty.Length; i++) empty[i] = Empty(i == 0 ? 0 : TunnelRow + i - 1);
+        for (int i = 0; i < emptyRows.Length; i++) emptyRows[i] = PaintEmptyRow(i == 0 ? 0 : TunnelRow + i - 1);
     }
 
-    /// <summary>White cloth would outshine the field.</summary>
+    /// <summary>Darkens bright colors: white cloth would outshine the field.</summary>
     static Vector3 Muted(Engine.Color color, float most) {
         var linear = Air.Linear(color);
         return linear * MathF.Min(1, most / MathF.Max(MathF.Max(linear.X, linear.Y), MathF.Max(linear.Z, 0.001f)));
@@ -38,30 +38,30 @@ sealed class CrowdPictures {
         ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
         Vector3 first = Muted(day.Home.First, 0.42f), second = Muted(day.Home.Second, 0.30f), visitor = Muted(day.Away.First, 0.34f);
-        // A dark jersey would be lost among the gray: then for many the trim stands for the team.
+        // A dark jersey would be lost among gray clothes: then two of three fans wear the second color.
         bool isDark = first.Length() < 0.12f && second.Length() > 0.12f, isFan = i < HomeFans;
         var shirt = isFan ? isDark && i % 3 != 0 ? second : first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
         var print = !isFan ? default : shirt == second ? first : second;
-        // Numbers must be read.
-        if (isFan && MathF.Abs(Bright(print) - Bright(shirt)) < 0.16f) print = Bright(shirt) < 0.22f ? new(0.42f) : new(0.02f);
+        // Numbers must stand out from the shirt.
+        if (isFan && MathF.Abs(BrightnessOf(print) - BrightnessOf(shirt)) < 0.16f) print = BrightnessOf(shirt) < 0.22f ? new(0.42f) : new(0.02f);
         var worn = new Clothes(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], i <= HomeFans + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
             isFan ? 10 + i * 37 % 89 : 0) {
-            Own = i,
+            LookNumber = i,
             Head = i % 5 is 0 or 3 ? Headgear.Cap : Headgear.None,
-            IsWarm = !isFan && i % 2 == 0,
+            HasLongSleeves = !isFan && i % 2 == 0,
             HasFoamHand = i is 4 or 12,
         };
         return day.Conditions switch {
-            Conditions.Snow or Conditions.SnowAtNight => worn with { IsWarm = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
-            // Half of them have thin coats over all they wear.
+            Conditions.Snow or Conditions.SnowAtNight => worn with { HasLongSleeves = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
+            // Every second one wears a thin raincoat over everything.
             Conditions.Rain or Conditions.RainAtNight when i % 2 == 0 =>
-                worn with { IsWarm = true, Head = Headgear.Hood, Number = 0, Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.25f) },
-            Conditions.Night or Conditions.Dusk => worn with { IsWarm = worn.IsWarm || i % 3 == 0 },
+                worn with { HasLongSleeves = true, Head = Headgear.Hood, Number = 0, Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.25f) },
+            Conditions.Night or Conditions.Dusk => worn with { HasLongSleeves = worn.HasLongSleeves || i % 3 == 0 },
             _ => worn,
         };
     }
 
-    static float Bright(Vector3 color) => Vector3.Dot(color, new(0.3f, 0.6f, 0.1f));
+    static float BrightnessOf(Vector3 color) => Vector3.Dot(color, new(0.3f, 0.6f, 0.1f));
 
     /// <summary>Paints the crowd of a match. Row 0 of the pixels is the lowest row of the first picture.</summary>
     internal static Pixel[] Paint(in MatchDay day) {
@@ -71,25 +71,25 @@ sealed class CrowdPictures {
         return pixels;
     }
 
-    /// <summary>Over how many rows somebody is painted, his own among them.</summary>
-    const int Reach = 4;
+    /// <summary>Number of seat rows that one person covers, including his own.</summary>
+    const int RowsPerPerson = 4;
 
-    /// <summary>From the highest row down: the lower ones cover the knees of those above. Only the rows that somebody still reaches are kept.</summary>
+    /// <summary>Paints the highest row first, because lower people hide the knees of those above. Keeps only the rows that can still change.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Paint(Pixel[] pixels, int frame) {
-        var picture = new Vector4[Reach * SeatHigh * Width];
-        for (int row = Rows - 1; row > -Reach; row--) {
+        var picture = new Vector4[RowsPerPerson * SeatHigh * Width];
+        for (int row = Rows - 1; row > -RowsPerPerson; row--) {
             if (row >= 0) {
-                empty[row is >= TunnelRow and < TunnelRow + TunnelHigh ? row - TunnelRow + 1 : 0].CopyTo(picture, row % Reach * SeatHigh * Width);
+                emptyRows[row is >= TunnelRow and < TunnelRow + TunnelHigh ? row - TunnelRow + 1 : 0].CopyTo(picture, row % RowsPerPerson * SeatHigh * Width);
                 for (int place = 0; place < Seats; place++)
-                    if (!IsFree(place, row)) Stamp(picture, people[Who(place, row), (int)Held(place, row, frame)], place, row);
+                    if (!IsFree(place, row)) Stamp(picture, people[PersonAt(place, row), (int)StanceOf(place, row, frame)], place, row);
             }
-            int done = row + Reach - 1;
-            if (done < Rows) Finish(picture.AsSpan(done % Reach * SeatHigh * Width, SeatHigh * Width), pixels, frame, done);
+            int done = row + RowsPerPerson - 1;
+            if (done < Rows) Finish(picture.AsSpan(done % RowsPerPerson * SeatHigh * Width, SeatHigh * Width), pixels, frame, done);
         }
     }
 
-    /// <summary>Brings a row into the picture of a frame, and into the one of half the height.</summary>
+    /// <summary>Copies a finished row into its picture, and into the copy at half the height.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Finish(ReadOnlySpan<Vector4> row, Pixel[] pixels, int frame, int number) {
         var whole = pixels.AsSpan((frame * FrameHeight + number * SeatHigh) * Width, row.Length);
@@ -102,22 +102,22 @@ sealed class CrowdPictures {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector4[] Empty(int row) {
+    Vector4[] PaintEmptyRow(int row) {
         var made = new Vector4[SeatHigh * Width];
-        for (int i = 0; i < made.Length; i++) made[i] = new(Empty(i % Width, row * SeatHigh + i / Width), 1);
+        for (int i = 0; i < made.Length; i++) made[i] = new(EmptyColor(i % Width, row * SeatHigh + i / Width), 1);
         return made;
     }
 
     /// <summary>Concrete steps with folded seats, stairs between the blocks, and tunnels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Empty(int x, int y) {
+    Vector3 EmptyColor(int x, int y) {
         int place = x / SeatWide, row = y / SeatHigh, left = x % SeatWide, up = y % SeatHigh;
         if (IsTunnel(place, row)) {
             int from = x - (place - TunnelPlace(place)) * SeatWide, high = (row - TunnelRow) * SeatHigh + up;
             bool isFrame = from < 4 || from >= 3 * SeatWide - 4 || high >= 3 * SeatHigh - 5;
             return isFrame ? new(0.20f) : Vector3.Lerp(new(0.10f, 0.085f, 0.065f), new(0.012f), high / (3f * SeatHigh));
         }
-        if (place % Stair == 0) return new(up % 12 < 7 ? 0.23f : 0.13f);
+        if (place % StairEvery == 0) return new(up % 12 < 7 ? 0.23f : 0.13f);
         if (up < 5) return new(0.055f, 0.058f, 0.068f);
         return left is < 1 or > 14 ? seat * 0.4f : seat * (0.7f + 0.5f * up / SeatHigh);
     }
@@ -126,13 +126,13 @@ sealed class CrowdPictures {
     static int TunnelPlace(int place) => place % 32 - 15;
     static bool IsTunnel(int place, int row) => place % 32 is >= 15 and < 18 && row is >= TunnelRow and < TunnelRow + TunnelHigh;
 
-    /// <summary>Whether nobody sits there.</summary>
-    internal static bool IsFree(int place, int row) => place % Stair == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f;
+    /// <summary>True for empty seats, stairs and tunnels.</summary>
+    internal static bool IsFree(int place, int row) => place % StairEvery == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f;
 
-    internal static int Who(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
+    internal static int PersonAt(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
 
-    /// <summary>Each has his own temper: a few stay seated whatever happens, others cannot keep still.</summary>
-    internal static Stance Held(int place, int row, int frame) {
+    /// <summary>Stance of a spectator in one picture. Each has his own temper: a few stay seated whatever happens, others cannot keep still.</summary>
+    internal static Stance StanceOf(int place, int row, int frame) {
         float temper = Noise.At(place + 900, row);
         int beat = (frame + (int)(Noise.At(place, row + 77) * 4)) % 4;
         if (frame < 4) return temper switch {
@@ -153,29 +153,29 @@ sealed class CrowdPictures {
     static void Stamp(Vector4[] picture, Spectator person, int place, int row) {
         var size = PersonSize.OnSlope;
         int left = place * SeatWide + SeatWide / 2 - size.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1, foot = row * SeatHigh + 2;
-        float own = 0.82f + 0.3f * Noise.At(place + 50, row);
+        float brightness = 0.82f + 0.3f * Noise.At(place + 50, row);
         for (int y = 0; y < size.High && foot + y < FrameHeight; y++) {
             var seen = person.Pixels.AsSpan(y * size.Wide, size.Wide);
-            var to = picture.AsSpan((foot + y) % (Reach * SeatHigh) * Width, Width);
+            var to = picture.AsSpan((foot + y) % (RowsPerPerson * SeatHigh) * Width, Width);
             for (int x = 0; x < seen.Length; x++) {
                 var color = seen[x];
                 if (color.W <= 0) continue;
                 ref var under = ref to[(left + x) & (Width - 1)];
-                under = under * (1 - color.W) + color * own;
+                under = under * (1 - color.W) + color * brightness;
             }
         }
     }
 
-    /// <summary>Roots keep the dark colors apart.</summary>
+    /// <summary>Stores square roots, so that dark colors stay distinct.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static Pixel ToPixel(Vector3 color) => ToPixel(new Vector4(color, 1));
 
-    /// <param name="color">Its fourth number does not count.</param>
+    /// <param name="color">Its alpha is ignored.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Pixel ToPixel(Vector4 color) =>
         ToBytes(Vector4.SquareRoot(Vector4.Clamp(color.AsVector128().WithElement(3, 1).AsVector4(), Vector4.Zero, Vector4.One)));
 
-    /// <summary>Four shares from 0 to 1 as a pixel, all at once.</summary>
+    /// <summary>Converts four values from 0 to 1 into a pixel at once.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static Pixel ToBytes(Vector4 shares) {
         var numbers = Vector128.ConvertToInt32Native((shares * 255 + new Vector4(0.5f)).AsVector128());

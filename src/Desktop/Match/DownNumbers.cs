@@ -2,17 +2,17 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The number of the down on the chain crew's boxes. Like their poles, it turns to whoever looks.</summary>
+/// <summary>The number of the down on the chain crew's boxes. Like their poles, it always faces the camera.</summary>
 sealed class DownNumbers : IDisposable {
     const int Size = 64;
-    /// <summary>Of the box on its pole, in yards.</summary>
+    /// <summary>The box on its pole, in yards: lower edge, upper edge, and half its width.</summary>
     internal const float Low = 2, High = 2.7f, Half = 0.32f;
 
     readonly Texture2D[] pictures;
 
-    /// <param name="ground">The box's color, with the match's light on it.</param>
-    internal DownNumbers(Vector3 ground) {
-        var seen = Air.ToneOf(ground);
+    /// <param name="background">The box's color, with the match's light on it.</param>
+    internal DownNumbers(Vector3 background) {
+        var seen = Air.ToneOf(background);
         var color = new OrvoFootball.Engine.Color(seen.X, seen.Y, seen.Z);
         pictures = [.. Enumerable.Range(1, 4).Select(down => PictureUpload.Make(TurfSign.Paint($"{down}", color, Size, Size), Size, Size))];
     }

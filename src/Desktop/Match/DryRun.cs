@@ -3,14 +3,14 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Whatever code runs for the first time takes long, and in a match one would see the picture stop for it. So a match of its own that nobody sees is played
-/// from the toss through some plays, beside the window's thread, while the player is still busy in the menus.
+/// Code is slow when it runs for the first time, and a match would stutter. So a hidden match is played from the coin toss through some plays, on another
+/// thread, while the user is still in the menus.
 /// </summary>
 static class DryRun {
-    /// <summary>Long enough for a play from the line, also when a false start comes before it.</summary>
+    /// <summary>Game time that is long enough for a play from scrimmage, even after a false start.</summary>
     internal const double Seconds = 110;
 
-    /// <summary>Once is enough for all matches that follow.</summary>
+    /// <summary>One dry run is enough for all matches.</summary>
     static readonly Lazy<Thread> run = new(() => new(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "dry run" });
 
     internal static void Begin() {
@@ -22,7 +22,7 @@ static class DryRun {
             using var world = Open();
             world.RunFor(Seconds);
         } catch (Exception) {
-            // Nothing hangs on it: the match itself tells what is wrong.
+            // Nothing depends on the dry run: if something is broken, the real match reports it.
         }
     }
 

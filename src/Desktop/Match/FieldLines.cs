@@ -5,8 +5,8 @@ namespace OrvoFootball.Desktop;
 /// yards from midfield.
 /// </summary>
 sealed class FieldLines {
-    /// <summary>Long lines are cut, so that each part is widened by its own distance.</summary>
-    const float Part = 6;
+    /// <summary>Yards in each part of a long line. Every part is widened by its own distance from the camera.</summary>
+    const float YardsPerPart = 6;
 
     readonly StadiumMesh mesh = new();
 
@@ -30,7 +30,7 @@ sealed class FieldLines {
     }
 
     /// <summary>One line across the whole field, at midfield.</summary>
-    internal static StadiumMesh Whole(float half) {
+    internal static StadiumMesh AtMidfield(float half) {
         var lines = new FieldLines();
         lines.Across(-26.56f, 26.56f, 0, half);
         return lines.mesh;
@@ -41,7 +41,7 @@ sealed class FieldLines {
 
     void Strip(Vector3 from, Vector3 to, float half) {
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
-        int parts = Math.Max(1, (int)(Vector3.Distance(from, to) / Part));
+        int parts = Math.Max(1, (int)(Vector3.Distance(from, to) / YardsPerPart));
         for (int i = 0; i <= parts; i++) {
             ushort a = Add(-1), b = Add(1);
             if (i > 0) mesh.Face((ushort)(a - 2), (ushort)(b - 2), b, a);
@@ -53,7 +53,7 @@ sealed class FieldLines {
         }
     }
 
-    /// <summary>Widens a strip to where its soft edge ends. "size" is that of the picture in pixels.</summary>
+    /// <summary>Widens a strip by its soft edge. "size" is that of the drawn frame, in pixels.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal;
@@ -64,7 +64,7 @@ sealed class FieldLines {
             float pixel = .02 / max(length((a.xy / a.w - b.xy / b.w) * size * .5), 1e-5);
             half_ = vertexTexCoord.x;
             off = max(half_, .6 * pixel) + pixel;
-            // What lies beside or behind the eye is near enough.
+            // Beside or behind the camera, no line is too thin.
             if (a.w < .3) off = half_ + .02;
             vec3 place = vertexPosition + vertexNormal * off;
             off *= vertexTexCoord.y;

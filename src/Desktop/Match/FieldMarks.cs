@@ -3,17 +3,15 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// What is laid on the grass for the player: the line of scrimmage and the line to gain. They lie under the men's feet, over shadows and snow.
-/// </summary>
+/// <summary>Lines on the grass for the user: the line of scrimmage and the line to gain. They are drawn over shadows and snow, but under the men.</summary>
 sealed class FieldMarks : IDisposable {
     readonly Shader shader = Shaders.Load("the marks on the field", FieldLines.Vertex, Fragment);
-    readonly int size, paint;
-    readonly Mesh line = FieldLines.Whole(0.11f).Upload();
+    readonly int sizeLocation, paintLocation;
+    readonly Mesh line = FieldLines.AtMidfield(0.11f).Upload();
     Material material = Raylib.LoadMaterialDefault();
 
     internal FieldMarks() {
-        (size, paint) = (Raylib.GetShaderLocation(shader, "size"), Raylib.GetShaderLocation(shader, "paint"));
+        (sizeLocation, paintLocation) = (Raylib.GetShaderLocation(shader, "size"), Raylib.GetShaderLocation(shader, "paint"));
         material.Shader = shader;
     }
 
@@ -21,7 +19,7 @@ sealed class FieldMarks : IDisposable {
         if (FieldManager.instance is not { } field) return;
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Raylib.SetShaderValue(shader, size, new Vector2(width, height), ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(shader, sizeLocation, new Vector2(width, height), ShaderUniformDataType.Vec2);
         Draw(field.lineOfScrimmage, new(0.07f, 0.50f, 0.93f, 0.95f));
         Draw(field.firstDownLine, new(0.98f, 0.84f, 0.06f, 0.95f));
         Rlgl.EnableBackfaceCulling();
@@ -30,8 +28,8 @@ sealed class FieldMarks : IDisposable {
 
     void Draw(Node place, Vector4 color) {
         if (!place.IsActive) return;
-        Raylib.SetShaderValue(shader, paint, color, ShaderUniformDataType.Vec4);
-        // The line was built at midfield.
+        Raylib.SetShaderValue(shader, paintLocation, color, ShaderUniformDataType.Vec4);
+        // The mesh was built at midfield, so it is moved from there.
         Raylib.DrawMesh(line, material, Matrix4x4.Transpose(Matrix4x4.CreateTranslation(0, 0, place.Position.Z - FieldManager.MIDFIELD)));
     }
 

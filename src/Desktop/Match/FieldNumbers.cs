@@ -3,41 +3,41 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The numbers beside every tenth yard, read from their sideline, with arrows to the nearer goal. Their picture is blurred a little, and the shader draws a
-/// sharp edge where it is half light: so they stay sharp however near the camera comes.
+/// The numbers at every tenth yard, read from their sideline, with arrows toward the nearer goal. Their texture is slightly blurred, and the shader draws a
+/// sharp edge where it is half white: so they stay sharp however near the camera comes.
 /// </summary>
 static class FieldNumbers {
-    /// <summary>A number's cell in yards and in pixels; the arrow's is the last.</summary>
+    /// <summary>Size of a cell in yards and in pixels. The first cell has the arrow, the others the tens.</summary>
     const float Wide = 4.5f, High = 2.25f;
     internal const int Width = 256, Cell = 128, Height = 6 * Cell;
 
     internal static Pixel[] Paint() {
-        var cover = new float[Width * Height];
+        var ink = new float[Width * Height];
         for (int tens = 1; tens <= 5; tens++) {
-            Write(cover, tens, (char)('0' + tens), 66);
-            Write(cover, tens, '0', Width - 66);
+            Write(ink, tens, (char)('0' + tens), 66);
+            Write(ink, tens, '0', Width - 66);
         }
         for (int y = 0; y < Cell; y++)
             for (int x = 0; x < Width; x++)
-                // Points to the left.
-                if (x > 100 && x < 150 && MathF.Abs(y - Cell / 2f) < (x - 100) * 0.42f) cover[y * Width + x] = 1;
-        return Soft(cover);
+                // The arrow points to the left.
+                if (x > 100 && x < 150 && MathF.Abs(y - Cell / 2f) < (x - 100) * 0.42f) ink[y * Width + x] = 1;
+        return Blur(ink);
     }
 
-    static void Write(float[] cover, int cell, char digit, int middle) {
+    static void Write(float[] ink, int cell, char digit, int middle) {
         const float high = Cell * 2 / High, size = high / 0.72f;
         float wide = size * 1.05f;
         var mask = new Mask(FontFace.Heavy.Outline(digit), Matrix3x2.CreateScale(wide, size));
         for (int j = 0; j < mask.Height; j++)
             for (int i = 0; i < mask.Width; i++) {
                 int x = middle - mask.Width / 2 + i, y = cell * Cell + (int)((Cell - high) / 2) - mask.Top - j;
-                if (x >= 0 && x < Width && y >= cell * Cell && y < (cell + 1) * Cell) cover[y * Width + x] = mask.Cover[j * mask.Width + i] / 255f;
+                if (x >= 0 && x < Width && y >= cell * Cell && y < (cell + 1) * Cell) ink[y * Width + x] = mask.Cover[j * mask.Width + i] / 255f;
             }
     }
 
-    static Pixel[] Soft(float[] cover) {
+    static Pixel[] Blur(float[] ink) {
         const int reach = 3;
-        var pixels = new Pixel[cover.Length];
+        var pixels = new Pixel[ink.Length];
         for (int y = 0; y < Height; y++)
             for (int x = 0; x < Width; x++) {
                 float sum = 0, all = 0;
@@ -45,7 +45,7 @@ static class FieldNumbers {
                     for (int i = -reach; i <= reach; i++) {
                         if (i * i + j * j > reach * reach + 1 || y + j < 0 || y + j >= Height || x + i < 0 || x + i >= Width) continue;
                         all++;
-                        sum += cover[(y + j) * Width + x + i];
+                        sum += ink[(y + j) * Width + x + i];
                     }
                 byte part = (byte)(sum / all * 255 + 0.5f);
                 pixels[y * Width + x] = new(part, part, part, part);
@@ -59,16 +59,16 @@ static class FieldNumbers {
         for (int line = -40; line <= 40; line += 10)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
                 Add(mesh, new(side * inside, 0, line), side, 5 - Math.Abs(line) / 10, 1);
-                // As seen from the sideline the northern goal is to the left in the west, and to the right in the east.
+                // From the western sideline the northern goal is on the left, from the eastern one on the right.
                 if (line != 0) Add(mesh, new(side * inside, 0, line + Math.Sign(line) * 2.3f), side, 0, side * Math.Sign(line));
             }
         return mesh;
     }
 
-    /// <summary>A cell around a place. <paramref name="flip"/> is -1 where it is mirrored.</summary>
-    static void Add(StadiumMesh mesh, Vector3 middle, int side, int cell, int flip) {
+    /// <summary>Adds a cell around a place. The arrow points to the right if <paramref name="arrowSide"/> is 1, and to the left if it is -1.</summary>
+    static void Add(StadiumMesh mesh, Vector3 middle, int side, int cell, int arrowSide) {
         ushort Corner(int right, int up) => mesh.Add(StadiumShape.ToField(middle + new Vector3(-side * up * High / 2, 0, side * right * Wide / 2)),
-            new(0.5f + 0.5f * right * (cell == 0 ? -flip : 1), (cell + 0.5f + 0.5f * up) / 6), default, 0);
+            new(0.5f + 0.5f * right * (cell == 0 ? -arrowSide : 1), (cell + 0.5f + 0.5f * up) / 6), default, 0);
         mesh.Face(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
     }
 }

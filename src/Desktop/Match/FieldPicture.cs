@@ -5,60 +5,60 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The grass as it is seen in the match's light, with all that is painted on it but the lines: one picture of 142 x 75 yards, finished with light
-/// and tone curve. A pixel's alpha tells how light white paint is there.
+/// Texture of the grass, 142 x 75 yards, with everything that is painted on it except the lines, and with the match's light baked in. A pixel's alpha is how
+/// bright white paint is there.
 /// </summary>
 sealed class FieldPicture {
     internal const int Width = 4096, Height = 2048;
-    /// <summary>In yards: along the field, and across it.</summary>
+    /// <summary>Size of the texture in yards: along the field, and across it.</summary>
     internal const float Long = 142, Wide = 75;
-    /// <summary>Half the field's width, and how far the end zones reach from midfield.</summary>
+    /// <summary>Yards from midfield to a sideline, a goal line and an end line.</summary>
     internal const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50,
         End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
-    /// <summary>How large the team's mark is at midfield.</summary>
-    const float Mark = 15;
+    /// <summary>Size of the home team's logo at midfield, in yards.</summary>
+    const float LogoYards = 15;
 
-    /// <summary>A row of the picture on its way: each value of all its pixels beside each other, so that many pixels are worked out at once.</summary>
+    /// <summary>A row that is being painted. Each value has an array of its own, so that many pixels are computed at once.</summary>
     sealed class Line {
         internal readonly float[] Red = new float[Width], Green = new float[Width], Blue = new float[Width];
-        /// <summary>How much lighter than others a place is, for what is painted on it.</summary>
+        /// <summary>Brightness of the grass around 1, which also shows in the paint on it.</summary>
         internal readonly float[] Grain = new float[Width];
         internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width], Sun = new float[Width];
         /// <summary>Where boots have rubbed off the lines' paint.</summary>
         internal readonly float[] Worn = new float[Width], Rubbed = new float[Width];
-        /// <summary>How much snow lies.</summary>
+        /// <summary>How much snow lies, and the noises that it is computed from.</summary>
         internal readonly float[] Snow = new float[Width], Tongues = new float[Width], Melted = new float[Width], Flakes = new float[Width],
             Broom = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
         internal readonly int[] Paint = new int[Width];
     }
 
-    /// <summary>How far along the field each column lies.</summary>
+    /// <summary>Yards from midfield of each column, along the field.</summary>
     static readonly float[] along = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * Long)];
-    readonly Noise.Rows fine = Along(5), broad = Along(0.12f), rough = Along(0.7f), worn = Along(1.3f), rubbed = Along(11);
+    readonly Noise.Rows fine = NoiseAlong(5), broad = NoiseAlong(0.12f), rough = NoiseAlong(0.7f), worn = NoiseAlong(1.3f), rubbed = NoiseAlong(11);
     readonly Noise.Rows? tongues, melted, flakes, broom;
 
-    static Noise.Rows Along(float often, float from = 0) => new(Array.ConvertAll(along, z => z * often + from));
+    static Noise.Rows NoiseAlong(float frequency, float from = 0) => new(Array.ConvertAll(along, z => z * frequency + from));
 
     readonly Pixel[] pixels;
     readonly Pixel[]? ground;
-    /// <summary>Between which of its columns each of ours lies, and how near to the second.</summary>
+    /// <summary>For each column: the ground's column to its left, and how near it is to the next one, from 0 to 1.</summary>
     readonly int[]? groundColumns;
     readonly float[]? groundShares;
     readonly StandShade shade;
     readonly MatchDay day;
     readonly Air air;
-    readonly Vector3 zone;
-    readonly NamedEndZone? named;
-    readonly Picture? mark;
+    readonly Vector3 zoneColor;
+    readonly NamedEndZone? namedZone;
+    readonly Picture? logo;
 
     FieldPicture(in MatchDay day, StandShade shade) {
         this.shade = shade;
         this.day = day;
-        // The smaller copies come behind it.
+        // Leaves room for the mipmaps.
         pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
         if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
-            (tongues, melted, flakes, broom) = (Along(0.45f), Along(1.1f, 9), Along(3), Along(0.3f, 5));
+            (tongues, melted, flakes, broom) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3), NoiseAlong(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;
         if (ground is not null) {
             int wide = day.Ground!.Picture.Width;
@@ -66,14 +66,14 @@ sealed class FieldPicture {
             (groundColumns, groundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
         }
         air = Air.Of(day.Conditions);
-        zone = NamedEndZone.Paint(day.Home.First);
-        if (day.Home.EndZone is null) named = new(day.Home);
-        // As large as it is painted: else only some of its pixels would count.
-        const int size = (int)(Mark * Width / Long);
-        if (day.Home.Mark is { } picture) mark = TextureUtility.ScaleTexture(picture, size, size);
+        zoneColor = NamedEndZone.Paint(day.Home.First);
+        if (day.Home.EndZone is null) namedZone = new(day.Home);
+        // Scaled to its size on the grass, or only some of its pixels would be used.
+        const int size = (int)(LogoYards * Width / Long);
+        if (day.Home.Mark is { } picture) logo = TextureUtility.ScaleTexture(picture, size, size);
     }
 
-    /// <summary>Row 0 is the western edge, and column 0 the southern. Behind it is room for the smaller copies.</summary>
+    /// <summary>Row 0 is the western edge, column 0 the southern one. The array has room for mipmaps at the end.</summary>
     internal static Pixel[] Paint(in MatchDay day, StandShade shade) {
         var painter = new FieldPicture(day, shade);
         Parallel.For(0, Height, () => new Line(), painter.Row, _ => { });
@@ -91,13 +91,13 @@ sealed class FieldPicture {
         if (shade.HasSun) shade.Fill(x, along, line.Sun);
         if (tongues is not null) Snow(x, line);
         if (ground is not null) ShowGround(x, line);
-        Grow(line);
-        float aside = MathF.Abs(x), mid = mark is not null && aside < Mark / 2 ? Mark / 2 : 0;
+        AddGrain(line);
+        float aside = MathF.Abs(x), logoReach = logo is not null && aside < LogoYards / 2 ? LogoYards / 2 : 0;
         var columns = along;
         for (int column = 0; column < columns.Length; column++) {
             float z = columns[column], ahead = MathF.Abs(z);
-            // Most of the field is but grass.
-            if (aside < Side && ahead <= Goal && ahead >= mid) continue;
+            // Skips plain grass, which is most of the field.
+            if (aside < Side && ahead <= Goal && ahead >= logoReach) continue;
             Vector3 grass = new(line.Red[column], line.Green[column], line.Blue[column]), c = Painted(grass, x, z, line.Grain[column]);
             if (c == grass) continue;
             line.Paint[column] = -1;
@@ -107,7 +107,7 @@ sealed class FieldPicture {
         return line;
     }
 
-    /// <summary>Puts weather, light and tone curve on the colors of a row.</summary>
+    /// <summary>Applies weather, light and tone curve to the colors of a row.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Finish(float x, Line line, Span<Vector<int>> to) {
         bool hasSun = shade.HasSun, isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight, isSnowy = tongues is not null;
@@ -126,7 +126,7 @@ sealed class FieldPicture {
                 light = new Vector<float>(other.Y) + sun.Y * lit;
                 (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light, blue * (new Vector<float>(other.Z) + sun.Z * lit));
             } else {
-                // Lamps are turned to the middle.
+                // Lamps point at midfield, so it is darker toward the edges.
                 var z = new Vector<float>(along, at);
                 var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
                 light = other.Y * lit;
@@ -136,7 +136,7 @@ sealed class FieldPicture {
             var white = (isWet ? 0.46f : 0.58f) * (new Vector<float>(0.74f) + 0.22f * trodden + 0.24f * scratched);
             white = Air.ToneOf(white * light * (new Vector<float>(0.5f) + 0.5f * new Vector<float>(line.Grain, at)));
             Vector<float> r = Air.ToneOf(red), g = Air.ToneOf(green), b = Air.ToneOf(blue), a = Vector.Lerp(white, white, new(colorful));
-            // Grass has less color than it could: the men are what is most colorful.
+            // Grass is a little grayer than it could be, so that the men stand out.
             Vector<float> gray = 0.3f * r + 0.6f * g + 0.1f * b, calmR = Vector.Lerp(gray, r, new(colorful)) * bright,
                 calmG = Vector.Lerp(gray, g, new(colorful)) * bright, calmB = Vector.Lerp(gray, b, new(colorful)) * bright;
             var paint = new Vector<int>(line.Paint, at);
@@ -153,9 +153,9 @@ sealed class FieldPicture {
     static Vector<int> ToByte(Vector<float> share) =>
         Vector.ConvertToInt32Native(Vector.Min(Vector.Max(share, default), Vector<float>.One) * 255 + new Vector<float>(0.5f));
 
-    /// <summary>Gives the grass of a row its grain, which is too fine for the picture of the ground.</summary>
+    /// <summary>Adds the grain of the grass to a row. It is too fine for the ground's picture.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Grow(Line line) {
+    void AddGrain(Line line) {
         Vector<float> one = Vector<float>.One, half = new(0.5f);
         for (int at = 0; at < Width; at += Vector<float>.Count) {
             var fine = 0.15f * (new Vector<float>(line.Fine, at) - half);
@@ -174,12 +174,12 @@ sealed class FieldPicture {
         Array.Clear(line.Paint);
     }
 
-    /// <summary>The ground's picture along a row, mixed from the four pixels around each place.</summary>
+    /// <summary>Reads a row from the ground's picture, interpolated between four pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void ShowGround(float x, Line line) {
         var (columns, rights, red, green, blue) = (groundColumns!, groundShares!, line.Red, line.Green, line.Blue);
         int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
-        // Its rows lie across the field, and the first is at the eastern side.
+        // The ground's picture begins at the eastern sideline, this one at the western: hence -x.
         float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f), up = row - (int)row;
         int first = (int)row * width, last = -1;
         Vector4 lowLeft = default, lowRight = default, highLeft = default, highRight = default;
@@ -193,7 +193,7 @@ sealed class FieldPicture {
             float right = rights[column];
             var seen = Vector4.Lerp(Vector4.Lerp(lowLeft, lowRight, right), Vector4.Lerp(highLeft, highRight, right), up);
             var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z), colors);
-            if (seen.W < 255) grass = Vector3.Lerp(zone, grass, seen.W / 255);
+            if (seen.W < 255) grass = Vector3.Lerp(zoneColor, grass, seen.W / 255);
             (red[column], green[column], blue[column]) = (grass.X, grass.Y, grass.Z);
         }
     }
@@ -201,29 +201,29 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Vector4 From(int pixel) => ground![pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
 
-    /// <summary>End zones, the mark at midfield and the teams' areas. The grass shows through.</summary>
+    /// <summary>Adds what is painted on the grass: end zones, the logo at midfield and the team areas. Some grass shows through.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Painted(Vector3 grass, float x, float z, float grain) {
         float aside = MathF.Abs(x), ahead = MathF.Abs(z);
         if (IsEndZone(x, z)) {
-            // Each is read from midfield.
+            // Each end zone is read from midfield.
             int to = Math.Sign(z);
             if (day.Home.EndZone is { } art) {
-                var (paint, cover) = ArtAt(art.Picture, x * to / (2 * Side) + 0.5f, (ahead - Goal) / (End - Goal));
-                return Vector3.Lerp(grass, paint * grain, cover * 0.94f);
+                var (paint, alpha) = ArtAt(art.Picture, x * to / (2 * Side) + 0.5f, (ahead - Goal) / (End - Goal));
+                return Vector3.Lerp(grass, paint * grain, alpha * 0.94f);
             }
-            return named!.At(x * to, ahead - (Goal + End) / 2) * grain * 0.94f + grass * 0.06f;
+            return namedZone!.At(x * to, ahead - (Goal + End) / 2) * grain * 0.94f + grass * 0.06f;
         }
-        if (mark is not null && aside < Mark / 2 && ahead < Mark / 2) {
-            var (paint, cover) = ArtAt(mark, x / Mark + 0.5f, z / Mark + 0.5f);
-            return Vector3.Lerp(grass, paint * grain, cover * 0.93f);
+        if (logo is not null && aside < LogoYards / 2 && ahead < LogoYards / 2) {
+            var (paint, alpha) = ArtAt(logo, x / LogoYards + 0.5f, z / LogoYards + 0.5f);
+            return Vector3.Lerp(grass, paint * grain, alpha * 0.93f);
         }
         if (day.Ground is { HasLines: true }) return grass;
         if (aside > Side + 3.8f && ahead < 25) {
             if (aside > Side + 6.7f) return new Vector3(0.10f, 0.105f, 0.115f) * grain;
-            return aside < Side + 4.05f || ahead > 24.75f ? new Vector3(0.55f) * grain : zone * grain * 0.9f;
+            return aside < Side + 4.05f || ahead > 24.75f ? new Vector3(0.55f) * grain : zoneColor * grain * 0.9f;
         }
-        // Nobody but players and officials may step over the yellow dashes.
+        // Yellow dashes, which only players and officials may cross.
         if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1) return new Vector3(0.62f, 0.47f, 0.03f) * grain;
         return grass;
     }
@@ -231,23 +231,23 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
 
-    /// <summary>The paint at a place of a picture, in shares of its sides, mixed from the four pixels around it, and how much of it there is.</summary>
+    /// <summary>Paint and its alpha at a place of a picture, interpolated between four pixels. x and y run from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static (Vector3 Paint, float Cover) ArtAt(Picture art, float x, float y) {
+    static (Vector3 Paint, float Alpha) ArtAt(Picture art, float x, float y) {
         float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
         Vector3 sum = default;
-        float cover = 0;
+        float alpha = 0;
         for (int i = 0; i < 4; i++) {
             int left = (int)column + i % 2, below = (int)row + i / 2;
             var pixel = art.Pixels[below * art.Width + left];
             float share = (1 - MathF.Abs(column - left)) * (1 - MathF.Abs(row - below)) * pixel.A / 255;
             sum += NamedEndZone.Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * share;
-            cover += share;
+            alpha += share;
         }
-        return (cover > 0 ? sum / cover : default, cover);
+        return (alpha > 0 ? sum / alpha : default, alpha);
     }
 
-    /// <summary>How much snow lies: in tongues, half melted in the middle, and swept away beside each line.</summary>
+    /// <summary>Snow on a row: it lies in streaks, half melted in the middle of the field, and is swept away beside each line.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Snow(float x, Line line) {
         tongues!.Fill(x * 0.10f + 3, line.Tongues);
@@ -260,7 +260,7 @@ sealed class FieldPicture {
             // Brooms leave no straight edge beside the lines.
             float away = MathF.Abs(z - 5 * MathF.Round(z / 5)), swept = 1.9f - away * (3.4f - 1.6f * line.Broom[column]);
             if (MathF.Abs(x) < Side && MathF.Abs(z) < 51) lies *= 1 - 0.5f * Math.Clamp(swept, 0, 1);
-            // Some of it hangs between the blades even where brooms and boots have been.
+            // Some snow stays between the blades even where it was swept or trodden.
             line.Snow[column] = Math.Clamp((lies - 0.36f) * 3.2f, 0.08f, 0.94f);
         }
     }

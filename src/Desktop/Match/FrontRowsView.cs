@@ -5,68 +5,68 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Draws the people near the eye as upright cards, one for each: those in the first rows, and all of the lower deck while the camera flies over it.
+/// Draws spectators near the camera as upright cards, one for each: those in the first rows, and all of the lower deck while the camera flies over it.
 /// </summary>
 sealed class FrontRowsView : IDisposable {
-    /// <summary>In yards. Further away, nobody can tell a card from the picture behind it.</summary>
-    const float Far = 46;
-    internal const int Width = CrowdPictures.People * 108, Height = Front + CrowdPictures.Stances / 2 * 90;
-    const int Front = CrowdPictures.Stances * 180;
+    /// <summary>Yards from the camera up to which cards are drawn. Beyond that, nobody can tell them from the painted crowd.</summary>
+    const float CardYards = 46;
+    internal const int Width = CrowdPictures.People * 108, Height = FrontHeight + CrowdPictures.Stances / 2 * 90;
+    const int FrontHeight = CrowdPictures.Stances * 180;
 
     readonly Shader shader;
-    readonly int eye, right, heat, time, haze;
+    readonly int eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation;
     readonly List<(Mesh Mesh, Vector3 Middle, float Reach, bool IsFront)> parts = [];
     Material material;
 
     internal FrontRowsView() {
-        shader = Shaders.Load("the first rows", Vertex, Fragment);
+        shader = Shaders.Load("the spectators in front", Vertex, Fragment);
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eye, right, heat, time, haze) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
+        (eyeLocation, rightLocation, heatLocation, timeLocation, hazeLocation) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
     }
 
-    /// <summary>All people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
+    /// <summary>Paints all people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
         var pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);
             PersonSize near = PersonSize.OnCard, far = PersonSize.OnCardFromBehind;
-            Put(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
-            Put(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, Front + stance / 2 * far.High);
+            Copy(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
+            Copy(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, FrontHeight + stance / 2 * far.High);
         });
         return pixels;
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        void Put(Spectator person, PersonSize size, int left, int low) {
+        void Copy(Spectator person, PersonSize size, int left, int low) {
             for (int y = 0; y < size.High; y++)
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];
-                    // Already multiplied by its cover, or smaller copies would get dark rims.
+                    // Multiplied by alpha, or mipmaps would get dark rims.
                     pixels[(low + y) * Width + left + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
                 }
         }
     }
 
-    internal unsafe void Raise(List<StadiumMesh> front, List<StadiumMesh> behind, Pixel[] people) {
+    internal unsafe void Upload(List<StadiumMesh> front, List<StadiumMesh> behind, Pixel[] people) {
         Clear();
         material.Maps[0].Texture = PictureUpload.Make(people, Width, Height);
         foreach (var mesh in (IEnumerable<StadiumMesh>)[.. behind, .. front]) {
             if (mesh.Places.Count == 0) continue;
             Vector3 least = mesh.Places.Aggregate(Vector3.Min), most = mesh.Places.Aggregate(Vector3.Max);
-            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + Far * StadiumShape.Yard, front.Contains(mesh)));
+            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + CardYards * StadiumShape.Yard, front.Contains(mesh)));
         }
     }
 
     internal static bool IsOverSeats(Vector3 eye) => MathF.Abs(eye.X) > 16 || MathF.Abs(eye.Z - FieldManager.MIDFIELD) > 32;
 
     internal void Draw(in ViewPoint from, float seconds, float excited, Vector4 air) {
-        Raylib.SetShaderValue(shader, eye, from.Eye, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(shader, right, from.Lens.Right, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(shader, heat, excited, ShaderUniformDataType.Float);
-        Raylib.SetShaderValue(shader, time, seconds, ShaderUniformDataType.Float);
-        Raylib.SetShaderValue(shader, haze, air, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, eyeLocation, from.Eye, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, rightLocation, from.Lens.Right, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, heatLocation, excited, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(shader, timeLocation, seconds, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(shader, hazeLocation, air, ShaderUniformDataType.Vec4);
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         bool isOverSeats = IsOverSeats(from.Eye);
         foreach (var (mesh, middle, reach, isFront) in parts)
@@ -92,7 +92,7 @@ sealed class FrontRowsView : IDisposable {
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
         uniform mat4 mvp; uniform vec3 eye, right; uniform vec4 haze; uniform float heat, time;
         out vec2 at; out vec3 light; out vec3 air;
-        // How far somebody reaches to the side and up, in yards.
+        // How far a person reaches to the side and up in each stance, in yards.
         const vec2 reach[6] = vec2[6](vec2(.42, 1.42), vec2(.40, 1.36), vec2(.42, 1.92), vec2(.45, 1.92), vec2(.46, 2.32), vec2(.50, 2.32));
         void main() {
             float mood = vertexColor.a, beat = floor(mod(6. * time + 16. * mood, 4.));
@@ -119,7 +119,7 @@ sealed class FrontRowsView : IDisposable {
         void main() {
             vec4 c = texture(texture0, at);
             if (c.a < .06) discard;
-            // The root was taken of what was multiplied already.
+            // The texture holds the square root of colors that were already multiplied by alpha.
             color = vec4(tone(c.rgb * c.rgb / c.a * light + air) * c.a, c.a);
         }
         """;

@@ -3,7 +3,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Short strokes on a tile of grass, by which the field's colors are multiplied: half leaves them as they are.</summary>
+/// <summary>A tile of short strokes by which the field's colors are multiplied: a value of one half leaves them as they are.</summary>
 static class GrassBlades {
     internal const int Size = 512;
     const int Strokes = 15_000;

@@ -4,21 +4,21 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The rings that lie on the grass for the player: under the men whom users steer, where a pass or a kick will come down, where an aimed pass
-/// may, and where a man in motion can go. Men stand on them.
+/// Rings on the grass for the user: under the men whom users control, where a pass or a kick will land, where an aimed pass may land, and where a man in motion
+/// can go. They are drawn under the men.
 /// </summary>
 sealed class GroundRings : IDisposable {
     static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1),
         Rim = new(0.05f, 0.08f, 0.13f, 0.7f);
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
-    readonly int line, fill, shape, gauges;
+    readonly int lineLocation, fillLocation, shapeLocation, gaugesLocation;
     MotionPositionDisplay[] spots = [];
     MatchUIManager? match;
 
     internal GroundRings() {
-        (line, fill) = (Raylib.GetShaderLocation(shader, "line"), Raylib.GetShaderLocation(shader, "fill"));
-        (shape, gauges) = (Raylib.GetShaderLocation(shader, "shape"), Raylib.GetShaderLocation(shader, "gauges"));
+        (lineLocation, fillLocation) = (Raylib.GetShaderLocation(shader, "line"), Raylib.GetShaderLocation(shader, "fill"));
+        (shapeLocation, gaugesLocation) = (Raylib.GetShaderLocation(shader, "shape"), Raylib.GetShaderLocation(shader, "gauges"));
     }
 
     bool onSnow;
@@ -64,20 +64,20 @@ sealed class GroundRings : IDisposable {
 
     void Ring(Vector3 at, float radius, float width, Vector4 color, float inside) => Ring(at, radius, width, color, inside, new(-1), 0);
 
-    /// <param name="width">Of the line, as a share of the radius.</param>
-    /// <param name="filled">Two gauges within the line, on the left and on the right as the camera sees it, 0 to 0.4; below 0 there is none.</param>
+    /// <param name="width">Width of the line, as a share of the radius.</param>
+    /// <param name="filled">How full the gauges inside the line are, left and right as the camera sees them: 0 to 0.4, or below 0 for no gauge.</param>
     void Ring(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
-        // White and yellow are lost on white: a darker line carries them.
+        // White and yellow would be lost on snow, so a darker ring lies beneath them.
         const float rim = 0.022f;
-        if (onSnow) Lay(at, radius + rim, (width * radius + 2 * rim) / (radius + rim), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
-        Lay(at, radius, width, color, inside, filled, heading);
+        if (onSnow) DrawRing(at, radius + rim, (width * radius + 2 * rim) / (radius + rim), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
+        DrawRing(at, radius, width, color, inside, filled, heading);
     }
 
-    void Lay(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
-        Raylib.SetShaderValue(shader, line, color, ShaderUniformDataType.Vec4);
-        Raylib.SetShaderValue(shader, fill, color with { W = inside * color.W }, ShaderUniformDataType.Vec4);
-        Raylib.SetShaderValue(shader, shape, new Vector2(1 - width, heading), ShaderUniformDataType.Vec2);
-        Raylib.SetShaderValue(shader, gauges, filled, ShaderUniformDataType.Vec2);
+    void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
+        Raylib.SetShaderValue(shader, lineLocation, color, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, fillLocation, color with { W = inside * color.W }, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, shapeLocation, new Vector2(1 - width, heading), ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(shader, gaugesLocation, filled, ShaderUniformDataType.Vec2);
         Raylib.BeginShaderMode(shader);
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4f(1, 1, 1, 1);
@@ -102,7 +102,7 @@ sealed class GroundRings : IDisposable {
             float far = length(fragTexCoord), soft = fwidth(far) * .75 + 1e-4;
             float within = 1. - smoothstep(1. - soft, 1. + soft, far), edge = smoothstep(shape.x - soft, shape.x + soft, far);
             color = mix(fill, line, edge);
-            // Two arcs of 0.4 of the circle each, filled from the camera upwards.
+            // Two arcs of 0.4 of the circle each, filled from the side near the camera.
             float turn = atan(fragTexCoord.x, fragTexCoord.y) - shape.y;
             float share = fract(turn / 6.2831853 + .5), left = step(share, .5), along = left > .5 ? share : 1. - share;
             float full = left > .5 ? gauges.x : gauges.y;

@@ -4,82 +4,81 @@ using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// What a lens and a film make of a finished picture: it is darker where things meet, lamps glow, the stands step back behind the men, and colors are calmer.
-/// </summary>
+/// <summary>Effects on the finished frame: it gets darker where things meet, lamps glow, the stands fade behind the men, and colors are calmer.</summary>
 sealed class LastPass : IDisposable {
     readonly Shader hollow = Load("#version 330\n" + Far + HollowFragment), glow = Load(GlowFragment), last = Load("#version 330\n" + Far + LastFragment);
-    readonly int hollowLens, glowStep, lastDepths, lastHollows, lastGlow, lastHaze, lastFilm, lastFocus;
-    /// <summary>How far off it is sharp; none while all of the picture is.</summary>
+    readonly int hollowLensLocation, glowStepLocation;
+    readonly int lastDepthsLocation, lastHollowsLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
+    /// <summary>Distance in units at which the frame is sharp; none if all of it is.</summary>
     float? focus;
-    /// <summary>Half the picture's size, and a quarter.</summary>
-    readonly RenderTexture2D hollows, across, glowing;
+    /// <summary>The first has half the frame's size, the others a quarter.</summary>
+    readonly RenderTexture2D hollows, glowAcross, glowBlurred;
 
     internal LastPass(int width, int height) {
-        hollowLens = Raylib.GetShaderLocation(hollow, "lens");
-        glowStep = Raylib.GetShaderLocation(glow, "way");
+        hollowLensLocation = Raylib.GetShaderLocation(hollow, "lens");
+        glowStepLocation = Raylib.GetShaderLocation(glow, "way");
         int Find(string name) => Raylib.GetShaderLocation(last, name);
-        (lastDepths, lastHollows, lastGlow, lastHaze, lastFilm, lastFocus) =
+        (lastDepthsLocation, lastHollowsLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation) =
             (Find("depths"), Find("hollows"), Find("glow"), Find("haze"), Find("film"), Find("focus"));
         hollows = Raylib.LoadRenderTexture(width / 2, height / 2);
-        (across, glowing) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
-        foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[across, glowing]) {
+        (glowAcross, glowBlurred) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
+        foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[glowAcross, glowBlurred]) {
             Raylib.SetTextureFilter(soft.Texture, TextureFilter.Bilinear);
             Raylib.SetTextureWrap(soft.Texture, TextureWrap.Clamp);
         }
     }
 
-    /// <summary>Fills the window with the picture.</summary>
-    /// <param name="wanted">How far off that is at which the camera looks, where its lens is open; all is sharp where nothing is told.</param>
+    /// <summary>Draws the finished frame into the window.</summary>
+    /// <param name="wanted">Distance in units to focus on; none if everything is sharp.</param>
     internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height, float? wanted) {
-        // A lens takes a moment to follow, but a new shot begins with a sharp picture.
+        // The focus takes a moment to follow, but is right at once in a new shot.
         focus = wanted is { } now && focus is { } before ? before + 0.15f * (now - before) : wanted;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         float tall = MathF.Tan(from.Lens.Degrees * MathF.PI / 360);
-        Raylib.SetShaderValue(hollow, hollowLens, new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
-        Through(hollow, picture.Depths, hollows);
-        Raylib.SetShaderValue(glow, glowStep, new Vector3(4f / width, 0, 0.8f), ShaderUniformDataType.Vec3);
-        Through(glow, picture.Texture, across);
-        Raylib.SetShaderValue(glow, glowStep, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
-        Through(glow, across.Texture, glowing);
+        Raylib.SetShaderValue(hollow, hollowLensLocation, new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
+        RunShader(hollow, picture.Depths, hollows);
+        Raylib.SetShaderValue(glow, glowStepLocation, new Vector3(4f / width, 0, 0.8f), ShaderUniformDataType.Vec3);
+        RunShader(glow, picture.Texture, glowAcross);
+        Raylib.SetShaderValue(glow, glowStepLocation, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
+        RunShader(glow, glowAcross.Texture, glowBlurred);
 
-        Raylib.SetShaderValue(last, lastHaze, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
-        // How steep the curve is, how much more light there is, and how dark hollows are.
-        Raylib.SetShaderValue(last, lastFilm, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
+        Raylib.SetShaderValue(last, lastHazeLocation, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
+        // Contrast, brightness, and how dark it gets where things meet.
+        Raylib.SetShaderValue(last, lastFilmLocation, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
             ShaderUniformDataType.Vec3);
-        // Only what is near leaves the rest blurred.
+        // Only a near focus blurs the rest.
         float open = focus is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
-        Raylib.SetShaderValue(last, lastFocus, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(last, lastFocusLocation, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
         Raylib.BeginShaderMode(last);
-        Raylib.SetShaderValueTexture(last, lastDepths, picture.Depths);
-        Raylib.SetShaderValueTexture(last, lastHollows, hollows.Texture);
-        Raylib.SetShaderValueTexture(last, lastGlow, glowing.Texture);
-        Fill(picture.Texture, width, height);
+        Raylib.SetShaderValueTexture(last, lastDepthsLocation, picture.Depths);
+        Raylib.SetShaderValueTexture(last, lastHollowsLocation, hollows.Texture);
+        Raylib.SetShaderValueTexture(last, lastGlowLocation, glowBlurred.Texture);
+        DrawFlipped(picture.Texture, width, height);
         Raylib.EndShaderMode();
         Rlgl.EnableColorBlend();
     }
 
-    static Shader Load(string fragment) => Shaders.Load("the finished picture", null, fragment);
+    static Shader Load(string fragment) => Shaders.Load("the finished frame", null, fragment);
 
-    static void Through(Shader shader, Texture2D from, RenderTexture2D to) {
+    static void RunShader(Shader shader, Texture2D from, RenderTexture2D to) {
         Raylib.BeginTextureMode(to);
         Raylib.BeginShaderMode(shader);
-        Fill(from, to.Texture.Width, to.Texture.Height);
+        DrawFlipped(from, to.Texture.Width, to.Texture.Height);
         Raylib.EndShaderMode();
         Raylib.EndTextureMode();
     }
 
-    /// <summary>What was drawn into a texture stands on its head.</summary>
-    static void Fill(Texture2D from, int width, int height) =>
+    /// <summary>Draws a texture upside down, because render textures are.</summary>
+    static void DrawFlipped(Texture2D from, int width, int height) =>
         Raylib.DrawTexturePro(from, new(0, 0, from.Width, -from.Height), new(0, 0, width, height), default, 0, Color.White);
 
     public void Dispose() {
         foreach (var shader in (ReadOnlySpan<Shader>)[hollow, glow, last]) Raylib.UnloadShader(shader);
-        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[hollows, across, glowing]) Raylib.UnloadRenderTexture(texture);
+        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[hollows, glowAcross, glowBlurred]) Raylib.UnloadRenderTexture(texture);
     }
 
-    /// <summary>How far off a place of the picture is, in units. Depths are asked for at the middle of a pixel: between two there are none.</summary>
+    /// <summary>Distance of a pixel from the camera, in units. Reads exact pixels, because a mix of two depths means nothing.</summary>
     const string Far = """
 
         in vec2 fragTexCoord; out vec4 color;
@@ -88,7 +87,7 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>How much of the sky a place sees past what is near it, and how far off it is.</summary>
+    /// <summary>Red: how much light reaches a place past the things near it. Green and blue: its distance from the camera.</summary>
     const string HollowFragment = """
 
         uniform sampler2D texture0; uniform vec3 lens;
@@ -98,7 +97,7 @@ sealed class LastPass : IDisposable {
         }
         void main() {
             vec2 size = vec2(textureSize(texture0, 0));
-            // The middle of this place lies where four pixels meet: the first of them speaks for all.
+            // The center of this pixel lies where four larger ones meet: the first of them is used.
             ivec2 here = ivec2(fragTexCoord * size - .5);
             vec3 p = spot(here);
             if (p.z > 45.) { color = vec4(1.); return; }
@@ -106,7 +105,7 @@ sealed class LastPass : IDisposable {
             vec3 above = spot(here + ivec2(0, 1)) - p, below = p - spot(here - ivec2(0, 1));
             vec3 n = normalize(cross(abs(right.z) < abs(left.z) ? right : left, abs(above.z) < abs(below.z) ? above : below));
             n *= -sign(dot(n, p));
-            // Each of 4 x 4 neighbors looks into other directions. The last shader takes their mean, and nothing is left of the pattern.
+            // Each pixel of a 4 x 4 block looks in other directions. The last shader averages the block, which removes the pattern.
             ivec2 cell = ivec2(gl_FragCoord.xy) & 3;
             float turn = 6.283 * float((cell.x * 4 + cell.y) * 7 & 15) / 16., sum = 0.;
             for (int i = 0; i < 14; i++) {
@@ -121,7 +120,7 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>What is brighter than a limit, blurred one way.</summary>
+    /// <summary>Keeps what is brighter than a limit, and blurs it in one direction.</summary>
     const string GlowFragment = """
         #version 330
         in vec2 fragTexCoord; uniform sampler2D texture0; uniform vec3 way; out vec4 color;
@@ -141,13 +140,13 @@ sealed class LastPass : IDisposable {
     const string LastFragment = """
 
         uniform sampler2D texture0, depths, hollows, glow; uniform vec3 haze, film;
-        // How far off it is sharp, and how many pixels a point is spread over at most.
+        // Distance at which the frame is sharp, and the largest blur in pixels.
         uniform vec2 focus;
         float spread(float off) { return clamp(abs(off - focus.x) / off - .12, 0., 1.) * focus.y; }
         vec3 blurred(vec3 sharp, ivec2 here, float off) {
             float wide = spread(off);
             if (wide < .7) return sharp;
-            // Half of a man's smooth edge belongs to the pixels behind him.
+            // The smooth edge of a sharp man reaches into the pixels behind him: keep those sharp, too.
             for (int i = 0; i < 9; i++) {
                 float beside = far(depths, here + ivec2(i % 3 - 1, i / 3 - 1));
                 if (beside < off * .97 && spread(beside) < .7) return sharp;
@@ -158,7 +157,7 @@ sealed class LastPass : IDisposable {
                 float a = float(i) * 2.39996, away = sqrt((float(i) + .5) / 56.) * wide;
                 ivec2 there = clamp(here + ivec2(round(vec2(cos(a), sin(a)) * away)), ivec2(0), textureSize(depths, 0) - 1);
                 float beside = far(depths, there);
-                // What is sharp before it does not spread over it.
+                // Sharp things in front don't bleed into what is behind them.
                 float share = beside < off * .97 ? clamp(spread(beside) - away + 1., 0., 1.) : 1.;
                 sum += share * texelFetch(texture0, there, 0).rgb;
                 all += share;
@@ -183,7 +182,7 @@ sealed class LastPass : IDisposable {
                 c *= mix(vec3(.10, .11, .17), vec3(1.), 1. - film.z * (1. - open));
             }
             float gray = dot(c, vec3(.3, .6, .1));
-            // The sky is behind all air.
+            // The sky gets no haze.
             if (off < 350.) c = mix(c, mix(vec3(gray), haze, .5), .22 * smoothstep(14., 60., off));
             c += .16 * texture(glow, fragTexCoord).rgb;
             c = clamp(c * film.y, 0., 1.);

@@ -3,27 +3,27 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A word that is painted on the grass: how much of each of its places is letter, and how much is letter or its dark edge.</summary>
+/// <summary>A word painted on the grass, as two masks: its letters alone, and its letters with their dark edge.</summary>
 sealed class Lettering {
-    /// <summary>Pixels a yard: twice as many as the grass has, so that its picture gets soft edges. From near, hard ones would be stairs.</summary>
-    const int Fine = 56;
-    const int Soft = 4;
+    /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth from near.</summary>
+    const int PixelsPerYard = 56;
+    const int SampleSize = 4;
 
     readonly int width, height;
-    readonly byte[] letters, all;
+    readonly byte[] letters, lettersAndEdge;
 
-    /// <summary>As wide and as high as told, in yards, without the edge.</summary>
+    /// <summary>Width and height are in yards, without the edge.</summary>
     internal Lettering(string text, float wide, float high, float edge) {
-        int border = (int)(edge * Fine) + 2;
-        (width, height) = ((int)(wide * Fine) + 2 * border, (int)(high * Fine) + 2 * border);
+        int border = (int)(edge * PixelsPerYard) + 2;
+        (width, height) = ((int)(wide * PixelsPerYard) + 2 * border, (int)(high * PixelsPerYard) + 2 * border);
         letters = new byte[width * height];
         Write(text, border);
-        all = Widen(edge * Fine);
+        lettersAndEdge = Widen(edge * PixelsPerYard);
     }
 
     void Write(string text, int border) {
         var font = FontFace.Heavy;
-        // Letters are spread over the whole width; short names are not drawn out like rubber.
+        // Letters fill the whole width. Those of a short name are stretched by half at most, and get gaps instead.
         float natural = text.Sum(font.Width), size = (height - 2 * border) / 0.72f, room = width - 2 * border,
             stretch = MathF.Min(1.5f, room / (natural * size));
         float gap = text.Length > 1 ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1)) : 0;
@@ -40,10 +40,10 @@ sealed class Lettering {
         }
     }
 
-    /// <summary>The letters with all that is no further from them than the radius.</summary>
+    /// <summary>The letters, grown by a radius in pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     byte[] Widen(float radius) {
-        // First along the rows, then up and down by the circle's shape.
+        // Grows each row sideways by the circle's width at every height, then joins the rows.
         int reach = (int)radius;
         var wide = new byte[reach + 1][];
         Parallel.For(0, reach + 1, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (away) => {
@@ -68,17 +68,17 @@ sealed class Lettering {
         return result;
     }
 
-    /// <summary>At a place in yards from the word's middle.</summary>
+    /// <summary>How much ink covers a point, in yards from the word's center.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal (float Letter, float All) At(float x, float y) {
-        int left = (int)(x * Fine + (width - Soft) * 0.5f), low = (int)(y * Fine + (height - Soft) * 0.5f);
-        if (left < 0 || low < 0 || left + Soft > width || low + Soft > height) return default;
+        int left = (int)(x * PixelsPerYard + (width - SampleSize) * 0.5f), low = (int)(y * PixelsPerYard + (height - SampleSize) * 0.5f);
+        if (left < 0 || low < 0 || left + SampleSize > width || low + SampleSize > height) return default;
         int letter = 0, both = 0;
-        for (int row = low; row < low + Soft; row++)
-            for (int column = left; column < left + Soft; column++) {
+        for (int row = low; row < low + SampleSize; row++)
+            for (int column = left; column < left + SampleSize; column++) {
                 letter += letters[row * width + column];
-                both += all[row * width + column];
+                both += lettersAndEdge[row * width + column];
             }
-        return (letter / (255f * Soft * Soft), both / (255f * Soft * Soft));
+        return (letter / (255f * SampleSize * SampleSize), both / (255f * SampleSize * SampleSize));
     }
 }

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Weather and light together.</summary>
 enum Conditions { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
 
-/// <summary>The art of a team's own end zones. Whoever asks for it gets a picture of his own, so the name tells whether it is the same.</summary>
+/// <summary>A team's custom end zone. Each request loads a new picture, so equal names mean the same end zone.</summary>
 sealed record EndZone(string Name, Picture Picture) {
     internal static EndZone? Of(TeamData team) =>
         team.DoesTeamUseCustomEndzone() && team.GetEndzoneGraphic() is { } art ? new(team.GetCustomEndzoneName(), art) : null;
@@ -15,13 +15,13 @@ sealed record EndZone(string Name, Picture Picture) {
     public override int GetHashCode() => Name.GetHashCode();
 }
 
-/// <summary>The grass of a match, as its picture shows it by day.</summary>
+/// <summary>A match's grass, as a picture in daylight.</summary>
 /// <param name="HasLines">Whether all lines are in the picture already.</param>
 sealed record Ground(Picture Picture, bool HasLines) {
     internal static Ground? Of(TeamData home, StadiumSet? stadium) =>
         FieldManager.GroundOf(home, stadium) is (Picture picture, var hasLines) ? new(picture, hasLines) : null;
 
-    // Whoever asks for a picture again may get it read anew.
+    // The same picture may have been loaded twice, so its name is compared.
     public bool Equals(Ground? other) => (Picture.Name, HasLines) == (other?.Picture.Name, other?.HasLines);
     public override int GetHashCode() => Picture.Name.GetHashCode();
 }
@@ -35,9 +35,9 @@ readonly record struct Club(string Name, Color First, Color Second, Color Third,
 
 enum Horizon { City, Mountains, Plains, Desert }
 
-/// <summary>What is seen beyond the stands.</summary>
+/// <summary>The scenery beyond the stands.</summary>
 /// <param name="Turn">How far around the upright axis it is turned, from 0 to 1.</param>
-/// <param name="Tint">What the light is multiplied by.</param>
+/// <param name="Tint">Color by which the sky's light is multiplied.</param>
 readonly record struct Backdrop(Horizon Horizon, float Clouds, bool HasStars, float Turn, Vector3 Tint) {
     internal static Backdrop Of(SkyMaterial? sky) {
         var tint = sky?.Tint ?? new(0.5f, 0.5f, 0.5f);
@@ -52,10 +52,10 @@ readonly record struct Backdrop(Horizon Horizon, float Clouds, bool HasStars, fl
     }
 }
 
-/// <summary>Where, when and between whom a match is played: all that its stadium, its crowd and its sky are painted from.</summary>
-/// <param name="Ground">None where a bundle lacks the picture: then all is equally green.</param>
+/// <summary>Place, weather, light and teams of a match: everything that its stadium, crowd and sky are painted from.</summary>
+/// <param name="Ground">None if the game's data has no picture of it: then all grass has the same green.</param>
 readonly record struct MatchDay(Arena Arena, Conditions Conditions, Club Home, Club Away, Backdrop Backdrop, Ground? Ground = null) {
-    /// <summary>That of the match which has been set up.</summary>
+    /// <summary>The match that has been set up.</summary>
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
         var arena = StadiumDesign.ArenaOf(set?.sceneName);

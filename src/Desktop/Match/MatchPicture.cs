@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All that a match is drawn with, in the order in which it is drawn: from the grass to the snow.</summary>
+/// <summary>Draws everything in a match, in this order: from the grass up to the falling snow.</summary>
 sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly Surroundings surroundings = new() { ShownHeat = shownHeat };
     readonly FieldView field = new();
@@ -16,8 +16,8 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly SidelineView sideline = new();
     readonly MenView men = new(world);
     /// <summary>The match whose sidelines have been painted.</summary>
-    PlayersManager? lined;
-    IEnumerator<int>? lining;
+    PlayersManager? sidelineMatch;
+    IEnumerator<int>? sidelineWork;
 
     /// <inheritdoc cref="Surroundings.Crowd"/>
     internal CrowdHeat Crowd => surroundings.Crowd;
@@ -27,23 +27,23 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
 
     internal Air Air => surroundings.Air;
 
-    /// <summary>How far off the man is at whom the camera looks after a play; none while somebody plays, who must see all.</summary>
-    internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.InTheMiddle(from) : null;
+    /// <summary>Distance of the man whom the camera shows after a play. None during a play, when the user must see everything.</summary>
+    internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.DistanceOfMiddleMan(from) : null;
 
-    /// <summary>What the match was set up with when its stadium was last painted ahead.</summary>
-    (StadiumSet?, int, int, TeamData, TeamData) ahead;
+    /// <summary>The last match setup for which a stadium was painted ahead.</summary>
+    (StadiumSet?, int, int, TeamData, TeamData) lastSetup;
 
-    /// <summary>Begins with what takes longest while the player is still setting up the match, beside the window's thread.</summary>
+    /// <summary>Begins the slowest work on other threads while the user is still setting up the match.</summary>
     internal void PrepareAhead() {
         var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay, PersistentData.GetHomeTeamData(),
             PersistentData.GetAwayTeamData());
-        if (now == ahead || now.stadiumSet is null or { sceneName: "" }) return;
-        ahead = now;
+        if (now == lastSetup || now.stadiumSet is null or { sceneName: "" }) return;
+        lastSetup = now;
         surroundings.Prepare(MatchDay.Next());
         field.Prepare(surroundings.Day);
     }
 
-    /// <summary>Goes with the running match. False while something is still being made.</summary>
+    /// <summary>Follows the running match. False while something is still being made.</summary>
     internal bool Follow() {
         bool isReady = surroundings.Follow();
         if (surroundings.Day != default) {
@@ -51,17 +51,17 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
             posts.Prepare(surroundings.Day);
         }
         if (!men.Follow() || !isReady || !field.IsReady) return false;
-        if (lined != PlayersManager.instance) {
-            lined = PlayersManager.instance;
-            field.Raise();
-            lining = men.Prepare(sideline, surroundings.Day, world.Motions, field.Shade!);
+        if (sidelineMatch != PlayersManager.instance) {
+            sidelineMatch = PlayersManager.instance;
+            field.Upload();
+            sidelineWork = men.Prepare(sideline, surroundings.Day, world.Motions, field.Shade!);
         }
-        if (lining?.MoveNext() ?? false) return false;
-        lining = null;
+        if (sidelineWork?.MoveNext() ?? false) return false;
+        sidelineWork = null;
         return true;
     }
 
-    /// <summary>Before the picture is begun: shadows have a picture of their own.</summary>
+    /// <summary>Must run before the frame is begun, because shadows are drawn into textures of their own.</summary>
     internal void Pose(in ViewPoint view, Quality quality, bool isFirst) =>
         men.Pose(view, surroundings.Air, world.Clock, quality, sideline, isFirst);
 

@@ -9,95 +9,98 @@ sealed class MenView : IDisposable {
     readonly PlayersView players;
     readonly Wardrobe wardrobe = new();
     readonly MenOnField men;
-    /// <summary>The light of a kick, and that from which it was made.</summary>
-    Light? lit, litFrom;
+    /// <summary>Light on a kicked ball, and the match's light that it was made from.</summary>
+    Light? kickLight, kickLightFrom;
     readonly FootSpots spots = new();
     readonly ShadowSheet shadows;
     readonly WetMen mirrored;
     readonly BallView ball = new();
     readonly BallWay flight = new();
-    /// <summary>The sides of the square in which men shade each other: one that followed them would let the edges swim.</summary>
-    static readonly float[] Sides = [5, 8, 12, 18, 26];
-    float side;
-    readonly Action<Shader> show;
+    /// <summary>
+    /// Sides of the square in which men cast exact shadows, in units. There are only a few, because shadows would shimmer if it followed the men closely.
+    /// </summary>
+    static readonly float[] ShadowSides = [5, 8, 12, 18, 26];
+    float shadowSide;
+    readonly Action<Shader> drawForShadows;
 
     internal MenView(World world) {
         players = new(world.Motions.Skeleton, isInStadium: true);
         men = new(world, wardrobe);
         shadows = new(world.Motions.Skeleton);
         mirrored = new(world.Motions.Skeleton);
-        show = ShowToLamps;
+        drawForShadows = DrawForShadows;
     }
 
     PlayersManager? match;
     Detail[] details = [];
     (float Near, float FineFrom) chosenFor;
-    /// <summary>From where the last picture was seen, and which way.</summary>
+    /// <summary>Camera position and direction of the last drawn frame.</summary>
     Vector3 eye, ahead;
-    /// <summary>How much of the sun each man has.</summary>
+    /// <summary>Share of the sun that reaches each man.</summary>
     float[] sunlit = [];
-    /// <summary>All who are drawn as bodies: first those on the field, then those beside it.</summary>
-    readonly List<Man> all = [];
-    readonly List<Detail> allDetails = [];
-    readonly List<float> allSunlit = [];
+    /// <summary>Everyone who is drawn as a body: first the men on the field, then the people beside it.</summary>
+    readonly List<Man> bodies = [];
+    readonly List<Detail> bodyDetails = [];
+    readonly List<float> bodySunlit = [];
     StandShade? shade;
-    /// <summary>Where the ball is in this picture.</summary>
-    Bone? thrown;
+    /// <summary>Where the ball is in this drawn frame.</summary>
+    Bone? drawnBall;
 
-    /// <summary>Goes with the running match, also while a window hides it. False while bodies or kits are still being made.</summary>
+    /// <summary>Follows the running match, even while a window hides it. False while bodies or kits are still being made.</summary>
     internal bool Follow() {
         if (match != PlayersManager.instance) {
             match = PlayersManager.instance;
             wardrobe.Clear();
-            // Those beside the field are painted in full light.
+            // Cards of the people beside the field are painted without shadows.
             players.Shadows?.Clear();
         }
         men.Gather();
         return players.IsReady && wardrobe.IsReady;
     }
 
-    /// <summary>Those who stand beside the field are painted from the men on it.</summary>
+    /// <summary>Prepares the people beside the field, whose kits come from the men on it.</summary>
     internal IEnumerator<int> Prepare(SidelineView sideline, in MatchDay day, Motions motions, StandShade stands) {
         shade = stands;
         return sideline.Prepare(day, players, men.Gathered.ToArray(), motions, stands);
     }
 
-    /// <summary>What all look at.</summary>
-    internal Vector3 Ball => thrown?.Position ?? new(0, 0, FieldManager.MIDFIELD);
+    /// <summary>Position of the ball, which everybody beside the field looks at.</summary>
+    internal Vector3 Ball => drawnBall?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
-    /// <summary>Poses all men for this picture and casts their shadows, before anything of it is drawn.</summary>
-    /// <param name="isFirst">Whether it is the first one in its quality. All men are drawn finely then: the graphics card must have seen their shaders.</param>
+    /// <summary>Poses everyone for this frame and casts their shadows, before anything is drawn.</summary>
+    /// <param name="isFirst">Whether this is the first frame in its quality. All men are drawn finely then, so that the graphics card has used their shaders
+    /// once.</param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
-        Choose(from, quality.Near, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
-        thrown = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
+        ChooseDetails(from, quality.Near, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
+        drawnBall = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
         sideline.Follow(from, Ball, clock.GameTime, quality);
-        Join(sideline);
+        AddPeopleBeside(sideline);
         players.Pose(Posed);
-        if (quality.HasShadows) Cast(players.Shadows ??= new(), from, air.Men);
+        if (quality.HasShadows) CastExactShadows(players.Shadows ??= new(), from, air.Men);
         else if (players.Shadows is { } map) {
             map.Dispose();
             players.Shadows = null;
         }
-        shadows.Cast(quality.HasShadows ? Posed : men.Gathered, thrown, air, from, quality.HasShadows);
+        shadows.Cast(quality.HasShadows ? Posed : men.Gathered, drawnBall, air, from, quality.HasShadows);
     }
 
-    /// <summary>Those beside the field who are near have bodies, too.</summary>
-    void Join(SidelineView sideline) {
-        all.Clear();
-        allDetails.Clear();
-        allSunlit.Clear();
-        all.AddRange(men.Gathered);
-        allDetails.AddRange(details);
-        allSunlit.AddRange(sunlit);
-        all.AddRange(sideline.Bodies);
-        allDetails.AddRange(sideline.Details);
-        allSunlit.AddRange(sideline.Sunlit);
+    /// <summary>Adds the people beside the field who are near enough to have bodies.</summary>
+    void AddPeopleBeside(SidelineView sideline) {
+        bodies.Clear();
+        bodyDetails.Clear();
+        bodySunlit.Clear();
+        bodies.AddRange(men.Gathered);
+        bodyDetails.AddRange(details);
+        bodySunlit.AddRange(sunlit);
+        bodies.AddRange(sideline.Bodies);
+        bodyDetails.AddRange(sideline.Details);
+        bodySunlit.AddRange(sideline.Sunlit);
     }
 
-    ReadOnlySpan<Man> Posed => CollectionsMarshal.AsSpan(all);
+    ReadOnlySpan<Man> Posed => CollectionsMarshal.AsSpan(bodies);
 
-    /// <summary>Those who are near cast shadows with all fingers; for the others strokes will do.</summary>
-    void Cast(SunMap map, in ViewPoint from, Light light) {
+    /// <summary>Casts exact shadows of the men near the camera. For the others, the strokes of <see cref="ShadowSheet"/> will do.</summary>
+    void CastExactShadows(SunMap map, in ViewPoint from, Light light) {
         var gathered = Posed;
         float nearest = float.MaxValue;
         foreach (ref readonly var man in gathered) if (IsSeen(man, from)) nearest = MathF.Min(nearest, Vector3.Distance(man.Position, from.Eye));
@@ -113,27 +116,27 @@ sealed class MenView : IDisposable {
         const float body = 1.3f;
         var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
         float wanted = body + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
-        // Back to a smaller one only when there is room.
-        if (wanted > side || wanted < side * 0.5f) {
-            side = Sides[^1];
-            foreach (float each in Sides) if (each >= wanted) side = MathF.Min(side, each);
+        // Shrinks the square only when less than half of it is needed.
+        if (wanted > shadowSide || wanted < shadowSide * 0.5f) {
+            shadowSide = ShadowSides[^1];
+            foreach (float each in ShadowSides) if (each >= wanted) shadowSide = MathF.Min(shadowSide, each);
         }
-        map.Cast(around, side, light, show);
+        map.Cast(around, shadowSide, light, drawForShadows);
     }
 
-    void ShowToLamps(Shader with) {
-        players.DrawPlain(with, CollectionsMarshal.AsSpan(allDetails));
-        if (thrown is { } ball) this.ball.Draw(with, ball.Position, ball.Turn);
+    void DrawForShadows(Shader with) {
+        players.DrawPlain(with, CollectionsMarshal.AsSpan(bodyDetails));
+        if (drawnBall is { } ball) this.ball.Draw(with, ball.Position, ball.Turn);
     }
 
     static bool IsSeen(in Man man, in ViewPoint from) => from.Lens.ToScreen(man.Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60
         && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
 
     /// <summary>
-    /// A man is drawn finely when he is near. One would see him change, so he does it outside the picture or between plays; and a face he gets or loses only
-    /// where one shot ends and another begins.
+    /// Chooses how finely each man is drawn. A change would be seen, so it happens off screen or between plays; a face comes and goes only off screen or with a
+    /// new shot.
     /// </summary>
-    void Choose(in ViewPoint from, float near, float fineFrom) {
+    void ChooseDetails(in ViewPoint from, float near, float fineFrom) {
         var gathered = men.Gathered;
         if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
         bool isNewShot = (near, fineFrom) != chosenFor || Vector3.Distance(from.Eye, eye) > 1 || Vector3.Dot(from.Lens.Ahead, ahead) < 0.95f;
@@ -150,8 +153,8 @@ sealed class MenView : IDisposable {
         chosenFor = (near, fineFrom);
     }
 
-    /// <summary>How far off the man is who stands nearest to the middle of the picture.</summary>
-    internal float? InTheMiddle(in ViewPoint from) {
+    /// <summary>Distance of the man who is nearest to the center of the screen.</summary>
+    internal float? DistanceOfMiddleMan(in ViewPoint from) {
         float least = float.MaxValue;
         float? found = null;
         foreach (ref readonly var man in men.Gathered) {
@@ -164,20 +167,20 @@ sealed class MenView : IDisposable {
 
     internal void DrawMirrored(in ViewPoint from, Air air) => mirrored.Draw(men.Gathered, from, air);
 
-    /// <summary>Between the grass and all that stands on it.</summary>
+    /// <summary>Drawn after the grass, before anything that stands on it.</summary>
     internal void DrawShadows(Air air) {
         shadows.Draw(air, shade, players.Shadows);
         spots.Draw(men.Gathered);
     }
 
     internal void Draw(in ViewPoint from, Air air) {
-        players.Draw(Posed, from, air.Men, CollectionsMarshal.AsSpan(allDetails), CollectionsMarshal.AsSpan(allSunlit));
-        // Who comes to the scorer has left the ball where it was.
-        if (thrown is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
+        players.Draw(Posed, from, air.Men, CollectionsMarshal.AsSpan(bodyDetails), CollectionsMarshal.AsSpan(bodySunlit));
+        // No ball in a celebration: it was left where the play ended.
+        if (drawnBall is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
         if (Game.IsFG && Game.BallIsThrownOrKicked) {
-            // From below one would see nothing but its dark side, before a dark sky.
-            if (litFrom != air.Men) (litFrom, lit) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
-            ball.Draw(players, seen.Position, seen.Turn, from, lit!, BallView.SizeToFollow(seen.Position, from));
+            // A kicked ball is seen from below: it gets extra light, or it would be dark against a dark sky.
+            if (kickLightFrom != air.Men) (kickLightFrom, kickLight) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
+            ball.Draw(players, seen.Position, seen.Turn, from, kickLight!, BallView.SizeToFollow(seen.Position, from));
         } else ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
     }
 

@@ -4,32 +4,32 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>An end zone in its team's color, with the team's name and stripes beside it: that of all teams that chose no other.</summary>
+/// <summary>The default end zone: the team's name on its color, with stripes on both sides.</summary>
 sealed class NamedEndZone(in Club team) {
     readonly Lettering name = new(team.Name, 41, 5.9f, 0.3f);
-    readonly Vector3 ground = Paint(team.First), letter = Standing(team);
+    readonly Vector3 background = Paint(team.First), letter = LetterColor(team);
 
-    /// <summary>In linear light. Paint on grass is never quite as bright as cloth.</summary>
+    /// <summary>Linear color of paint on grass, which is never quite as bright as cloth.</summary>
     internal static Vector3 Paint(Color color) => Air.Linear(color) * 0.78f + new Vector3(0.004f);
 
     /// <summary>The team's color that stands out most from its first, or white or black where none does.</summary>
-    static Vector3 Standing(in Club club) {
+    static Vector3 LetterColor(in Club club) {
         static float Light(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
-        float ground = Light(club.First), second = MathF.Abs(Light(club.Second) - ground), third = MathF.Abs(Light(club.Third) - ground);
-        if (MathF.Max(second, third) < 0.35f) return ground > 0.5f ? new(0.012f) : new(0.62f);
+        float background = Light(club.First), second = MathF.Abs(Light(club.Second) - background), third = MathF.Abs(Light(club.Third) - background);
+        if (MathF.Max(second, third) < 0.35f) return background > 0.5f ? new(0.012f) : new(0.62f);
         return Paint(second >= third ? club.Second : club.Third);
     }
 
-    /// <summary>The paint at a place, as one sees it from midfield: in yards to the right of the middle, and above it.</summary>
+    /// <summary>Paint at a place, in yards to the right of the center and above it, as seen from midfield.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 At(float right, float up) {
         float aside = MathF.Abs(right);
         if (aside > 21.8f && aside < FieldPicture.Side - 0.6f && MathF.Abs(up) < 4.2f && (aside * 0.9f + up * 0.55f) % 2.1f < 0.85f) return letter;
         var (inside, all) = name.At(right, up);
-        return Vector3.Lerp(Vector3.Lerp(ground, new(0.012f), all), letter, inside);
+        return Vector3.Lerp(Vector3.Lerp(background, new(0.012f), all), letter, inside);
     }
 
-    /// <summary>A picture of it, with the goal line below.</summary>
+    /// <summary>A picture of the end zone, with the goal line at the bottom.</summary>
     internal Picture Picture(int width, int height) {
         var pixels = new Pixel[width * height];
         float wide = 2 * FieldPicture.Side / width, high = (FieldPicture.End - FieldPicture.Goal) / height;

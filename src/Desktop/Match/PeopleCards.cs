@@ -4,13 +4,13 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// People who stand around, painted once in the match's light from eight sides, so that each costs a card and not a body. Colors are multiplied by
-/// their alpha, or smaller copies would have dark rims.
+/// People beside the field, painted once from eight sides in the match's light, so that each costs a card and not a body. Colors are multiplied by alpha, or
+/// mipmaps would have dark rims.
 /// </summary>
 sealed class PeopleCards : IDisposable {
     internal const int Sides = 8;
     const int Wide = 84, High = 156, Columns = 36, Rows = 13;
-    /// <summary>A card's size on the field.</summary>
+    /// <summary>Height and width of a card on the field, in units.</summary>
     const float Tall = 1.16f, Broad = Tall * Wide / High;
 
     RenderTexture2D sheet = new() { Id = Rlgl.LoadFramebuffer(), Texture = PictureUpload.MakeRoom(Columns * Wide, Rows * High) };
@@ -44,12 +44,12 @@ sealed class PeopleCards : IDisposable {
 
     internal static Quaternion Turn(int side) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * MathF.Tau / Sides);
 
-    /// <summary>Once all are painted.</summary>
+    /// <summary>Makes the mipmaps, once everybody is painted.</summary>
     internal void Finish() {
         var texture = sheet.Texture;
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
-        // Its depths take as much room as its colors.
+        // Frees the depth buffer, which takes as much memory as the colors.
         Rlgl.UnloadFramebuffer(sheet.Id);
         sheet.Id = 0;
     }
@@ -73,11 +73,11 @@ sealed class PeopleCards : IDisposable {
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Somebody at a place who looks so far around the upright axis.</summary>
+    /// <summary>Draws a person's card. <paramref name="facing"/> is his angle around the vertical axis.</summary>
     internal static void Draw(int person, Vector3 place, float facing, in Vector3 eye, float sunlit) =>
         Card(person, place, facing, eye, Vector3.UnitY * Tall, (byte)(125 + 130 * sunlit));
 
-    /// <summary>His outline, laid on the grass away from the sun.</summary>
+    /// <summary>Draws a person's outline on the grass, as his shadow.</summary>
     internal static void DrawShadow(int person, Vector3 place, float facing, Vector3 sun) =>
         Card(person, place + new Vector3(0, 0.004f, 0), facing, place + sun with { Y = 0 }, new Vector3(-sun.X, 0, -sun.Z) * (Tall / sun.Y), 0);
 

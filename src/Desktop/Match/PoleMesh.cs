@@ -2,13 +2,13 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Round poles as strips that turn to the eye. Like lines on the grass they are never thinner than a pixel, but fade.</summary>
+/// <summary>Round poles as strips that face the camera. Like lines on the grass, thin ones fade instead of getting thinner than a pixel.</summary>
 sealed class PoleMesh {
     readonly List<Vector3> places = [], ways = [];
     readonly List<Vector2> sides = [];
     readonly List<(byte, byte, byte, byte)> colors = [];
 
-    /// <summary>Places and the radius in yards from midfield; the color is linear, with the match's light on it.</summary>
+    /// <summary>Adds a pole. Places are in yards from midfield, the radius is in yards. The color is linear, with the match's light on it.</summary>
     internal void Add(Vector3 from, Vector3 to, float radius, Vector3 color) {
         static byte Root(float light) => (byte)Math.Clamp(255 * MathF.Sqrt(MathF.Max(0, light) / 4) + 0.5f, 0, 255);
         var way = Vector3.Normalize(to - from);
@@ -31,7 +31,7 @@ sealed class PoleMesh {
         return mesh;
     }
 
-    /// <summary>"pixel" is how large one is in a picture, a unit away.</summary>
+    /// <summary>"pixel" is the size of a screen pixel at a distance of one unit.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;

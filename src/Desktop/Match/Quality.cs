@@ -4,71 +4,73 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What the quality means for a match. Until the player has chosen one, it is measured: the first match draws some pictures behind the loader, and what they
-/// cost decides.
+/// What the graphics quality means for a match. Until the user has chosen one, the game does: it measures how long some frames of the first match take behind
+/// the loading screen.
 /// </summary>
 sealed class Quality {
-    /// <summary>How many pictures are measured; the first ones still bring things to the graphics card.</summary>
-    const int Pictures = 14, Warm = 4;
-    /// <summary>Milliseconds of a picture in medium quality: above the first only low is fluent, below the second the high one is worth a try.</summary>
-    const double Slow = 11, Fast = 4;
-    /// <summary>What a picture in high quality may take: the rules, the sound and a match's great moments need time, too.</summary>
-    const double Fluent = 8;
+    /// <summary>Frames drawn to measure, and how many of them don't count because they still upload things to the graphics card.</summary>
+    const int FramesPerTest = 14, WarmUpFrames = 4;
+    /// <summary>Milliseconds per frame in medium quality: above the first number only low is smooth, below the second high is worth a try.</summary>
+    const double SlowMs = 11, FastMs = 4;
+    /// <summary>Most milliseconds per frame in high quality: the rules, the sound and a match's great moments need time, too.</summary>
+    const double SmoothMs = 8;
 
     readonly System.Diagnostics.Stopwatch watch = new();
-    /// <summary>The quality that is measured: medium first, and high where that leaves room.</summary>
+    /// <summary>Quality that is being measured: medium first, then high if medium was fast.</summary>
     int tried = 1;
-    /// <summary>Whether the people in the first rows are still left out: painting them is work for nothing where the picture is slow without them.</summary>
-    bool isPlain = true;
-    int pictures;
-    double best = double.MaxValue;
+    /// <summary>Whether the crowd's front rows are still left out. If frames are slow without them, there is no need to paint them.</summary>
+    bool isWithoutFrontRows = true;
+    int frames;
+    double bestMs = double.MaxValue;
 
     /// <summary>An index of <see cref="Display.Qualities"/>.</summary>
     internal int Level { get; private set; }
 
     /// <summary>Whether four samples are taken of each pixel.</summary>
     internal bool IsSmooth => Level >= 2;
-    /// <summary>Whether men cast shadows as they are held, also on each other and on themselves.</summary>
+    /// <summary>Whether men cast exact shadows, even on each other and on themselves.</summary>
     internal bool HasShadows => Level >= 2;
     /// <summary>Whether the camera focuses on somebody once a play is over.</summary>
     internal bool HasLens => Level >= 3;
     /// <summary>How near a man must be, in units, to be drawn finely.</summary>
     internal float Near => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
 
-    /// <summary>From which share of the picture's height on a man has a face and real folds. On the finest level all have, so that nobody changes.</summary>
+    /// <summary>
+    /// Share of the screen's height from which a man has a face and real folds. On the finest level all men have them, so that nobody changes.
+    /// </summary>
     internal float FineFrom => Level switch { < 2 => float.MaxValue, 2 => 0.25f, _ => 0 };
-    /// <summary>How many of those beside the field are drawn as bodies, and how near they must be, in units. The others are cards.</summary>
+    /// <summary>Most people beside the field who are drawn as bodies, and how near they must be, in units. The others are cards.</summary>
     internal (int Most, float Near) Beside => Level switch { < 2 => (8, 3.5f), 2 => (24, 9), _ => (64, 24) };
 
     internal void Follow(Display display) => Level = display.Quality;
 
-    /// <summary>True while pictures still have to be measured.</summary>
-    internal bool IsMeasuring => pictures < Pictures && SavedGameManager.self is { gameSettings.isQualityChosen: false };
+    /// <summary>True while frames still have to be measured.</summary>
+    internal bool IsMeasuring => frames < FramesPerTest && SavedGameManager.self is { gameSettings.isQualityChosen: false };
 
-    /// <summary>Whether the next match needs them. They are too much for the plainest quality.</summary>
-    internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isPlain && IsMeasuring);
+    /// <summary>Whether the next match shows the crowd's front rows one by one. That is too much for the lowest quality.</summary>
+    internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isWithoutFrontRows && IsMeasuring);
 
     internal void Begin() {
         Level = tried;
         watch.Restart();
     }
 
-    /// <summary>What is chosen when pictures of a quality take so many milliseconds; none while the next one has to be tried.</summary>
-    internal static int? Choose(int tried, double cost) => tried == 2 ? cost <= Fluent ? 2 : 1 : cost > Slow ? 0 : cost > Fast ? 1 : null;
+    /// <summary>Quality to choose if frames in the tried one take this many milliseconds; none if high has to be tried, too.</summary>
+    internal static int? Choose(int tried, double cost) => tried == 2 ? cost <= SmoothMs ? 2 : 1 : cost > SlowMs ? 0 : cost > FastMs ? 1 : null;
 
-    /// <summary>The picture has been drawn.</summary>
+    /// <summary>Ends the measurement of a frame.</summary>
     internal void End(Display display) {
         Rlgl.DrawRenderBatchActive();
         // Reading a pixel waits until all is drawn.
         unsafe { Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); }
-        if (++pictures > Warm) best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
-        if (isPlain && best <= Slow) {
-            (isPlain, pictures, best) = (false, 0, double.MaxValue);
+        if (++frames > WarmUpFrames) bestMs = Math.Min(bestMs, watch.Elapsed.TotalMilliseconds);
+        if (isWithoutFrontRows && bestMs <= SlowMs) {
+            (isWithoutFrontRows, frames, bestMs) = (false, 0, double.MaxValue);
             return;
         }
-        if (pictures < Pictures) return;
-        if (Choose(tried, best) is not { } chosen) {
-            (tried, pictures, best) = (2, 0, double.MaxValue);
+        if (frames < FramesPerTest) return;
+        if (Choose(tried, bestMs) is not { } chosen) {
+            (tried, frames, bestMs) = (2, 0, double.MaxValue);
             return;
         }
         var settings = SavedGameManager.self.gameSettings;

@@ -5,12 +5,12 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The shadows of all men on the grass: a picture from above with one lamp in each of its colors, which is then laid on the field. Each limb is a soft stroke
-/// as the lamp sees it, slid along the light to the ground. Where strokes meet the darker one counts, so a man has one shadow and not thirteen.
+/// Shadows of all men on the grass: a texture seen from above, with one lamp in each color channel, which is then laid on the field. Each limb is a soft
+/// stroke, projected to the ground. Where strokes overlap the darkest counts, so that a man has one shadow and not one for each limb.
 /// </summary>
 sealed class ShadowSheet : IDisposable {
     const int Size = 1024, Cells = 64;
-    /// <summary>The sheet's sides to choose from: a side that followed the men would let all edges swim.</summary>
+    /// <summary>Sides that the sheet may have, in units. There are only a few, because edges would shimmer if it followed the men closely.</summary>
     static readonly float[] Sides = [14, 20, 28, 40, 60];
 
     /// <summary>A part of the body from one joint to another, in units.</summary>
@@ -18,14 +18,14 @@ sealed class ShadowSheet : IDisposable {
 
     readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Size, Size);
     readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment);
-    /// <summary>What lays them on the grass: for the sun and for four lamps, and both once more for those who are seen by them.</summary>
-    readonly Shader?[] laying = new Shader?[4];
+    /// <summary>Shaders that lay the shadows on the grass: for the sun, for four lamps, and both once more with a shadow map.</summary>
+    readonly Shader?[] layShaders = new Shader?[4];
     readonly bool[] isTouched = new bool[Cells * Cells];
     readonly Limb[] limbs;
     Vector2 middle;
     float side;
-    /// <summary>So much wider than their strokes bodies may be, in shares of the sheet.</summary>
-    float room;
+    /// <summary>How much a body's shadow may reach beyond its strokes, as a share of the sheet.</summary>
+    float bodyMargin;
 
     internal ShadowSheet(Skeleton skeleton) {
         Limb Of(string from, string to, float radius) => new(skeleton.Find(from), skeleton.Find(to), radius);
@@ -38,18 +38,18 @@ sealed class ShadowSheet : IDisposable {
         Raylib.SetTextureFilter(sheet.Texture, TextureFilter.Bilinear);
     }
 
-    /// <summary>Before the picture is begun.</summary>
-    /// <param name="hasMap">Whether the lamps see the men's own bodies, too.</param>
+    /// <summary>Must run before the frame is begun.</summary>
+    /// <param name="hasMap">Whether there is also a shadow map of the men's bodies.</param>
     internal void Cast(ReadOnlySpan<Man> men, Bone? ball, Air air, in ViewPoint from, bool hasMap) {
         Array.Clear(isTouched);
         side = 0;
         if (men.IsEmpty) return;
         Fit(men, from);
-        room = hasMap ? 0.1f / side : 0;
+        bodyMargin = hasMap ? 0.1f / side : 0;
         Rlgl.DrawRenderBatchActive();
         Raylib.BeginTextureMode(sheet);
         Raylib.ClearBackground(Color.Blank);
-        // One, one, and the greater of the two.
+        // Factors 1 and 1, and GL_MAX: the darker stroke counts.
         Rlgl.SetBlendFactors(1, 1, 0x8008);
         Rlgl.SetBlendMode(BlendMode.Custom);
         Rlgl.DisableBackfaceCulling();
@@ -60,7 +60,7 @@ sealed class ShadowSheet : IDisposable {
             var way = air.Men.Lamps[lamp];
             Rlgl.Color4f(lamp == 0 ? 1 : 0, lamp == 1 ? 1 : 0, lamp == 2 ? 1 : 0, lamp == 3 ? 1 : 0);
             foreach (ref readonly var man in men) {
-                // Who is outside throws his shadow outside.
+                // Men outside the sheet cast no shadow on it.
                 if (MathF.Max(MathF.Abs(man.Position.X - middle.X), MathF.Abs(man.Position.Z - middle.Y)) > side / 2 + 1) continue;
                 var bones = man.Figure.Bones;
                 foreach (var limb in limbs) Stroke(Place(man, bones[limb.From]), Place(man, bones[limb.To]), limb.Radius, way);
@@ -77,7 +77,7 @@ sealed class ShadowSheet : IDisposable {
 
     static Vector3 Place(in Man man, in Bone bone) => man.Position + Vector3.Transform(bone.Position, man.Rotation) * man.Build.Height;
 
-    /// <summary>The square with the men who are seen; those far away need none.</summary>
+    /// <summary>Fits the sheet around the men on the screen. The others need no shadow.</summary>
     void Fit(ReadOnlySpan<Man> men, in ViewPoint from) {
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (ref readonly var man in men) {
@@ -90,7 +90,7 @@ sealed class ShadowSheet : IDisposable {
         float wanted = MathF.Max(most.X - least.X, most.Y - least.Y) + 3;
         side = Sides[^1];
         foreach (float each in Sides) if (each >= wanted) side = MathF.Min(side, each);
-        // Whole pixels, or edges would tremble when the middle moves.
+        // Moves by whole pixels only, or edges would tremble.
         float pixel = side / Size;
         middle = Vector2.Round((least + most) / 2 / pixel) * pixel;
     }
@@ -101,18 +101,18 @@ sealed class ShadowSheet : IDisposable {
         float length = along.Length();
         along = length > 1e-4f ? along / length : Vector3.Normalize(Vector3.Cross(lamp, Vector3.UnitX));
         // Soft edges need room.
-        float room = radius * 1.25f;
-        Vector3 aside = Vector3.Cross(along, lamp) * room, end = along * room;
+        float reach = radius * 1.25f;
+        Vector3 aside = Vector3.Cross(along, lamp) * reach, end = along * reach;
         Vector2 first = OnSheet(a - end - aside, lamp), second = OnSheet(a - end + aside, lamp), third = OnSheet(b + end + aside, lamp),
             fourth = OnSheet(b + end - aside, lamp);
-        Touch(Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth)), Vector2.Max(Vector2.Max(first, second), Vector2.Max(third, fourth)));
+        MarkCells(Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth)), Vector2.Max(Vector2.Max(first, second), Vector2.Max(third, fourth)));
         Corner(first, -1, -1);
         Corner(second, 1, -1);
         Corner(third, 1, 1);
         Corner(fourth, -1, 1);
     }
 
-    /// <summary>Where the lamp throws a point, in shares of the sheet.</summary>
+    /// <summary>Where a point's shadow falls, from 0 to 1 across the sheet.</summary>
     Vector2 OnSheet(Vector3 place, Vector3 lamp) {
         place -= lamp * (MathF.Max(place.Y, 0) / lamp.Y);
         return new((place.X - middle.X) / side + 0.5f, (place.Z - middle.Y) / side + 0.5f);
@@ -123,23 +123,23 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.Vertex2f(place.X * Size, place.Y * Size);
     }
 
-    void Touch(Vector2 from, Vector2 to) {
-        int left = Math.Max(0, (int)((from.X - room) * Cells)), right = Math.Min(Cells - 1, (int)((to.X + room) * Cells)),
-            last = Math.Min(Cells - 1, (int)((to.Y + room) * Cells));
-        for (int row = Math.Max(0, (int)((from.Y - room) * Cells)); row <= last; row++)
+    void MarkCells(Vector2 from, Vector2 to) {
+        int left = Math.Max(0, (int)((from.X - bodyMargin) * Cells)), right = Math.Min(Cells - 1, (int)((to.X + bodyMargin) * Cells)),
+            last = Math.Min(Cells - 1, (int)((to.Y + bodyMargin) * Cells));
+        for (int row = Math.Max(0, (int)((from.Y - bodyMargin) * Cells)); row <= last; row++)
             for (int column = left; column <= right; column++) isTouched[row * Cells + column] = true;
     }
 
     /// <summary>Lays the shadows on the grass and its lines, only where there are any. Where a stand keeps the sun away, men cast next to none.</summary>
-    /// <param name="map">What the lamps see of the men, where it is known: around it their strokes count.</param>
+    /// <param name="map">Shadow map of the men, if there is one. Outside it the strokes count.</param>
     internal void Draw(Air air, StandShade? shade, SunMap? map) {
         const int most = 4;
         if (side == 0) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Raylib.BeginBlendMode(BlendMode.Multiplied);
-        var lay = Laying(air.Men.Lamps.Count > 1, map is not null);
-        Raylib.SetShaderValue(lay, Raylib.GetShaderLocation(lay, "gone"), (Vector3.One - air.Left) * air.Men.Hardness, ShaderUniformDataType.Vec3);
+        var lay = LayShaderFor(air.Men.Lamps.Count > 1, map is not null);
+        Raylib.SetShaderValue(lay, Raylib.GetShaderLocation(lay, "gone"), (Vector3.One - air.InShadow) * air.Men.Hardness, ShaderUniformDataType.Vec3);
         map?.Show(lay);
         Raylib.BeginShaderMode(lay);
         if (map is not null) Raylib.SetShaderValueTexture(lay, Raylib.GetShaderLocation(lay, "depths"), map.Texture);
@@ -148,11 +148,11 @@ sealed class ShadowSheet : IDisposable {
         for (int cell = 0, wide; cell < isTouched.Length; cell += wide) {
             wide = 1;
             if (!isTouched[cell]) continue;
-            // Neighbors in a row are laid at once.
+            // Neighboring cells of a row are drawn together.
             while ((cell + wide) % Cells != 0 && wide < most && isTouched[cell + wide]) wide++;
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (wide, 0), (wide, 1), (0, 1)]) {
                 float u = (cell % Cells + x) / (float)Cells, v = (cell / Cells + y) / (float)Cells;
-                // What is drawn into a texture stands on its head.
+                // Render textures are upside down.
                 Rlgl.TexCoord2f(u, 1 - v);
                 var place = new Vector3(middle.X + (u - 0.5f) * side, 0, middle.Y + (v - 0.5f) * side);
                 Rlgl.Color4f(shade?.On(place) ?? 1, 0, 0, 1);
@@ -166,13 +166,13 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.EnableDepthTest();
     }
 
-    Shader Laying(bool hasFour, bool hasMap) => laying[(hasFour ? 1 : 0) + (hasMap ? 2 : 0)] ??= Shaders.Load("shadows", LayVertex,
+    Shader LayShaderFor(bool hasFour, bool hasMap) => layShaders[(hasFour ? 1 : 0) + (hasMap ? 2 : 0)] ??= Shaders.Load("shadows", LayVertex,
         "#version 330\n" + (hasMap ? SunMap.Glsl + Mapped : Stroked) + (hasFour ? LampsFragment : SunFragment));
 
     public void Dispose() {
         Raylib.UnloadRenderTexture(sheet);
         Raylib.UnloadShader(stroke);
-        foreach (var shader in laying) if (shader is { } known) Raylib.UnloadShader(known);
+        foreach (var shader in layShaders) if (shader is { } known) Raylib.UnloadShader(known);
     }
 
     const string StrokeFragment = """
@@ -190,7 +190,7 @@ sealed class ShadowSheet : IDisposable {
         void main() { at = vertexTexCoord; sunlit = vertexColor.r; place = vertexPosition; gl_Position = mvp * vec4(vertexPosition, 1.); }
         """;
 
-    /// <summary>How dark it is where a lamp's stroke is that dark.</summary>
+    /// <summary>Without a shadow map, a lamp's stroke alone decides how dark it is.</summary>
     const string Stroked = """
 
         float dark(int lamp, float stroke) { return stroke; }

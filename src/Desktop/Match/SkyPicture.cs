@@ -8,27 +8,27 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class SkyPicture(MatchDay day) {
     internal const int Width = 4096, Height = 1024;
-    /// <summary>The lowest and the highest angle, in degrees. Most rows lie near the horizon.</summary>
+    /// <summary>The lowest and highest angle, in degrees, and how strongly rows gather near the horizon.</summary>
     const float Lowest = -24, Highest = 90, Bend = 1.5f;
 
     const int Ridges = 5;
 
-    /// <summary>What is the same from the ground up to the zenith: where a column lies, and how high each ridge is there.</summary>
+    /// <summary>A column of pixels: its direction, and the height of each ridge there, in degrees.</summary>
     readonly record struct Column(float East, float North, float Around, float[] Ridges);
 
     readonly Air air = Air.Of(day.Conditions);
     readonly bool isDark = day.Conditions is Conditions.Night or Conditions.RainAtNight or Conditions.SnowAtNight,
-        isWhite = day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
+        isSnowy = day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
 
-    /// <summary>The height of a row in degrees; shares from 0 to 1.</summary>
+    /// <summary>Angle of a row above the horizon, in degrees. <paramref name="row"/> runs from 0 to 1.</summary>
     internal static float Angle(float row) {
         float middle = MathF.Pow(-Lowest, 1 / Bend) / (MathF.Pow(-Lowest, 1 / Bend) + MathF.Pow(Highest, 1 / Bend)), way = row - middle;
         return way < 0 ? Lowest * MathF.Pow(-way / middle, Bend) : Highest * MathF.Pow(way / (1 - middle), Bend);
     }
 
-    /// <summary>A row on its way: what is worked out for many pixels at once.</summary>
+    /// <summary>Values of a row that are computed for many pixels at once.</summary>
     sealed class Line {
-        /// <summary>How much cloud there is, and a little nearer to the sun. On the land: woods among the fields, and what lies in them.</summary>
+        /// <summary>In the sky: cloud at each pixel, and a little nearer to the sun. On land: coarse and fine noise for woods and fields.</summary>
         internal readonly float[] First = new float[Width], Second = new float[Width];
     }
 
@@ -57,10 +57,10 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    float HeightOf(int ridge, float around) => ridge == Ridges - 1 ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91)
+    float HeightOf(int ridge, float around) => ridge == Ridges - 1 ? 0.9f + 0.8f * NoiseAround(around, 14, 90) + 0.35f * NoiseAround(around, 190, 91)
         : day.Backdrop.Horizon switch {
             Horizon.Mountains => Mountain(around, ridge),
-            Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * Round(around, 5 + 2 * ridge, ridge + 40) + 0.15f * Round(around, 120, ridge),
+            Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * NoiseAround(around, 5 + 2 * ridge, ridge + 40) + 0.15f * NoiseAround(around, 120, ridge),
             Horizon.Desert => Mesa(around, ridge),
             _ => Towers(around, ridge),
         };
@@ -73,7 +73,7 @@ sealed class SkyPicture(MatchDay day) {
         if (degrees < 0) {
             float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), clear = MathF.Exp(-far / 620);
             Fields(far, line);
-            // What lies further down has the color of the lowest rows: cars would become stripes there.
+            // The lowest rows are stretched down to the ground: cars in them would become stripes.
             bool hasCars = y > 1;
             for (int x = 0; x < Width; x++)
                 pixels[y * Width + x] =
@@ -83,13 +83,13 @@ sealed class SkyPicture(MatchDay day) {
         Clouds(sin, cos, line);
         var (low, top) = air.Sky;
         var open = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * sin));
-        // Mist lies over the land, and closes at the horizon, or one would see where it ends.
+        // Mist is thickest at the horizon, to hide where the land ends.
         float mist = 0.5f * (MathF.Exp(-degrees * 0.8f) + MathF.Exp(-degrees * 4));
-        var misty = Far;
+        var misty = FarColor;
         var clouds = CloudsOfDay;
         for (int x = 0; x < Width; x++) {
             ref readonly var column = ref columns[x];
-            var heaven = Heaven(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
+            var heaven = OpenSky(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
             var color = Clouded(heaven, sin, line.First[x], line.Second[x], clouds);
             if (degrees <= highest) color = Ridge(color, degrees, column);
             pixels[y * Width + x] = CrowdPictures.ToPixel(Vector3.Lerp(color, misty, mist) * tint);
@@ -99,24 +99,24 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>The sky itself, with stars or the sun.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Heaven(Vector3 color, Vector3 way, float degrees, float around) {
+    Vector3 OpenSky(Vector3 color, Vector3 way, float degrees, float around) {
         if (isDark) {
             int x = (int)(around * 420), y = (int)(degrees * 9);
             if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
-            // Away from the sun the second one is nothing.
+            // No glow on the side away from the sun: skips the slow powers.
             if (near == 0) return color;
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.9f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
         return color;
     }
 
-    /// <summary>With the ridges that stand before it.</summary>
+    /// <summary>Adds the ridges in front of the sky.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Ridge(Vector3 color, float degrees, in Column column) {
         float around = column.Around;
-        // Each ridge that is further away has more of the air's color; before them stand trees.
+        // Ridges take on more haze the farther away they are. The last and nearest one is trees.
         for (int ridge = 0; ridge < Ridges; ridge++) {
             bool isWood = ridge == Ridges - 1;
             float high = column.Ridges[ridge];
@@ -127,19 +127,19 @@ sealed class SkyPicture(MatchDay day) {
                 Horizon.Desert => Sandstone(around, degrees, ridge),
                 _ => Windows(around, degrees, ridge),
             };
-            color = Vector3.Lerp(color, Vector3.Lerp(Far, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
+            color = Vector3.Lerp(color, Vector3.Lerp(FarColor, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
                 day.Backdrop.Horizon != Horizon.City || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
         }
         return color;
     }
 
-    /// <summary>What the air makes of all that is far away.</summary>
-    Vector3 Far => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
-    Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isWhite ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
+    /// <summary>Color that everything far away takes on.</summary>
+    Vector3 FarColor => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
+    Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isSnowy ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
 
     bool IsClosed => air.Seats.Sun == default && !isDark;
 
-    /// <summary>How much of the noise has to be there before it is a cloud.</summary>
+    /// <summary>Noise above this value is a cloud.</summary>
     float Thin => 0.62f - 0.35f * day.Backdrop.Clouds;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -150,54 +150,55 @@ sealed class SkyPicture(MatchDay day) {
         for (int x = 0; x < Width; x += Vector<float>.Count) {
             var right = new Vector<float>(east, x) * cos * 1.5f / (sin + 0.09f) + new Vector<float>(20);
             var ahead = new Vector<float>(north, x) * cos * 1.5f / (sin + 0.09f) + new Vector<float>(20);
-            var much = Layers(right, ahead);
-            much.CopyTo(line.First, x);
-            if (isLit && Vector.GreaterThanAny(much, new(thin))) Layers(right + sunEast, ahead + sunNorth).CopyTo(line.Second, x);
+            var cloud = Layers(right, ahead);
+            cloud.CopyTo(line.First, x);
+            if (isLit && Vector.GreaterThanAny(cloud, new(thin))) Layers(right + sunEast, ahead + sunNorth).CopyTo(line.Second, x);
         }
     }
 
-    /// <summary>What clouds are like that day: how they are lit, from how much noise on there are any, and from where on they are thick.</summary>
+    /// <summary>How clouds are lit, the noise at which they begin, and the noise at which they are thick.</summary>
     readonly record struct Clouding(bool IsDark, bool IsClosed, Vector3 Light, float Thin, float Thick);
 
     Clouding CloudsOfDay => new(isDark, IsClosed, isDark ? air.Sky.Low * 1.4f : IsClosed ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
         Thin, 0.85f - 0.35f * day.Backdrop.Clouds);
 
-    /// <param name="much">How much cloud there is, and a little nearer to the sun.</param>
+    /// <param name="cloud">Noise at this pixel; <paramref name="towardSun"/> is the noise a little nearer to the sun.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector3 Clouded(Vector3 sky, float up, float much, float towardsSun, in Clouding day) {
-        float cover = day.IsClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : much <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, much);
-        if (cover == 0) return sky;
-        var light = day.IsDark ? day.Light : day.Light * (day.IsClosed ? 0.75f + 0.6f * (1 - much)
-            : 0.78f + 2.2f * Math.Clamp(much - towardsSun, -0.12f, 0.12f));
-        return Vector3.Lerp(sky, light, cover * MathF.Min(1, up * 7) * (day.IsDark ? 0.5f : 0.85f));
+    static Vector3 Clouded(Vector3 sky, float up, float cloud, float towardSun, in Clouding day) {
+        float alpha = day.IsClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, cloud)
+            : cloud <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, cloud);
+        if (alpha == 0) return sky;
+        var light = day.IsDark ? day.Light : day.Light * (day.IsClosed ? 0.75f + 0.6f * (1 - cloud)
+            : 0.78f + 2.2f * Math.Clamp(cloud - towardSun, -0.12f, 0.12f));
+        return Vector3.Lerp(sky, light, alpha * MathF.Min(1, up * 7) * (day.IsDark ? 0.5f : 0.85f));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector<float> Layers(Vector<float> x, Vector<float> y) => 0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + new Vector<float>(7), y * 2.1f)
         + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + new Vector<float>(9)) + 0.11f * Noise.Soft(x * 9, y * 9);
 
-    /// <summary>Noise that closes around the horizon.</summary>
-    static float Round(float around, float size, int seed) {
+    /// <summary>Noise without a seam around the horizon.</summary>
+    static float NoiseAround(float around, float size, int seed) {
         var (east, north) = MathF.SinCos(around);
         return Noise.Soft(east * size + 60 + seed * 17, north * size + 60);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Mountain(float around, int ridge) {
-        float sharp = 1 - MathF.Abs(2 * Round(around, 4.5f + ridge, ridge) - 1), rough = 1 - MathF.Abs(2 * Round(around, 13, ridge + 9) - 1);
-        return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * Round(around, 60, ridge) - 0.4f;
+        float sharp = 1 - MathF.Abs(2 * NoiseAround(around, 4.5f + ridge, ridge) - 1), rough = 1 - MathF.Abs(2 * NoiseAround(around, 13, ridge + 9) - 1);
+        return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * NoiseAround(around, 60, ridge) - 0.4f;
     }
 
     /// <summary>Tables of rock with steep sides.</summary>
     static float Mesa(float around, int ridge) {
-        float rock = Round(around, 6 + ridge, ridge + 60), step = BodyWeights.Smooth(0.50f, 0.56f, rock) + 0.45f * BodyWeights.Smooth(0.64f, 0.68f, rock);
-        return 0.8f + 0.5f * Round(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * Round(around, 80, ridge);
+        float rock = NoiseAround(around, 6 + ridge, ridge + 60), step = BodyWeights.Smooth(0.50f, 0.56f, rock) + 0.45f * BodyWeights.Smooth(0.64f, 0.68f, rock);
+        return 0.8f + 0.5f * NoiseAround(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * NoiseAround(around, 80, ridge);
     }
 
-    /// <summary>In layers, with sun and shade between the columns.</summary>
+    /// <summary>Sandstone in layers, with light and shade between columns of rock.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Sandstone(float around, float degrees, int ridge) {
-        var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f) : isWhite ? new Vector3(0.40f, 0.38f, 0.38f) : new Vector3(0.32f, 0.13f, 0.065f);
+        var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f) : isSnowy ? new Vector3(0.40f, 0.38f, 0.38f) : new Vector3(0.32f, 0.13f, 0.065f);
         float layer = 0.75f + 0.5f * Noise.Soft(3 + ridge, degrees * 5 + 0.3f * Noise.Soft(around * 40, 1)),
             column = 0.7f + 0.6f * Noise.Soft(around * 130 + 20, ridge * 5);
         return stone * layer * column;
@@ -208,7 +209,7 @@ sealed class SkyPicture(MatchDay day) {
         float rough = 0.6f * Noise.Soft(around * 60 + ridge * 31, degrees * 3) + 0.4f * Noise.Soft(around * 150 + 9, degrees * 8 + ridge * 7);
         // Sun and shade lie on the flanks.
         float lit = 0.62f + 0.75f * Noise.Soft(around * 26 + degrees * 0.9f, degrees * 0.8f + ridge * 5),
-            snow = isWhite ? 1 : BodyWeights.Smooth(0, 1.1f, degrees - 3.4f - 3.4f * rough);
+            snow = isSnowy ? 1 : BodyWeights.Smooth(0, 1.1f, degrees - 3.4f - 3.4f * rough);
         var stone = isDark ? new Vector3(0.006f, 0.009f, 0.018f) : new Vector3(0.060f, 0.080f, 0.085f);
         var white = isDark ? new Vector3(0.05f, 0.06f, 0.09f) : air.Seats.Sun == default ? new Vector3(0.60f, 0.64f, 0.70f)
             : air.Grass.Sun * 0.26f + air.Grass.Other * 0.42f;
@@ -238,7 +239,7 @@ sealed class SkyPicture(MatchDay day) {
         return Vector3.Lerp(new(0.80f, 0.55f, 0.26f), new(0.55f, 0.62f, 0.66f), Noise.At(floor, row + 5)) * (0.3f + 2 * (lit - 0.72f));
     }
 
-    /// <summary>Which fields and woods lie that far away.</summary>
+    /// <summary>Fills a row with the noise for fields and woods at that distance.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fields(float far, Line line) {
         Vector<float> patches = new(50), details = new(300);
@@ -249,20 +250,20 @@ sealed class SkyPicture(MatchDay day) {
         }
     }
 
-    /// <summary>Car parks near the stadium, then woods and fields, lost in the haze.</summary>
-    /// <param name="clear">How much of it the haze leaves.</param>
+    /// <summary>Parking lots near the stadium, then woods and fields that fade into the haze.</summary>
+    /// <param name="clear">Share of the land's color that the haze leaves.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Land(float far, float clear, float x, float z, float patch, float fine, bool hasCars) {
-        var ground = isWhite ? new Vector3(0.60f) : Vector3.Lerp(new(0.035f, 0.065f, 0.025f), new(0.10f, 0.115f, 0.05f), patch) * (0.7f + 0.6f * fine);
+        var ground = isSnowy ? new Vector3(0.60f) : Vector3.Lerp(new(0.035f, 0.065f, 0.025f), new(0.10f, 0.115f, 0.05f), patch) * (0.7f + 0.6f * fine);
         if (far < 420 && (x % 60 + 60) % 60 > 9) {
             int row = (int)MathF.Floor(z / 5.5f), car = (int)MathF.Floor(x / 2.6f);
             float paint = Noise.At(car, row);
-            ground = isWhite ? new(0.42f) : new(0.085f);
+            ground = isSnowy ? new(0.42f) : new(0.085f);
             if (hasCars && row % 3 != 0 && paint > 0.25f) ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f)
                 : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
         }
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);
-        var seen = Vector3.Lerp(Far, ground * light, clear);
+        var seen = Vector3.Lerp(FarColor, ground * light, clear);
         if (!isDark && day.Conditions != Conditions.Dusk) return seen;
         // Street lamps, each in the middle of its own cell.
         int cellX = (int)MathF.Floor(x / 30), cellZ = (int)MathF.Floor(z / 30);

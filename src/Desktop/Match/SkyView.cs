@@ -10,16 +10,16 @@ sealed class SkyView : IDisposable {
     const int Around = 48, Rings = 20;
 
     readonly Shader shader;
-    readonly int eye;
+    readonly int eyeLocation;
     readonly Mesh mesh;
     Material material;
     Task<Pixel[]>? painting;
     MatchDay day;
-    bool isUp;
+    bool isUploaded;
 
     internal unsafe SkyView() {
         shader = Shaders.Load("the sky", Vertex, Fragment);
-        eye = Raylib.GetShaderLocation(shader, "eye");
+        eyeLocation = Raylib.GetShaderLocation(shader, "eye");
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
         mesh = Drum().Upload();
@@ -27,7 +27,7 @@ sealed class SkyView : IDisposable {
 
     static StadiumMesh Drum() {
         var drum = new StadiumMesh();
-        // The flight over the stadium looks down behind the stands: there the nearest land goes on.
+        // A ring straight down, for the flight over the stadium, which sees the land behind the stands.
         for (int ring = -1; ring <= Rings; ring++)
             for (int part = 0; part <= Around; part++) {
                 float row = MathF.Max(0, ring / (float)Rings);
@@ -45,25 +45,25 @@ sealed class SkyView : IDisposable {
         var wanted = next with { Home = default, Away = default, Ground = null };
         if (wanted == day && painting is not null) return;
         day = wanted;
-        isUp = false;
+        isUploaded = false;
         painting = Task.Run(() => wanted.Arena == Arena.Dome ? [] : new SkyPicture(wanted).Paint());
     }
 
     internal bool IsReady => painting is { IsCompleted: true };
 
-    internal unsafe void Raise() {
-        if (isUp || day.Arena == Arena.Dome) return;
+    internal unsafe void Upload() {
+        if (isUploaded || day.Arena == Arena.Dome) return;
         Clear();
         material.Maps[0].Texture = PictureUpload.MakeAlone(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
-        // Only the mark that it has been painted is still wanted.
+        // Frees the pixels, but remembers that they were painted.
         painting = Task.FromResult<Pixel[]>([]);
-        isUp = true;
+        isUploaded = true;
     }
 
     internal void Draw(in ViewPoint from) {
         if (day.Arena == Arena.Dome) return;
-        Raise();
-        Raylib.SetShaderValue(shader, eye, from.Eye, ShaderUniformDataType.Vec3);
+        Upload();
+        Raylib.SetShaderValue(shader, eyeLocation, from.Eye, ShaderUniformDataType.Vec3);
         Rlgl.DisableDepthMask();
         Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
         Rlgl.EnableDepthMask();

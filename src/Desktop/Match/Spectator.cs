@@ -3,58 +3,58 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>How somebody in the stands is held. The last three are for those who cheer.</summary>
+/// <summary>A spectator's posture. The last three are for those who cheer.</summary>
 enum Stance { Sits, Leans, Stands, Claps, Points, Cheers }
 
-/// <summary>What somebody in the stands wears, in linear colors.</summary>
+/// <summary>Clothes of a spectator, or of somebody beside the field, in linear colors.</summary>
 readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Vector3 Cap, Vector3 Print, int Number) {
     /// <summary>Whether the print is stripes from top to bottom, as officials wear them.</summary>
     internal bool IsStriped { get; init; }
-    /// <summary>What is his own: hair, beard, glasses, how broad and how tall he is.</summary>
-    internal int Own { get; init; }
+    /// <summary>Number that decides his hair, beard, glasses, width and height.</summary>
+    internal int LookNumber { get; init; }
     internal Headgear Head { get; init; }
-    /// <summary>Sleeves down to the hands.</summary>
-    internal bool IsWarm { get; init; }
+    /// <summary>Whether his sleeves reach down to the hands.</summary>
+    internal bool HasLongSleeves { get; init; }
     /// <summary>A foam hand, held up when there is something to cheer.</summary>
     internal bool HasFoamHand { get; init; }
 }
 
 enum Headgear { Cap, None, Beanie, Hood }
 
-/// <summary>The size of a painted spectator in pixels, how many of them are a yard across and up, and how finely each is looked at.</summary>
-readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Fine = 2) {
-    /// <summary>For the pictures that lie on the slope of a stand: rows are seen from far below, so all are drawn taller than they are.</summary>
+/// <summary>Size of a painted spectator in pixels, pixels per yard across and up, and how many samples a pixel has in each direction.</summary>
+readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Samples = 2) {
+    /// <summary>For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they are.</summary>
     internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
-    /// <summary>For the first rows, where each has a card of his own.</summary>
+    /// <summary>For the first rows, where each spectator has a card of his own.</summary>
     internal static readonly PersonSize OnCard = new(108, 180, 72, 72);
-    /// <summary>From behind they are seen from above only, and from further away.</summary>
+    /// <summary>For cards seen from behind. That happens only from above and from farther away, so they are half as large.</summary>
     internal static readonly PersonSize OnCardFromBehind = new(54, 90, 36, 36, 3);
 }
 
 /// <summary>Somebody in the stands, painted from round limbs, with light from above.</summary>
 sealed class Spectator {
-    /// <summary>What is seen at one point: which way it faces, how near it is, and of which limb it is.</summary>
+    /// <summary>The surface at one point: which way it faces, how near it is, and to which limb it belongs.</summary>
     struct Point {
         internal Vector3 Normal;
         internal float Near;
         internal int Limb;
     }
 
-    /// <summary>Over how many yards two limbs of one kind flow into each other.</summary>
-    const float Soft = 0.035f;
+    /// <summary>Yards over which two limbs of one kind blend into each other.</summary>
+    const float BlendYards = 0.035f;
 
     readonly SpectatorBody body;
     readonly PersonSize size;
     readonly float sine, cosine;
     readonly int wide, high;
 
-    /// <summary>Linear colors; the fourth number is the cover. Row 0 is at the feet.</summary>
+    /// <summary>Linear colors with their alpha. Row 0 is at the feet.</summary>
     internal Vector4[] Pixels { get; }
 
     internal Spectator(in Clothes worn, Stance stance, PersonSize size, float turn = 0) {
         (body, this.size) = (new(worn, stance), size);
         (sine, cosine) = MathF.SinCos(turn);
-        (wide, high) = (size.Wide * size.Fine, size.High * size.Fine);
+        (wide, high) = (size.Wide * size.Samples, size.High * size.Samples);
         Pixels = new Vector4[size.Wide * size.High];
         var points = ArrayPool<Point>.Shared.Rent(wide * high);
         for (int i = 0; i < wide * high; i++) points[i].Near = float.MinValue;
@@ -70,7 +70,7 @@ sealed class Spectator {
     void Add(Point[] points, int number) {
         var limb = body.Limbs[number];
         Vector3 from = Turned(limb.From), to = Turned(limb.To);
-        float across = size.Across * size.Fine, up = size.Up * size.Fine, reach = MathF.Max(limb.Thick, limb.ThickTo);
+        float across = size.Across * size.Samples, up = size.Up * size.Samples, reach = MathF.Max(limb.Thick, limb.ThickTo);
         int left = Math.Max(0, (int)((MathF.Min(from.X, to.X) - reach) * across + wide / 2f)),
             right = Math.Min(wide - 1, (int)((MathF.Max(from.X, to.X) + reach) * across + wide / 2f)),
             low = Math.Max(0, (int)((MathF.Max(limb.Floor, MathF.Min(from.Y, to.Y) - reach)) * up)),
@@ -88,17 +88,17 @@ sealed class Spectator {
                 ref var point = ref points[y * wide + x];
                 var normal = new Vector3(off, bulge);
                 if (point.Near > float.MinValue && body.Limbs[point.Limb].Part == limb.Part) {
-                    float share = Math.Clamp(0.5f + 0.5f * (near - point.Near) / Soft, 0, 1);
+                    float share = Math.Clamp(0.5f + 0.5f * (near - point.Near) / BlendYards, 0, 1);
                     point.Normal = Vector3.Lerp(point.Normal, normal, share);
                     if (share > 0.5f) point.Limb = number;
-                    point.Near = float.Lerp(point.Near, near, share) + Soft * share * (1 - share);
+                    point.Near = float.Lerp(point.Near, near, share) + BlendYards * share * (1 - share);
                 } else if (near > point.Near) (point.Normal, point.Near, point.Limb) = (normal, near, number);
             }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Shade(Point[] points) {
-        float across = size.Across * size.Fine, up = size.Up * size.Fine, share = 1f / (size.Fine * size.Fine);
+        float across = size.Across * size.Samples, up = size.Up * size.Samples, share = 1f / (size.Samples * size.Samples);
         int aside = Math.Max(1, (int)(0.05f * across)), above = Math.Max(1, (int)(0.05f * up));
         for (int y = 0; y < high; y++)
             for (int x = 0; x < wide; x++) {
@@ -109,12 +109,12 @@ sealed class Spectator {
                 // Light from above, and less of it between the rows.
                 float light = 0.40f + 1.10f * MathF.Max(0, 0.78f * normal.Y + 0.56f * normal.Z + 0.25f * normal.X);
                 light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
-                // What is nearer, or above, takes some of it away: an arm stands out from the chest behind it.
+                // Nearer and higher parts shade what is beside them, so that an arm stands out from the chest.
                 float hidden = Over(x - aside, y) + Over(x + aside, y) + 1.6f * Over(x, y + above) + 0.5f * Over(x, y - above)
                     + Over(x - 2 * aside, y + above) + Over(x + 2 * aside, y + above) + 1.4f * Over(x, y + 3 * above);
                 light *= 1 - 0.085f * hidden;
                 var color = body.ColorOf(point.Limb, TurnedBack(at), TurnedBack(normal)) * light;
-                Pixels[y / size.Fine * size.Wide + x / size.Fine] += new Vector4(color, 1) * share;
+                Pixels[y / size.Samples * size.Wide + x / size.Samples] += new Vector4(color, 1) * share;
 
                 [MethodImpl(MethodImplOptions.AggressiveInlining)]
                 float Over(int otherX, int otherY) => (uint)otherX >= (uint)wide || (uint)otherY >= (uint)high ? 0

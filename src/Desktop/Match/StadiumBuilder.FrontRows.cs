@@ -1,23 +1,23 @@
+// The people of the lower deck one by one, for a near camera: the same people, in the same places, as in the crowd's texture.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The people of the lower deck, whom a near camera sees as men and not as a picture on a slope: the same people, in the same places.</summary>
 sealed partial class StadiumBuilder {
     const int FrontRows = 8, AllRows = 56, Part = 6;
 
-    /// <summary>Parts of the first rows, so that only those near the eye are drawn.</summary>
+    /// <summary>Parts of the first rows, so that only those near the camera are drawn.</summary>
     internal List<StadiumMesh> Front { get; } = [];
-    /// <summary>The rows behind them.</summary>
+    /// <summary>Parts of all other rows of the lower deck.</summary>
     internal List<StadiumMesh> Behind { get; } = [];
 
     void AddFrontRows(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         int along = 0;
         int[] first = new int[StadiumShape.Places + 1];
-        for (int place = 0; place < StadiumShape.Places; place++) first[place + 1] = along += SeatsOf(Wide(band, place));
+        for (int place = 0; place < StadiumShape.Places; place++) first[place + 1] = along += SeatsOf(WidthOf(band, place));
         for (int part = 0; part < StadiumShape.Places; part += Part) {
             StadiumMesh front = new(), behind = new();
-            // Who stands further down hides those behind him.
+            // Begins with the highest row, because lower people hide those behind them.
             for (int row = AllRows - 1; row >= 0; row--)
                 for (int place = part; place < part + Part; place++)
                     AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
@@ -27,7 +27,7 @@ sealed partial class StadiumBuilder {
     }
 
     void AddRow(StadiumMesh mesh, Band band, (Vector3 Place, Vector3 Light)[,] points, int place, int row, int from, int to) {
-        float rows = Vector2.Distance(band.From(place), band.To(place)) / RowDeep, up = (row + 0.2f) / rows;
+        float rows = Vector2.Distance(band.From(place), band.To(place)) / RowDepth, up = (row + 0.2f) / rows;
         if (row > rows - 1) return;
         int after = (place + 1) % StadiumShape.Places;
         Vector3 right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), up)),
@@ -36,19 +36,19 @@ sealed partial class StadiumBuilder {
         int line = row % CrowdPictures.Rows;
         Vector3 Lit(int place) => Vector3.Lerp(points[place, (int)step].Light, points[place, Math.Min((int)step + 1, band.Steps)].Light, step % 1);
         for (int seat = from; seat < to; seat++) {
-            // The picture of the seats runs the other way.
+            // Columns of the crowd's texture run the other way.
             int column = CrowdPictures.Seats - 1 - seat % CrowdPictures.Seats;
             if (CrowdPictures.IsFree(column, line)) continue;
             float calm = 0, cheering = 0;
             for (int frame = 3; frame >= 0; frame--) {
-                calm = calm * CrowdPictures.Stances + (int)CrowdPictures.Held(column, line, frame);
-                cheering = cheering * CrowdPictures.Stances + (int)CrowdPictures.Held(column, line, frame + 4);
+                calm = calm * CrowdPictures.Stances + (int)CrowdPictures.StanceOf(column, line, frame);
+                cheering = cheering * CrowdPictures.Stances + (int)CrowdPictures.StanceOf(column, line, frame + 4);
             }
             float own = 0.82f + 0.3f * Noise.At(column + 50, line);
             var foot = Vector3.Lerp(right, left, (seat - from + 0.5f) / (to - from));
             var lit = Vector3.Lerp(Lit(place), Lit(place + 1), (seat - from + 0.5f) / (to - from)) * own;
             ushort Corner(float x, float y) {
-                mesh.Normals.Add(new(CrowdPictures.Who(column, line) + (row == 0 ? 0 : 100), calm, cheering));
+                mesh.Normals.Add(new(CrowdPictures.PersonAt(column, line) + (row == 0 ? 0 : 100), calm, cheering));
                 return mesh.Add(StadiumShape.ToField(foot), new(x, y), lit, Mood(place, isUpper: false));
             }
             mesh.Face(Corner(-1, 0), Corner(1, 0), Corner(1, 1), Corner(-1, 1));

@@ -1,79 +1,79 @@
+// Parts that don't run around the field: screens, masts, ends of decks, the skylight, and the cameras that flash in the crowd.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What does not run around the field: screens, masts, ends of decks, and the places where somebody takes pictures.</summary>
 sealed partial class StadiumBuilder {
-    /// <summary>How brightly lamps are drawn beside lit boards.</summary>
+    /// <summary>Brightness of lamps, compared to lit boards.</summary>
     const float LampShine = 2.4f;
 
-    void Flat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
+    void AddFlat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
         ushort Corner(Vector3 at, float u, float v) =>
             Built.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
         Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
-    /// <summary>Over an end, and leans towards the field. It hangs from the roof or stands on posts.</summary>
-    void Screen(int side, Vector2 edge) {
+    /// <summary>Adds a large screen over an end, leaning toward the field. It hangs from the roof or stands on posts.</summary>
+    void AddScreen(int side, Vector2 edge) {
         const float halfWide = 20, high = 10, lean = 1.6f;
         var (away, low) = (edge.X, edge.Y);
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
-        Vector3 light = new(air.Lit);
+        Vector3 light = new(air.BoardLight);
         ushort Add(float x, float up) =>
             Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light,
             StadiumView.Screen);
         Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
         for (float x = -0.75f * halfWide; x < halfWide; x += halfWide / 2) {
             if (shape.Design.Roof == Roof.None) {
-                Beam(Corner(x, 0) with { Y = 0 }, Corner(x, 0.1f), 2, side);
+                AddBeam(Corner(x, 0) with { Y = 0 }, Corner(x, 0.1f), 2, side);
                 continue;
             }
             var roof = shape.RoofOver(away - lean - StadiumShape.HalfLength);
-            Beam(Corner(x, 1), new(x * side, roof.Y, side * (StadiumShape.HalfLength + roof.X)), 0.7f, side);
+            AddBeam(Corner(x, 1), new(x * side, roof.Y, side * (StadiumShape.HalfLength + roof.X)), 0.7f, side);
         }
     }
 
-    /// <summary>Upright, and as thick as it is wide. Like the board that it holds, it is not seen from behind.</summary>
-    void Beam(Vector3 foot, Vector3 head, float wide, int side) {
-        // Around it from behind on the left, as seen from the field, and a little behind the board.
+    /// <summary>Adds a square beam. Like the screen that it holds, it is not seen from behind.</summary>
+    void AddBeam(Vector3 foot, Vector3 head, float wide, int side) {
+        // Goes around the beam from its back left edge, as seen from the field, a little behind the screen.
         ReadOnlySpan<Vector2> edges = [new(-1, 2.4f), new(-1, 0.4f), new(1, 0.4f), new(1, 2.4f)];
         for (int i = 1; i < edges.Length; i++) {
             Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
             Vector3 from = Edge(edges[i - 1]), to = Edge(edges[i]), outward = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
-            Flat(Cover.Steel, foot + from, foot + to, head + to, head + from, light.At((foot + head) / 2, outward), 0.01f);
+            AddFlat(Cover.Steel, foot + from, foot + to, head + to, head + from, light.At((foot + head) / 2, outward), 0.01f);
         }
     }
 
-    /// <summary>Closes the upper deck where it ends, to be seen from beyond.</summary>
-    /// <param name="side">1 on the right.</param>
-    /// <param name="end">1 ahead, -1 behind.</param>
-    void EndOfDeck(int place, int side, int end) {
+    /// <summary>Closes the upper deck with a wall where it ends.</summary>
+    /// <param name="side">1 is the right side, -1 the left.</param>
+    /// <param name="end">1 is the end ahead, -1 the one behind.</param>
+    void CloseDeck(int place, int side, int end) {
         var beyond = new Vector3(0, 0, end);
         Vector2 front = shape.Bands.First(b => b.Cover == Cover.Lit).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
         Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)),
             d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + beyond, beyond);
-        if (side * end > 0) Flat(Cover.Concrete, b, a, d, c, lit);
-        else Flat(Cover.Concrete, a, b, c, d, lit);
+        if (side * end > 0) AddFlat(Cover.Concrete, b, a, d, c, lit);
+        else AddFlat(Cover.Concrete, a, b, c, d, lit);
     }
 
     /// <summary>A pole with a panel of lamps that looks at midfield.</summary>
-    void Mast(Vector3 foot, float high) {
+    void AddMast(Vector3 foot, float high) {
         var ahead = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
-        Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.Lit * (air.HasLamps ? LampShine : 0.8f));
-        // Seen from the field, what is right for the mast is left.
+        Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.BoardLight * (air.HasLamps ? LampShine : 0.8f));
+        // The mast faces the field: its right is on the viewer's left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
-        Flat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
+        AddFlat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
         for (int row = 0; row < 3; row++)
-            Flat(Cover.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
+            AddFlat(Cover.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
         Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
     }
 
     /// <summary>Glass in the middle of the dome.</summary>
-    void Skylight() {
+    void AddSkylight() {
         const float x = 10.2f, z = 43, y = 62;
         for (int i = 0; i < 6; i++) {
             float from = z - 2 * z * i / 6, to = z - 2 * z * (i + 1) / 6;
-            Flat(Cover.Glass, new(-x, y, from), new(x, y, from), new(x, y, to), new(-x, y, to), new(1.4f), 0.25f);
+            AddFlat(Cover.Glass, new(-x, y, from), new(x, y, from), new(x, y, to), new(-x, y, to), new(1.4f), 0.25f);
         }
     }
 

@@ -1,9 +1,9 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Makes the faces of a stadium: the seats, and all that is built.</summary>
+/// <summary>Builds the meshes of a stadium: the seats, and everything else.</summary>
 sealed partial class StadiumBuilder {
     /// <summary>Yards from one seat to the next, and from one row to the next.</summary>
-    const float SeatWide = 0.78f, RowDeep = 1.16f;
+    const float SeatWidth = 0.78f, RowDepth = 1.16f;
 
     readonly StadiumShape shape;
     readonly StadiumLight light;
@@ -14,22 +14,22 @@ sealed partial class StadiumBuilder {
         air = Air.Of(day.Conditions);
         light = new(shape, air);
         var made = new (Vector3, Vector3)[shape.Bands.Count][,];
-        Parallel.For(0, made.Length, i => made[i] = Lit(shape.Bands[i]));
+        Parallel.For(0, made.Length, i => made[i] = PointsOf(shape.Bands[i]));
         for (int i = 0; i < made.Length; i++) Add(shape.Bands[i], made[i]);
         int lower = shape.Bands.ToList().FindIndex(b => b.Cover == Cover.Seats);
         AddFrontRows(shape.Bands[lower], made[lower]);
         var design = shape.Design;
         if (design.IsOpenAhead) {
-            EndOfDeck(StadiumShape.RightEnds, 1, 1);
-            EndOfDeck(StadiumShape.LeftBegins, -1, 1);
+            CloseDeck(StadiumShape.RightEnds, 1, 1);
+            CloseDeck(StadiumShape.LeftBegins, -1, 1);
         }
         if (design.IsOpenBehind) {
-            EndOfDeck(StadiumShape.LeftEnds, -1, -1);
-            EndOfDeck(0, 1, -1);
+            CloseDeck(StadiumShape.LeftEnds, -1, -1);
+            CloseDeck(0, 1, -1);
         }
-        foreach (var (foot, high) in design.Masts) Mast(foot, high);
-        if (design.Screens is { } screens) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Screen(side, screens);
-        if (design.Roof == Roof.Closed) Skylight();
+        foreach (var (foot, high) in design.Masts) AddMast(foot, high);
+        if (design.Screens is { } screens) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) AddScreen(side, screens);
+        if (design.Roof == Roof.Closed) AddSkylight();
         AddFlashes();
     }
 
@@ -38,7 +38,7 @@ sealed partial class StadiumBuilder {
     internal GlowMesh Glows { get; } = new();
 
     /// <summary>The points of a band and the light there, by place and step.</summary>
-    (Vector3 Place, Vector3 Light)[,] Lit(Band band) {
+    (Vector3 Place, Vector3 Light)[,] PointsOf(Band band) {
         var points = new (Vector3, Vector3)[StadiumShape.Places + 1, band.Steps + 1];
         for (int place = 0; place <= StadiumShape.Places; place++) {
             Vector2 from = band.From(place % StadiumShape.Places), to = band.To(place % StadiumShape.Places);
@@ -46,13 +46,13 @@ sealed partial class StadiumBuilder {
             for (int step = 0; step <= band.Steps; step++) {
                 var point = shape.At(place, Vector2.Lerp(from, to, step / (float)band.Steps));
                 points[place, step] = (point, band.Cover is Cover.Lit or Cover.Lamps or Cover.Boards
-                    ? new Vector3(air.Lit * (band.Cover == Cover.Lamps && air.HasLamps ? LampShine : 1)) : light.At(point, normal));
+                    ? new Vector3(air.BoardLight * (band.Cover == Cover.Lamps && air.HasLamps ? LampShine : 1)) : light.At(point, normal));
             }
         }
         return points;
     }
 
-    /// <summary>Towards the field.</summary>
+    /// <summary>Direction that the band faces, toward the field.</summary>
     Vector3 Normal(Band band, int place) {
         var slope = Vector2.Normalize(band.To(place % StadiumShape.Places) - band.From(place % StadiumShape.Places));
         return shape.Outward(place) * -slope.Y + Vector3.UnitY * slope.X;
@@ -60,23 +60,23 @@ sealed partial class StadiumBuilder {
 
     void Add(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         var mesh = band.Cover == Cover.Seats ? Seats : Built;
-        // Strips begin anew only where they repeat.
-        float around = Enumerable.Range(0, StadiumShape.Places).Sum(place => Wide(band, place)),
+        // Stretches the texture a little, so that it repeats a whole number of times around the field.
+        float around = Enumerable.Range(0, StadiumShape.Places).Sum(place => WidthOf(band, place)),
             stretch = MathF.Max(1, MathF.Round(around / BandPicture.Repeat)) * BandPicture.Repeat / around;
         float along = 0;
         Span<ushort> corners = stackalloc ushort[4];
         for (int place = 0; place < StadiumShape.Places; place++) {
-            float wide = Wide(band, place);
-            // Nobody sits half in one section and half in the next.
+            float wide = WidthOf(band, place);
+            // Whole seats only: nobody sits half in one section and half in the next.
             float next = along + band.Cover switch {
                 Cover.Seats => SeatsOf(wide),
-                // Ribs stand where parts meet, or they would bend.
+                // A rib of the roof stands where two sections meet. Elsewhere it would bend.
                 Cover.Roof => BandPicture.Repeat / 4,
                 _ => wide * stretch,
             };
             if (band.Cover == Cover.Lamps) Glows.AddLamp((Middle(band, place) + Middle(band, place + 1)) / 2, air, band.From(place).Y > 30 ? 1 : 0.8f);
             if (band.Has?.Invoke(place) ?? true) {
-                // Sections are moved to and fro by different things.
+                // Each section has its own mood, so that they don't all get up at once.
                 byte mood = Mood(place, band.From(place).Y > 10);
                 for (int step = 0; step < band.Steps; step++) {
                     for (int i = 0; i < 4; i++) {
@@ -95,17 +95,17 @@ sealed partial class StadiumBuilder {
         }
     }
 
-    static int SeatsOf(float wide) => Math.Max(1, (int)MathF.Round(wide / SeatWide));
+    static int SeatsOf(float wide) => Math.Max(1, (int)MathF.Round(wide / SeatWidth));
     static byte Mood(int place, bool isUpper) => (byte)(1 + 254 * ((place * 0.618034f + (isUpper ? 0.37f : 0)) % 1));
 
     /// <summary>The middle of a band's height at a place.</summary>
     Vector3 Middle(Band band, int place) => shape.At(place, (band.From(place % StadiumShape.Places) + band.To(place % StadiumShape.Places)) / 2);
-    float Wide(Band band, int place) => Vector3.Distance(Middle(band, place), Middle(band, place + 1));
+    float WidthOf(Band band, int place) => Vector3.Distance(Middle(band, place), Middle(band, place + 1));
 
     static Vector2 Texture(Band band, float along, int step, int place) {
         float share = step / (float)band.Steps;
         if (band.Cover == Cover.Seats)
-            return new(-along / CrowdPictures.Seats, share * Vector2.Distance(band.From(place), band.To(place)) / RowDeep / CrowdPictures.Rows);
+            return new(-along / CrowdPictures.Seats, share * Vector2.Distance(band.From(place), band.To(place)) / RowDepth / CrowdPictures.Rows);
         return new(-along / BandPicture.Repeat, ((int)band.Cover + 0.03f + 0.94f * share) / BandPicture.Strips);
     }
 }

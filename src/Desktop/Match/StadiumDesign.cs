@@ -6,7 +6,7 @@ enum Arena {
     Bowl,
     /// <summary>Two decks around three sides, the fourth open to the land.</summary>
     Horseshoe,
-    /// <summary>Indoors.</summary>
+    /// <summary>Two decks under a closed roof.</summary>
     Dome,
     /// <summary>One tall old deck all around, of brick.</summary>
     GreatBowl,
@@ -26,14 +26,14 @@ enum Masonry { Concrete, Brick, Steel }
 /// <summary>Where the decks end and begin, in yards out from the wall and up.</summary>
 readonly record struct Decks(Vector2 LowerEnd, float BoxesUpTo, Vector2 Front, float FrontUpTo, Vector2 UpperFrom, Vector2 UpperTo);
 
-/// <summary>All in which the stadiums differ. Lengths are yards.</summary>
-/// <param name="Corner">How round the wall around the field is.</param>
+/// <summary>Everything in which stadiums differ. Lengths are in yards.</summary>
+/// <param name="Corner">Radius of the corners of the wall around the field.</param>
 sealed record StadiumDesign(float Corner, Decks Decks, Roof Roof = Roof.None, Masonry Masonry = Masonry.Concrete) {
     internal bool HasUpperDeck { get; init; } = true;
-    /// <summary>Whether only low stands close the end ahead, and the one behind.</summary>
+    /// <summary>Whether the north end (ahead) has only low stands, and the same for the south end (behind).</summary>
     internal bool IsOpenAhead { get; init; }
     internal bool IsOpenBehind { get; init; }
-    /// <summary>Where lamps stand that no roof carries, and how high.</summary>
+    /// <summary>Masts with lamps: where each stands, and how high it is.</summary>
     internal (Vector3 Foot, float High)[] Masts { get; init; } = [];
     /// <summary>The lower edge of the screens over both ends: how far from midfield, and how high.</summary>
     internal Vector2? Screens { get; init; }
@@ -80,7 +80,7 @@ sealed record StadiumDesign(float Corner, Decks Decks, Roof Roof = Roof.None, Ma
         _ => bowl,
     };
 
-    /// <summary>The one that a scene stands for.</summary>
+    /// <summary>The stadium that a scene's name stands for.</summary>
     internal static Arena ArenaOf(string? scene) => scene switch {
         "Stadium - Summit Field" => Arena.Horseshoe,
         "Stadium - Crater Dome" => Arena.Dome,

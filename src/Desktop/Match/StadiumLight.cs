@@ -1,24 +1,24 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>How light it is at each point of the stands: what sun, sky and lamps give it past all that stands in their way.</summary>
+/// <summary>Light at each point of the stands, from sun, sky and lamps, as far as nothing stands in the way.</summary>
 sealed class StadiumLight(StadiumShape shape, Air air) {
-    static readonly Vector3[] Ways = [.. Enumerable.Range(0, 14).Select(i => {
-        // Evenly over the half of the sky that is above.
+    static readonly Vector3[] SkyDirections = [.. Enumerable.Range(0, 14).Select(i => {
+        // Directions spread evenly over the sky.
         float y = 0.08f + 0.9f * (i + 0.5f) / 14, wide = MathF.Sqrt(1 - y * y);
         var (sin, cos) = MathF.SinCos(i * 2.39996f);
         return new Vector3(wide * cos, y, wide * sin);
     })];
 
     /// <summary>
-    /// How much of the sun reaches a place and what is around it: the corners of faces are far apart, and a shadow that caught one of them by chance
-    /// would look like a patch.
+    /// Share of the sun that reaches a place, averaged over some yards around it: corners of faces are far apart, and a small shadow on one of them would look
+    /// like a large patch.
     /// </summary>
     float Sunlit(Vector3 from, Vector3 normal) {
         const float wide = 4;
         Vector3 along = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.99f ? Vector3.UnitX : Vector3.UnitY)),
             up = Vector3.Cross(along, normal);
         float seen = 0;
-        for (int i = 0; i < 9; i++) seen += shape.Sees(from + along * ((i % 3 - 1) * wide) + up * ((i / 3 - 1) * wide * 0.6f), air.Sun);
+        for (int i = 0; i < 9; i++) seen += shape.LightFrom(from + along * ((i % 3 - 1) * wide) + up * ((i / 3 - 1) * wide * 0.6f), air.Sun);
         return seen / 9;
     }
 
@@ -26,15 +26,15 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
         var from = place + normal * 0.8f;
         float open = 0;
         int all = 0;
-        foreach (var way in Ways) {
+        foreach (var way in SkyDirections) {
             if (Vector3.Dot(way, normal) <= 0) continue;
             all++;
-            open += shape.Sees(from, way);
+            open += shape.LightFrom(from, way);
         }
         float sky = all == 0 ? 0 : open / all;
         var light = air.Seats.Other * (0.22f + 0.78f * sky);
         if (air.Seats.Sun != default) light += air.Seats.Sun * Sunlit(from, normal) * (0.35f + 0.65f * MathF.Max(0, Vector3.Dot(normal, air.Sun)));
-        // What looks down on the field is lit by it.
+        // Faces that look down at the field get light from it.
         light += (air.Grass.Sun * 0.10f + air.Grass.Other * 0.24f) * MathF.Max(0, 0.6f - normal.Y) / 1.6f;
         return light + air.Grass.Other * air.Spill * (0.22f + 0.78f * MathF.Exp(-place.Y / 16)) * (0.5f + 0.5f * sky);
     }

@@ -2,13 +2,13 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Faces with their light painted on, first as plain lists, which any thread may fill, then on the graphics card.</summary>
+/// <summary>A mesh with its light baked in. Any thread may fill its lists, then <see cref="Upload"/> copies them to the graphics card.</summary>
 sealed class StadiumMesh {
     internal List<Vector3> Places { get; } = [];
     internal List<Vector2> Textures { get; } = [];
-    /// <summary>The root of the light, a quarter of it at 1, and whatever else the shader wants to know.</summary>
+    /// <summary>Square root of a quarter of the light; alpha holds whatever else the shader needs.</summary>
     internal List<(byte, byte, byte, byte)> Colors { get; } = [];
-    /// <summary>The seats' own, for people who stand upright on them; none for what is built.</summary>
+    /// <summary>Normals of the seats, or other values that a shader needs. Empty if it needs none.</summary>
     internal List<Vector3> Normals { get; } = [];
     internal List<ushort> Indices { get; } = [];
 
@@ -20,7 +20,7 @@ sealed class StadiumMesh {
         return (ushort)(Places.Count - 1);
     }
 
-    /// <summary>Lower corners from left to right as seen from the field, then the upper ones from right to left.</summary>
+    /// <summary>Adds a face. Its corners, as seen from the field: lower left, lower right, upper right, upper left.</summary>
     internal void Face(ushort a, ushort b, ushort c, ushort d) => Indices.AddRange([a, b, c, a, c, d]);
 
     internal unsafe Mesh Upload() {

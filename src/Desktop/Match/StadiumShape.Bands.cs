@@ -1,8 +1,8 @@
+// The cross-section of a stadium: all bands from the wall up to the roof, and what they hide from the sun.
 using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A stadium in cross-section.</summary>
 sealed partial class StadiumShape {
     static readonly Vector2 FirstRow = new(0.9f, 1.2f);
 
@@ -19,7 +19,7 @@ sealed partial class StadiumShape {
             new(Cover.Lit, _ => front, _ => new(front.X, frontUpTo), 1, HasUpper),
             new(Cover.Seats, _ => from, UpperEnd, 5, HasUpper),
         ]);
-        // Without an upper deck, what lights up there stands on the rim.
+        // Without an upper deck, the lit band stands on the rim.
         else bands.Add(Band.Even(Cover.Lit, end + new Vector2(0, 1.1f), end + new Vector2(0, 3)));
         if (Design.HasLampRail) bands.Add(Band.Even(Cover.Lamps, new(front.X, frontUpTo), new(front.X, frontUpTo + 1)));
         if (Design.Roof != Roof.None) bands.AddRange([
@@ -50,11 +50,11 @@ sealed partial class StadiumShape {
     Vector2 RoofFrom => Design.Roof == Roof.Closed ? new(42, 42) : Design.Decks.UpperTo + new Vector2(2, 5);
     Vector2 RoofTo => Design.Roof switch { Roof.Closed => new(6, 57), Roof.Canopy => new(3, 54), _ => new(30, 45.5f) };
 
-    /// <summary>The point of the roof over a place so far out from the wall, or its edge where it does not reach that far in.</summary>
+    /// <summary>Point of the roof above a place so far out from the wall, or the roof's inner edge if it doesn't reach that far in.</summary>
     internal Vector2 RoofOver(float away) =>
         Vector2.Lerp(RoofTo, RoofFrom, Math.Clamp((away - RoofTo.X) / (RoofFrom.X - RoofTo.X), 0, 1));
 
-    // Where the ends begin and stop: an open one has low stands only.
+    // Places where the right side ends, and where the left side begins and ends.
     internal const int RightEnds = Side, LeftBegins = Side + End + 2 * Bend, LeftEnds = LeftBegins + Side;
 
     /// <summary>How far a place is into an open end, from 0 to 1; 0 along the sides and where the end is closed.</summary>
@@ -73,14 +73,14 @@ sealed partial class StadiumShape {
         return Vector2.Lerp(Design.Decks.LowerEnd, new(12, 5.4f), open * open * (3 - 2 * open));
     }
 
-    /// <summary>The upper deck gets smaller towards an open end.</summary>
+    /// <summary>The upper deck gets smaller toward an open end.</summary>
     Vector2 UpperEnd(int place) {
         float along = place <= RightEnds ? place / (float)Side : place < LeftBegins ? 1 : MathF.Max(0, 1 - (place - LeftBegins) / (float)Side);
-        return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, Left(along * 2 - 1));
+        return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, UpperDeckLeft(along * 2 - 1));
     }
 
     /// <summary>How much of the upper deck is left at a place along the side: -1 is the end behind, 1 the one ahead.</summary>
-    float Left(float along) {
+    float UpperDeckLeft(float along) {
         float ahead = Design.IsOpenBehind ? along : (along + 1) / 2;
         return Design.IsOpenAhead ? 1 - 0.42f * ahead * ahead : 1;
     }
@@ -95,7 +95,7 @@ sealed partial class StadiumShape {
         if (p.Z > corner && Design.IsOpenAhead || p.Z < -corner && Design.IsOpenBehind) return o < 12 && y < o * 0.45f;
         if (o < lower.X && y < FirstRow.Y + (o - FirstRow.X) * (lower.Y - FirstRow.Y) / (lower.X - FirstRow.X)) return true;
         if (!Design.HasUpperDeck) return o > lower.X && o < lower.X + 2 && y < lower.Y;
-        float slope = (to.Y - from.Y) / (to.X - from.X), end = from.X + (to.X - from.X) * Left(Math.Clamp(p.Z / corner, -1, 1));
+        float slope = (to.Y - from.Y) / (to.X - from.X), end = from.X + (to.X - from.X) * UpperDeckLeft(Math.Clamp(p.Z / corner, -1, 1));
         if (o > front.X && y > front.Y && y < from.Y + (MathF.Min(o, end) - from.X) * slope) return true;
         return o > lower.X && y < front.Y || Design.Roof == Roof.Ring && IsRoof(p);
     }
@@ -105,7 +105,7 @@ sealed partial class StadiumShape {
 
     /// <summary>How much light comes from a direction to a point in yards: none where something stands in the way, half of it through a canopy.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal float Sees(Vector3 from, Vector3 way) {
+    internal float LightFrom(Vector3 from, Vector3 way) {
         float left = 1;
         for (float t = 2.5f; t < 190; t += 2.5f) {
             var p = from + way * t;

@@ -2,16 +2,14 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What a part of a stadium is covered with: one of the strips of <see cref="BandPicture"/>, or people.</summary>
+/// <summary>The surface of a part of a stadium: one of the strips of <see cref="BandPicture"/>, or people.</summary>
 enum Cover { Boards, Lit, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
 
-/// <summary>
-/// A strip around the field, from one line to another. A line is told by how far out from the wall and how high it is at each place, in yards.
-/// </summary>
-/// <param name="Steps">In how many rows of faces it is cut, for the light.</param>
-/// <param name="Has">Whether it is there between a place and the next one.</param>
+/// <summary>A strip around the field, from one line to another. At each place a line has a distance out from the wall and a height, in yards.</summary>
+/// <param name="Steps">Rows of faces that it is cut into: more of them give smoother light.</param>
+/// <param name="Has">Whether the band is there between a place and the next one.</param>
 sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {
-    /// <summary>One that is the same all around.</summary>
+    /// <summary>A band that is the same all around.</summary>
     internal static Band Even(Cover cover, Vector2 from, Vector2 to, int steps = 1) => new(cover, _ => from, _ => to, steps);
 }
 
@@ -23,40 +21,40 @@ sealed partial class StadiumShape {
     internal const float Yard = FieldManager.ONE_YARD;
     static readonly Vector3 Midfield = new(0, 0, FieldManager.MIDFIELD);
 
-    /// <summary>From yards around midfield to the field's own measure, and back.</summary>
+    /// <summary>Converts yards from midfield to units on the field, and back.</summary>
     internal static Vector3 ToField(Vector3 yards) => yards * Yard + Midfield;
     internal static Vector3 ToYards(Vector3 place) => (place - Midfield) / Yard;
 
     const float HalfWidth = 36.2f;
     /// <summary>From midfield to the wall behind an end zone.</summary>
     internal const float HalfLength = 69;
-    /// <summary>In how many parts the sides, the ends and the corners are cut.</summary>
+    /// <summary>Number of parts of each side, end and corner.</summary>
     const int Side = 8, End = 5, Bend = 7;
     internal const int Places = 2 * (Side + End) + 4 * Bend;
 
-    readonly Vector2[] at = new Vector2[Places], way = new Vector2[Places];
+    readonly Vector2[] wall = new Vector2[Places], outwards = new Vector2[Places];
 
     internal StadiumShape(Arena arena) {
         Design = StadiumDesign.Of(arena);
-        Place();
+        PlaceWall();
         Bands = Build();
     }
 
     internal StadiumDesign Design { get; }
     internal IReadOnlyList<Band> Bands { get; }
 
-    /// <summary>Places run ahead along the right side, then to the left.</summary>
-    void Place() {
+    /// <summary>Places run north along the right side, then around the field by way of the left.</summary>
+    void PlaceWall() {
         float corner = Design.Corner;
         float x = HalfWidth - corner, z = HalfLength - corner;
         int count = 0;
         void Straight(Vector2 from, Vector2 to, Vector2 outward, int parts) {
-            for (int i = 0; i < parts; i++) (at[count], way[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
+            for (int i = 0; i < parts; i++) (wall[count], outwards[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
         }
         void Round(Vector2 middle, float first) {
             for (int i = 0; i < Bend; i++) {
                 var (sin, cos) = MathF.SinCos(first + i * MathF.PI / 2 / Bend);
-                (at[count], way[count++]) = (middle + corner * new Vector2(cos, sin), new(cos, sin));
+                (wall[count], outwards[count++]) = (middle + corner * new Vector2(cos, sin), new(cos, sin));
             }
         }
         Straight(new(HalfWidth, -z), new(HalfWidth, z), Vector2.UnitX, Side);
@@ -72,13 +70,13 @@ sealed partial class StadiumShape {
     /// <summary>A point of the cross-section at a place, in yards from midfield.</summary>
     internal Vector3 At(int place, Vector2 line) {
         place %= Places;
-        var flat = at[place] + way[place] * line.X;
+        var flat = wall[place] + outwards[place] * line.X;
         return new(flat.X, line.Y, flat.Y);
     }
 
-    internal Vector3 Outward(int place) => new(way[place % Places].X, 0, way[place % Places].Y);
+    internal Vector3 Outward(int place) => new(outwards[place % Places].X, 0, outwards[place % Places].Y);
 
-    /// <summary>How far outside the wall a point is; negative on the field's side.</summary>
+    /// <summary>Yards from the wall to a point; negative on the field's side.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float Out(float x, float z) {
         float corner = Design.Corner;

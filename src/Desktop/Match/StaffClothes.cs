@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What officials, the chain crew and coaches wear where the camera comes near enough to see their bodies. Who dresses alike shares a kit.</summary>
+/// <summary>Clothes of officials, the chain crew and coaches, for when the camera is near enough to see their bodies. Equal clothes share a kit.</summary>
 sealed class StaffClothes : IDisposable {
     readonly Dictionary<(Vector3 Shirt, Vector3 Trousers, Vector3 Cap, bool IsStriped), Kit> kits = [];
 
@@ -13,10 +13,10 @@ sealed class StaffClothes : IDisposable {
         }
     }
 
-    /// <summary>Begins to make it, beside the window's thread.</summary>
+    /// <summary>Begins to make a kit on another thread.</summary>
     internal void Sew(in Clothes worn) => _ = KitOf(worn);
 
-    /// <param name="who">Faces differ by it.</param>
+    /// <param name="who">Number that decides his face.</param>
     internal Outfit Dress(in Clothes worn, int who) {
         const float dark = 0.25f;
         var outfit = new Outfit(KitOf(worn));
@@ -37,7 +37,7 @@ sealed class StaffClothes : IDisposable {
         return new(1, 1, () => [color]);
     }
 
-    /// <summary>They run down the trunk and along the sleeves, as the jersey lies in its picture.</summary>
+    /// <summary>Stripes that run down the trunk and along the sleeves, the way a jersey lies in its texture.</summary>
     static Picture Stripes(in Clothes worn) {
         const int size = 512, wide = 9;
         Pixel light = Painted(worn.Shirt), dark = Painted(worn.Print);

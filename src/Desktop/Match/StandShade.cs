@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the stands keep the sun from the field. Told for every yard, and softly between them.</summary>
+/// <summary>Where the stands keep the sun from the field: one value for each yard, with smooth steps between them.</summary>
 sealed class StandShade {
     const int Across = (int)FieldPicture.Wide + 2, Along = (int)FieldPicture.Long + 2;
 
@@ -19,7 +19,7 @@ sealed class StandShade {
                 // The sun is no point: four rays soften the edge.
                 float seen = 0;
                 foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f), (-0.25f, 0.25f)])
-                    seen += shape.Sees(place + new Vector3(x, 0, z), sun);
+                    seen += shape.LightFrom(place + new Vector3(x, 0, z), sun);
                 sunlit[row * Across + column] = seen / 4;
             }
         });
@@ -36,7 +36,7 @@ sealed class StandShade {
         return float.Lerp(float.Lerp(sunlit[at], sunlit[at + 1], u - left), float.Lerp(sunlit[at + Across], sunlit[at + Across + 1], u - left), v - low);
     }
 
-    /// <summary>The same for many places at once, as far to the side as told.</summary>
+    /// <summary>The same for many places along the field that have the same x.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal void Fill(float x, float[] along, float[] to) {
         float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f);
@@ -50,7 +50,7 @@ sealed class StandShade {
         }
     }
 
-    /// <summary>What is left of the sun for somebody who stands there: some comes back from all around. All of it where there is none.</summary>
+    /// <summary>Share of the sun that reaches a man at a place in units: at least 0.1, because some light is reflected. 1 in a match without sun.</summary>
     internal float On(Vector3 place) {
         if (!HasSun) return 1;
         var yards = StadiumShape.ToYards(place);

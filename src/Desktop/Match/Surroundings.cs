@@ -7,44 +7,44 @@ sealed class Surroundings : IDisposable {
     readonly StadiumView stadium = new();
     readonly SkyView sky = new();
     readonly WeatherView weather = new();
-    /// <summary>The match for which all is made.</summary>
+    /// <summary>The match for which everything was made.</summary>
     MatchSetUpManager? match;
 
     internal MatchDay Day { get; private set; }
     internal Air Air => Air.Of(Day.Conditions);
-    /// <summary>How the crowd of the running match feels.</summary>
+    /// <summary>Mood of the crowd in the running match.</summary>
     internal CrowdHeat Crowd { get; private set; } = new();
-    /// <summary>To look at a crowd as excited as one likes, whatever happens on the field; above 1 its team has scored.</summary>
+    /// <summary>Excitement of the crowd for the stadium viewer, whatever happens on the field. Above 1 the home team has scored.</summary>
     internal float? ShownHeat { get; set; }
-    double passed;
-    /// <summary>How much confetti is in the air.</summary>
-    float joy;
+    double lastTime;
+    /// <summary>How much confetti is in the air, from 0 to 1.</summary>
+    float confetti;
 
-    /// <summary>Whether the people near the eye stand upright, each on his own.</summary>
+    /// <summary>Whether spectators near the camera are drawn one by one, standing upright.</summary>
     internal bool HasFrontRows { get => stadium.HasFrontRows; set => stadium.HasFrontRows = value; }
 
-    /// <summary>Goes with the running match, also while a window hides it. False while something is still being painted.</summary>
+    /// <summary>Follows the running match, even while a window hides it. False while something is still being painted.</summary>
     internal bool Follow() {
         if (MatchSetUpManager.instance is not { IsSet: true } running) return false;
         if (running != match) {
             match = running;
             Crowd = new();
-            passed = 0;
+            lastTime = 0;
             Prepare(MatchDay.Next());
         }
         double time = World.Current.Clock.GameTime;
-        // After a jump ahead the crowd does not make up for what it missed.
-        float seconds = (float)Math.Min(time - passed, 0.5);
+        // After a jump in time, the crowd doesn't catch up on what it missed.
+        float seconds = (float)Math.Min(time - lastTime, 0.5);
         Crowd.Pass(seconds);
-        passed = time;
-        joy = Math.Clamp(joy + (Crowd.IsFeast ? seconds / 1.5f : -seconds / 3), 0, 1);
+        lastTime = time;
+        confetti = Math.Clamp(confetti + (Crowd.HasConfetti ? seconds / 1.5f : -seconds / 3), 0, 1);
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
         stadium.HasFlashes = BallManager.instance is not { ballState: BallState.Kick };
         if (Day == default) return true;
         if (!stadium.IsReady || !sky.IsReady) return false;
         try {
-            stadium.Raise();
-            sky.Raise();
+            stadium.Upload();
+            sky.Upload();
         } catch (Exception failure) {
             // The match goes on without a stadium.
             World.Current.Failed(this, failure);
@@ -61,23 +61,23 @@ sealed class Surroundings : IDisposable {
 
     internal bool IsWet => Day.Conditions is Conditions.Rain or Conditions.RainAtNight;
 
-    /// <summary>What a wet field mirrors: right after the grass, before anything that stands on it.</summary>
+    /// <summary>Draws the reflections in a wet field: right after the grass, before anything that stands on it.</summary>
     internal void DrawWet(in ViewPoint from) {
         if (IsWet) stadium.DrawMirrored(from);
     }
 
-    /// <summary>What hides things and is hidden by them: after the grass, before the men.</summary>
+    /// <summary>Draws stadium and sky: after the grass, before the men.</summary>
     internal void Draw(in ViewPoint from, double seconds) {
         if (Day == default) return;
         stadium.Draw(from, seconds);
         sky.Draw(from);
     }
 
-    /// <summary>What lies in the air, over all else.</summary>
+    /// <summary>Draws lamps, rain, snow and confetti, over everything else.</summary>
     internal void DrawAir(in ViewPoint from, double seconds) {
         if (Day == default) return;
         stadium.DrawGlow(from, seconds);
-        weather.Draw(from, Day, seconds, ShownHeat > 1 ? 1 : joy);
+        weather.Draw(from, Day, seconds, ShownHeat > 1 ? 1 : confetti);
     }
 
     public void Dispose() {

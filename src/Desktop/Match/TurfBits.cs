@@ -6,19 +6,19 @@ namespace OrvoFootball.Desktop;
 /// <summary>Grass and soil that fly up where a carrier is brought down, or the snow that lies there.</summary>
 sealed class TurfBits {
     const int Bits = 30;
-    const float Gravity = 5.1f, Longest = 1.1f, Falling = 0.35f;
+    const float Gravity = 5.1f, LongestSeconds = 1.1f, SecondsToFall = 0.35f;
 
     Vector3 place;
     PlayerAI? tackler;
-    /// <summary>When he comes down.</summary>
-    double down = double.NegativeInfinity;
+    /// <summary>Game time at which the tackled man hits the ground.</summary>
+    double landsAt = double.NegativeInfinity;
     int hits;
 
     /// <param name="isWhite">Whether snow lies.</param>
     internal void Draw(in ViewPoint from, Clock clock, bool isWhite) {
         Notice(clock);
-        float age = (float)(clock.GameTime - down);
-        if (age is < 0 or > Longest) return;
+        float age = (float)(clock.GameTime - landsAt);
+        if (age is < 0 or > LongestSeconds) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
@@ -43,13 +43,13 @@ sealed class TurfBits {
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Carrier and tackler come down a moment after they met.</summary>
+    /// <summary>Looks for a new tackle. The men hit the ground a moment after they meet.</summary>
     void Notice(Clock clock) {
         if (PlayersManager.instance is not { } men || BallManager.instance is not { } ball) return;
         if (men.tackler != tackler) {
             tackler = men.tackler;
-            if (tackler is not null && Game.IsPlayActive) (down, hits) = (clock.GameTime + Falling, hits + 1);
+            if (tackler is not null && Game.IsPlayActive) (landsAt, hits) = (clock.GameTime + SecondsToFall, hits + 1);
         }
-        if (clock.GameTime <= down) place = ball.GetPosition() with { Y = 0 };
+        if (clock.GameTime <= landsAt) place = ball.GetPosition() with { Y = 0 };
     }
 }

@@ -4,20 +4,20 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Down and distance on the grass beside the ball, on the color of the offense. Wherever the camera is, it can be read.</summary>
+/// <summary>Down and distance on the grass beside the ball, on the offense's color. The sign can be read from wherever the camera is.</summary>
 sealed class TurfSign : IDisposable {
     const int Width = 384, Height = 176;
-    /// <summary>In units. It lies a little beyond the line of scrimmage.</summary>
+    /// <summary>Length, depth, and distance beyond the line of scrimmage, in units.</summary>
     const float Long = 2.1f, Deep = 0.95f, Beyond = 0.12f;
 
     Texture2D picture;
-    (string Text, Color Ground) painted;
-    /// <summary>The next picture is painted beside the window's thread: a play begins with it, and that must not be seen to stop.</summary>
+    (string Text, Color Background) painted;
+    /// <summary>The next sign, painted on another thread: it changes when a play begins, and that must not stutter.</summary>
     Task<Pixel[]>? painting;
 
     internal void Draw(in ViewPoint from) {
         if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign || !Follow(sign.text, sign.background)) return;
-        // Its letters stand upright for whoever looks along the field, or across it.
+        // Letters stand upright for a camera that looks along the field, or across it.
         var look = from.Lens.Ahead;
         var up = sign.isForSidelineView ? new Vector3(MathF.Sign(look.X), 0, 0) : new(0, 0, MathF.Sign(look.Z));
         var right = Vector3.Cross(Vector3.UnitY, up);
@@ -31,7 +31,7 @@ sealed class TurfSign : IDisposable {
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4f(1, 1, 1, 0.94f * sign.alpha);
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 1), (1, 1), (1, 0)]) {
-            // Like all of the broadcast's signs, it leans.
+            // Slanted, like everything else in the broadcast's graphics.
             var corner = middle + right * ((x - 0.5f) * Long + (0.5f - y) * Deep * 0.3f) + up * ((0.5f - y) * Deep);
             Rlgl.TexCoord2f(x, y);
             Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);
@@ -53,34 +53,34 @@ sealed class TurfSign : IDisposable {
         if (!painting.IsCompleted) return false;
         if (picture.Id != 0) Raylib.UnloadTexture(picture);
         picture = PictureUpload.Make(painting.GetAwaiter().GetResult(), Width, Height);
-        // It is seen at a flat angle.
+        // Keeps the sign sharp at a flat angle.
         Raylib.SetTextureFilter(picture, TextureFilter.Anisotropic4X);
         Raylib.SetTextureWrap(picture, TextureWrap.Clamp);
         painting = null;
         return true;
     }
 
-    /// <summary>A word on a color in which it can be read.</summary>
+    /// <summary>Paints a text in a color that can be read on its background.</summary>
     internal static Pixel[] Paint(string text, Color color, int width, int height) {
-        var (ground, ink) = Theme.TextOn(color);
+        var (background, letterColor) = Theme.TextOn(color);
         var pixels = new Pixel[width * height];
         var font = FontFace.Heavy;
         text = text.ToUpperInvariant();
-        // At a flat angle letters look lower than they are: so they are drawn high and narrow.
+        // At a flat angle letters look lower than they are, so they are drawn high and narrow.
         float size = height * 0.9f;
         float natural = text.Sum(font.Width) * size, stretch = MathF.Min(0.8f, 0.82f * width / natural), x = (width - natural * stretch) / 2;
-        var cover = new byte[pixels.Length];
+        var ink = new byte[pixels.Length];
         foreach (char letter in text) {
             var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, height * 0.82f));
             for (int row = 0; row < mask.Height; row++)
                 for (int column = 0; column < mask.Width; column++) {
                     int at = (mask.Top + row) * width + mask.Left + column;
-                    if (at >= 0 && at < cover.Length) cover[at] = Math.Max(cover[at], mask.Cover[row * mask.Width + column]);
+                    if (at >= 0 && at < ink.Length) ink[at] = Math.Max(ink[at], mask.Cover[row * mask.Width + column]);
                 }
             x += font.Width(letter) * size * stretch;
         }
         for (int i = 0; i < pixels.Length; i++) {
-            var mixed = Color.Lerp(ground, ink, cover[i] / 255f);
+            var mixed = Color.Lerp(background, letterColor, ink[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }
         return PictureUpload.WithCopies(pixels, width, height);

@@ -4,22 +4,23 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Rain, snow, and confetti after a touchdown of the home team: drops, flakes and papers in a box that goes with the eye. Whoever leaves it on one
-/// side comes in on the other.
+/// Rain, snow, and confetti for the home team: particles in a box that moves with the camera. A particle that leaves the box on one side comes back on the
+/// other.
 /// </summary>
 sealed class WeatherView : IDisposable {
     const int Drops = 1800, Flakes = 1400, Papers = 700;
 
     readonly Shader shader;
-    readonly int eye, right, time, fall, size, color, first, second;
+    readonly int eyeLocation, rightLocation, timeLocation, fallLocation, sizeLocation, colorLocation, firstLocation, secondLocation;
     readonly Mesh drops, flakes, papers;
     Material material;
 
     internal WeatherView() {
         shader = Shaders.Load("rain and snow", Vertex, Fragment);
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eye, right, time, fall, size, color) = (Find("eye"), Find("right"), Find("time"), Find("fall"), Find("size"), Find("tint"));
-        (first, second) = (Find("first"), Find("second"));
+        (eyeLocation, rightLocation, timeLocation, fallLocation, sizeLocation, colorLocation) =
+            (Find("eye"), Find("right"), Find("time"), Find("fall"), Find("size"), Find("tint"));
+        (firstLocation, secondLocation) = (Find("first"), Find("second"));
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
         (drops, flakes, papers) = (Scatter(Drops), Scatter(Flakes), Scatter(Papers));
@@ -42,18 +43,18 @@ sealed class WeatherView : IDisposable {
         bool rains = weather is Conditions.Rain or Conditions.RainAtNight, snows = weather is Conditions.Snow or Conditions.SnowAtNight;
         if (!rains && !snows && joy <= 0) return;
         bool isNight = weather is Conditions.RainAtNight or Conditions.SnowAtNight;
-        Raylib.SetShaderValue(shader, eye, from.Eye + from.Lens.Ahead * 4, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(shader, right, from.Lens.Right, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(shader, time, (float)(seconds % 3600), ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(shader, eyeLocation, from.Eye + from.Lens.Ahead * 4, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, rightLocation, from.Lens.Right, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, timeLocation, (float)(seconds % 3600), ShaderUniformDataType.Float);
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         if (rains) Draw(drops, new(0.5f, -8, 0.2f), new(0.0028f, 0.17f), new(0.74f, 0.80f, 0.88f, isNight ? 0.30f : 0.26f));
         if (snows) Draw(flakes, new(0.25f, -0.75f, 0.1f), new(0.012f, 0), new(0.95f, 0.97f, 1, isNight ? 0.7f : 0.85f));
         if (joy > 0) {
             static Vector3 Shown(Engine.Color c) => new(c.R, c.G, c.B);
-            Raylib.SetShaderValue(shader, first, Shown(day.Home.First), ShaderUniformDataType.Vec3);
-            Raylib.SetShaderValue(shader, second, Shown(day.Home.Second), ShaderUniformDataType.Vec3);
-            // Below nothing: papers, which turn.
+            Raylib.SetShaderValue(shader, firstLocation, Shown(day.Home.First), ShaderUniformDataType.Vec3);
+            Raylib.SetShaderValue(shader, secondLocation, Shown(day.Home.Second), ShaderUniformDataType.Vec3);
+            // A length below 0 marks papers, which turn.
             Draw(papers, new(0.15f, -0.55f, 0.1f), new(0.030f, -1), new(1, 1, 1, joy));
         }
         Rlgl.EnableBackfaceCulling();
@@ -61,9 +62,9 @@ sealed class WeatherView : IDisposable {
     }
 
     void Draw(Mesh mesh, Vector3 falls, Vector2 large, Vector4 tint) {
-        Raylib.SetShaderValue(shader, fall, falls, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(shader, size, large, ShaderUniformDataType.Vec2);
-        Raylib.SetShaderValue(shader, color, tint, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, fallLocation, falls, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, sizeLocation, large, ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(shader, colorLocation, tint, ShaderUniformDataType.Vec4);
         Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
     }
 
@@ -89,7 +90,7 @@ sealed class WeatherView : IDisposable {
             if (size.y <= 0.) p += .16 * vec3(sin(time * (1. + own) + own * 40.), 0., cos(time * 1.3 + own * 70.));
             p = eye + mod(p - eye, box) - box * .5;
             float depth = (mvp * vec4(p, 1.)).w, wide = max(size.x, depth * .0011);
-            // Thin ones get fainter instead of thinner than a pixel.
+            // Thin particles fade instead of getting thinner than a pixel.
             float clear = size.x / wide * smoothstep(.25, .9, depth) * smoothstep(8.5, 5., depth);
             shade = vec4(tint.rgb, tint.a * clear);
             vec3 across = right * wide, along = size.y > 0. ? normalize(fall) * size.y * .5 : vec3(0., wide, 0.);

@@ -4,7 +4,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>How a wet field mirrors the men: their limbs stand on their heads below the grass, in their colors, and fade with the depth.</summary>
+/// <summary>Reflections of the men in a wet field: their limbs upside down below the grass, in their colors, fading with depth.</summary>
 sealed class WetMen(Skeleton skeleton) : IDisposable {
     const float Strength = 0.42f, Fading = 1.5f;
 
@@ -19,7 +19,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         new(skeleton.Find("Forearm" + side), skeleton.Find("Hand" + side), 0.045f, Cover.Skin)]),
         new(skeleton.Find("Hips"), skeleton.Find("Chest"), 0.13f, Cover.Shirt), new(skeleton.Find("UpperArmR"), skeleton.Find("UpperArmL"), 0.1f, Cover.Shirt)];
 
-    /// <summary>After the grass and its lines, before the men.</summary>
+    /// <summary>Drawn after the grass and its lines, before the men.</summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint from, Air air) {
         var light = air.Men.SunColor * 0.4f + air.Men.Sky;
         Rlgl.DrawRenderBatchActive();

@@ -4,8 +4,8 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws the ball: leather, two white rings, laces above. Its long axis is the node's z.</summary>
 sealed unsafe class BallView : IDisposable {
-    /// <summary>Half its length and its greatest radius, in units.</summary>
-    const float Half = 0.079f, Thick = 0.0455f;
+    /// <summary>Half the ball's length, and its greatest radius, in units.</summary>
+    const float HalfLength = 0.079f, MostRadius = 0.0455f;
 
     readonly PlayerMesh mesh = new(Shape(), PlayerShader.Bones);
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
@@ -24,26 +24,26 @@ sealed unsafe class BallView : IDisposable {
         Draw(shader.Shader, position, rotation, players.Shadows?.Texture ?? default, size);
     }
 
-    /// <summary>Draws the ball with another shader, as for shadows.</summary>
+    /// <summary>Draws the ball with another shader, such as the one for shadows.</summary>
     internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default, float size = 1) {
         new Span<Matrix4x4>(bones, PlayerShader.Bones)
             .Fill(Matrix4x4.Transpose(Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
-    /// <summary>How many times as large as it is a ball is drawn for the eye to be able to follow it, in a picture of any height.</summary>
+    /// <summary>How many times its real size the ball is drawn: from afar it gets larger, so that the eye can follow it in a window of any height.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
         const float least = 0.017f, most = 8;
-        float share = Half / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
+        float share = HalfLength / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
         return Math.Clamp(least / share, 1, most);
     }
 
-    static float Radius(float t) => Thick * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);
+    static float Radius(float t) => MostRadius * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);
 
     static Surface Shape() {
         var ball = new Surface();
         const int around = 20;
-        // Rows along the ball; the rings lie between two of them.
+        // Positions along the ball, from end to end. Each white ring lies between two of them.
         ReadOnlySpan<float> rows = [-1, -0.985f, -0.94f, -0.86f, -0.76f, -0.66f, -0.5f, -0.3f, -0.1f, 0.1f, 0.3f, 0.5f, 0.66f, 0.76f, 0.86f, 0.94f, 0.985f, 1];
         for (int row = 1; row < rows.Length; row++) {
             var piece = MathF.Abs(rows[row - 1] + rows[row]) / 2 is > 0.67f and < 0.75f ? Piece.Shoe : Piece.Glove;
@@ -62,15 +62,18 @@ sealed unsafe class BallView : IDisposable {
 
         static ushort Point(Surface ball, Piece piece, float t, int i) {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
-            float slope = (Radius(MathF.Min(t + 0.01f, 1)) - Radius(MathF.Max(t - 0.01f, -1))) / (0.02f * Half);
+            float slope = (Radius(MathF.Min(t + 0.01f, 1)) - Radius(MathF.Max(t - 0.01f, -1))) / (0.02f * HalfLength);
             var normal = MathF.Abs(t) > 0.999f ? new Vector3(0, 0, t) : Vector3.Normalize(new(sin, cos, -slope));
-            return ball.Add(piece, new(sin * Radius(t), cos * Radius(t), t * Half), normal, 1);
+            return ball.Add(piece, new(sin * Radius(t), cos * Radius(t), t * HalfLength), normal, 1);
         }
     }
 
-    /// <summary>A strip on top of the ball, around a place along it: <paramref name="wide"/> to both sides, <paramref name="thin"/> along it.</summary>
-    static void Lace(Surface ball, float middle, float wide, float along, float thin) {
-        wide = MathF.Max(wide, thin);
+    /// <summary>
+    /// A strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
+    /// name="along"/> is half its length.
+    /// </summary>
+    static void Lace(Surface ball, float middle, float wide, float along, float leastWide) {
+        wide = MathF.Max(wide, leastWide);
         const int parts = 6;
         ushort[] at = new ushort[4];
         for (int i = 0; i < parts; i++) {
@@ -79,7 +82,7 @@ sealed unsafe class BallView : IDisposable {
             for (int c = 0; c < 4; c++) {
                 var (x, t) = corners[c];
                 float height = MathF.Sqrt(Radius(t) * Radius(t) - x * x) + 0.0016f;
-                at[c] = ball.Add(Piece.Shoe, new(x, height, t * Half), Vector3.Normalize(new(x, height, 0)), 1);
+                at[c] = ball.Add(Piece.Shoe, new(x, height, t * HalfLength), Vector3.Normalize(new(x, height, 0)), 1);
             }
             ball.Indices.AddRange([at[0], at[2], at[1], at[0], at[3], at[2]]);
         }

@@ -2,45 +2,49 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the ball is seen: it slides from hand to hand or into one, and falls out of one, where the rules know only before and after.</summary>
+/// <summary>Where the ball is drawn. The rules move it from hand to hand at once; here it slides there, and a lost ball falls to the grass.</summary>
 sealed class BallWay {
-    /// <summary>In that time most of the way is done; what is farther away was put there.</summary>
-    const float Moment = 0.035f, Farthest = 0.8f;
-    /// <summary>A field goal begins above the line that would block it, where the rules see it: for the eye it rises there from the grass.</summary>
-    const float KickMoment = 0.11f, KickFarthest = 1.6f;
-    /// <summary>How long a lost ball falls until it hops, how long and how high it hops, and how far it has come by then.</summary>
-    const float Fall = 0.42f, Hop = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, Rise = 0.35f, Turns = 2.5f;
+    /// <summary>Seconds in which the ball slides most of the way, and the longest way in units that it slides: beyond that it jumps.</summary>
+    const float SlideSeconds = 0.035f, MostSlide = 0.8f;
+    /// <summary>The same for kicks. The rules let a field goal begin above the line that could block it; here it rises there from the grass.</summary>
+    const float KickSlideSeconds = 0.11f, MostKickSlide = 1.6f;
+    /// <summary>
+    /// A lost ball: seconds that it falls and then hops, height of the hop in units, share of the way that it falls, how much it rises at first, and how
+    /// often it turns over.
+    /// </summary>
+    const float FallSeconds = 0.42f, HopSeconds = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, Rise = 0.35f, TurnsOver = 2.5f;
 
     Node? carrier;
-    Vector3 seen, off, lostFrom;
-    double time, lost = double.NegativeInfinity;
+    Vector3 drawn, offset, lostFrom;
+    double lastTime, lostAt = double.NegativeInfinity;
 
     internal Bone Follow(Node ball, Clock clock) {
         var (place, turn) = ball.Drawn(clock);
-        float seconds = (float)(clock.GameTime - time);
+        float seconds = (float)(clock.GameTime - lastTime);
         bool hasFollowed = seconds is >= 0 and < 0.1f;
-        if (ball.Parent != carrier && ball.Parent is not null) off = hasFollowed ? seen - place : default;
+        if (ball.Parent != carrier && ball.Parent is not null) offset = hasFollowed ? drawn - place : default;
         bool isKick = ball.Parent is null && Game.BS_IsKick;
-        if (isKick && carrier is not null) off = hasFollowed ? seen - place : default;
-        off = off.Length() > (isKick ? KickFarthest : Farthest) ? default : off * MathF.Exp(-MathF.Max(seconds, 0) / (isKick ? KickMoment : Moment));
-        // What was in a hand and lies on the grass a moment later has slipped out of it.
-        if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(seen, place) < 2 * Farthest)
-            (lost, lostFrom) = (clock.GameTime, seen);
-        if (ball.Parent is not null || !Game.BS_IsOnGround) lost = double.NegativeInfinity;
-        (carrier, time) = (ball.Parent, clock.GameTime);
-        if (clock.GameTime - lost is >= 0 and < Fall + Hop and var since) return Tumble(place, turn, (float)since);
-        seen = place + off;
-        return new(seen, turn);
+        if (isKick && carrier is not null) offset = hasFollowed ? drawn - place : default;
+        offset = offset.Length() > (isKick ? MostKickSlide : MostSlide) ? default
+            : offset * MathF.Exp(-MathF.Max(seconds, 0) / (isKick ? KickSlideSeconds : SlideSeconds));
+        // A ball that was in a hand and lies on the grass a moment later was dropped.
+        if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(drawn, place) < 2 * MostSlide)
+            (lostAt, lostFrom) = (clock.GameTime, drawn);
+        if (ball.Parent is not null || !Game.BS_IsOnGround) lostAt = double.NegativeInfinity;
+        (carrier, lastTime) = (ball.Parent, clock.GameTime);
+        if (clock.GameTime - lostAt is >= 0 and < FallSeconds + HopSeconds and var since) return Tumble(place, turn, (float)since);
+        drawn = place + offset;
+        return new(drawn, turn);
     }
 
-    /// <summary>Out of the hand, up a little, down to the grass, and after a hop to where it lies.</summary>
+    /// <summary>A dropped ball rises a little, falls to the grass, and hops to where it lies.</summary>
     Bone Tumble(Vector3 rest, Quaternion turn, float since) {
-        float fallen = MathF.Min(since / Fall, 1), hopped = Math.Clamp((since - Fall) / Hop, 0, 1);
-        seen = Vector3.Lerp(lostFrom, rest, fallen * ShareOfFall + hopped * (1 - ShareOfFall));
-        seen.Y = hopped > 0 ? rest.Y + 4 * HopHeight * hopped * (1 - hopped)
+        float fallen = MathF.Min(since / FallSeconds, 1), hopped = Math.Clamp((since - FallSeconds) / HopSeconds, 0, 1);
+        drawn = Vector3.Lerp(lostFrom, rest, fallen * ShareOfFall + hopped * (1 - ShareOfFall));
+        drawn.Y = hopped > 0 ? rest.Y + 4 * HopHeight * hopped * (1 - hopped)
             : rest.Y + (lostFrom.Y - rest.Y) * (1 - fallen * fallen) + Rise * fallen * (1 - fallen);
         var way = rest - lostFrom;
         var axis = Vector3.Normalize(new(way.Z + 0.01f, 0, -way.X));
-        return new(seen, Quaternion.CreateFromAxisAngle(axis, Turns * MathF.Tau * (1 - since / (Fall + Hop))) * turn);
+        return new(drawn, Quaternion.CreateFromAxisAngle(axis, TurnsOver * MathF.Tau * (1 - since / (FallSeconds + HopSeconds))) * turn);
     }
 }

@@ -1,17 +1,18 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Jersey, trousers and socks.</summary>
+// Jersey, trousers and socks.
 sealed partial class BodyBuilder {
     void Jersey() {
-        // From the hem up: height of the ray's start, its place ahead, how steeply it rises. The hem is inside the trousers.
-        ReadOnlySpan<(float Height, float Ahead, float Rise)> rows = By(
+        // From the hem up: height at which the rays start, how far ahead, and how steeply they rise, in degrees. The hem is inside the trousers.
+        ReadOnlySpan<(float Height, float Ahead, float Rise)> rows = ByDetail(
             [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
             new (float, float, float)[] { (566, 2, 0), (620, 2, 0), (705, 4, 0), (780, 0, 22) });
-        int steps = By(10, 6), collar = rows.Length;
-        // The steps and rows at the corners of the armhole.
-        var (left, right, low, high) = By((3, 7, 4, 6), (2, 4, 2, 3));
+        int steps = ByDetail(10, 6), collar = rows.Length;
+        // First and last step of the armhole, then its first and last row.
+        var (left, right, low, high) = ByDetail((3, 7, 4, 6), (2, 4, 2, 3));
         int width = right - left, height = high - low, around = 2 * (width + height);
-        (float Up, float Low)[] sleeve = By([(-12, 50), (18, 60), (46, 71), (74, 84), (100, 100)], new (float, float)[] { (-14, 50), (28, 66), (100, 100) });
+        (float Up, float Low)[] sleeve = ByDetail([(-12, 50), (18, 60), (46, 71), (74, 84), (100, 100)],
+            new (float, float)[] { (-14, 50), (28, 66), (100, 100) });
         int[][] rings = [.. sleeve
             .Select((ring, r) => Enumerable.Range(0, around).Select(i => SleevePoint(ring.Up, ring.Low, (i - width / 2f) * MathF.Tau / around)).ToArray())];
 
@@ -26,7 +27,7 @@ sealed partial class BodyBuilder {
                 else {
                     var (tall, ahead, rise) = rows[row];
                     var way = Heading(angle) * MathF.Cos(rise * Degree) + new Vector3(0, MathF.Sin(rise * Degree), 0);
-                    grid[row][step] = Point(Piece.Jersey, Flat(field.Exit(Piece.Jersey, new(0, tall, ahead), way), step, steps),
+                    grid[row][step] = Point(Piece.Jersey, ToMiddle(field.Exit(Piece.Jersey, new(0, tall, ahead), way), step, steps),
                         weights.Jersey, isFree: row > 0);
                 }
             }
@@ -49,7 +50,7 @@ sealed partial class BodyBuilder {
     }
 
     /// <summary>The first and the last point of half a ring lie on the middle plane.</summary>
-    static Vector3 Flat(Vector3 p, int step, int steps) => step == 0 || step == steps ? p with { X = 0 } : p;
+    static Vector3 ToMiddle(Vector3 p, int step, int steps) => step == 0 || step == steps ? p with { X = 0 } : p;
 
     /// <summary>
     /// A point's number around the armhole: along its lower edge to the back, up, along its upper edge to the front, down. -1 for a point inside.
@@ -57,7 +58,10 @@ sealed partial class BodyBuilder {
     static int ArmholePoint(int step, int row, int width, int height) =>
         row == 0 ? step : step == width ? width + row : row == height ? 2 * width + height - step : step == 0 ? 2 * (width + height) - row : -1;
 
-    /// <summary>The rings lean: narrow under the armpit, wide over the pad. The angle is 0 below and goes towards the back.</summary>
+    /// <summary>
+    /// A point of a sleeve. Its rings lean: they are close together in the armpit, and far apart over the shoulder pad. The angle is 0 below and grows toward
+    /// the back.
+    /// </summary>
     int SleevePoint(float up, float low, float angle) {
         var arm = frames["UpperArmR"];
         var (sin, cos) = MathF.SinCos(angle);
@@ -67,24 +71,24 @@ sealed partial class BodyBuilder {
     }
 
     void Trousers() {
-        int steps = By(8, 4), crotch = By(3, 1);
-        float[] heights = By([590f, 578, 552, 528, 503, 480], [588f, 535, 480]);
+        int steps = ByDetail(8, 4), crotch = ByDetail(3, 1);
+        float[] heights = ByDetail([590f, 578, 552, 528, 503, 480], [588f, 535, 480]);
         int[][] rows = [.. heights.Select((tall, row) => Enumerable.Range(0, steps + 1).Select(step => {
             var way = Heading(step * 180f / steps);
-            // The belt stands a little off.
-            var place = field.Exit(Piece.Trousers, new(0, tall, 0), way) + way * (row < By(2, 1) ? 4 : 0);
-            return Point(Piece.Trousers, Flat(place, step, steps), weights.Leg, isFree: row >= By(2, 1));
+            // The belt stands out a little.
+            var place = field.Exit(Piece.Trousers, new(0, tall, 0), way) + way * (row < ByDetail(2, 1) ? 4 : 0);
+            return Point(Piece.Trousers, ToMiddle(place, step, steps), weights.Leg, isFree: row >= ByDetail(2, 1));
         }).ToArray())];
         net.Join(rows, isClosed: false, _ => Piece.Trousers, places.Leg);
 
-        // Between the legs the last row closes to the first ring of the leg.
+        // Points between the legs close the last row, which becomes the first ring of the leg.
         float front = net.Points[rows[^1][0]].Place.Z, back = net.Points[rows[^1][^1]].Place.Z;
         int[] between = [.. Enumerable.Range(1, crotch).Select(i => Point(Piece.Trousers,
             field.Exit(Piece.Trousers, new(0, 525, 0.8f * float.Lerp(back, front, i / (crotch + 1f))), -Vector3.UnitY) with { X = 0 },
             weights.Leg, isFree: true))];
         var rings = new List<int[]> { (int[])[.. rows[^1], .. between] };
         int around = rings[0].Length;
-        foreach (float along in By([55f, 95, 140, 185, 222, 250, 282], [100f, 185, 240, 282]))
+        foreach (float along in ByDetail([55f, 95, 140, 185, 222, 250, 282], [100f, 185, 240, 282]))
             rings.Add([.. Enumerable.Range(0, around).Select(i => LegPoint(along, i, steps, crotch, around))]);
         net.Join(rings, isClosed: true, _ => Piece.Trousers, places.Leg);
         Lining(rings[^1], 0.86f, new(0, 5, 0));
@@ -102,8 +106,8 @@ sealed partial class BodyBuilder {
     }
 
     void Socks() {
-        int sides = By(10, 6);
-        int[][] rings = [.. By([40f, 68, 100, 140, 184, 224], [40f, 85, 222]).Select(along => Ring(Piece.Sock, "ShinR", along, sides, weights.Shin))];
+        int sides = ByDetail(10, 6);
+        int[][] rings = [.. ByDetail([40f, 68, 100, 140, 184, 224], [40f, 85, 222]).Select(along => Ring(Piece.Sock, "ShinR", along, sides, weights.Shin))];
         net.Join(rings, isClosed: true, _ => Piece.Sock, places.Sock);
     }
 }

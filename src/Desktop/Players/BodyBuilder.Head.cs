@@ -1,16 +1,15 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>The helmet and what is in it.</summary>
+// The helmet and what is in it.
 sealed partial class BodyBuilder {
     /// <summary>
-    /// Where the helmet's rays start, and half the width of its middle strip, which has points of its own: only so do the edges of a stripe stay
-    /// straight.
+    /// Start of the helmet's rays, and half the width of its middle strip, which has points of its own so that the edges of a stripe stay straight.
     /// </summary>
     internal static readonly Vector3 HelmetMiddle = new(0, 914, 4);
-    internal const float Strip = 12.5f;
-    /// <summary>The ways out of the face opening, and at right angles to that upward.</summary>
+    internal const float HalfStrip = 12.5f;
+    /// <summary>Directions: out of the face opening, and upward at a right angle to it.</summary>
     static readonly Vector3 Out = Vector3.Normalize(new(0, -0.30f, 1)), Over = Vector3.Normalize(new(0, 1, 0.30f));
-    /// <summary>The opening's edge, in degrees from its middle, for every 30 degrees from the brow over the side to the chin.</summary>
+    /// <summary>Edge of the face opening, in degrees from its middle: one value every 30 degrees, from the brow around the side to the chin.</summary>
     static readonly float[] Opening = [27, 34, 50, 60, 58, 52, 40];
 
     static Vector3 Polar(float around, float away) {
@@ -19,7 +18,7 @@ sealed partial class BodyBuilder {
         return Out * cosB + (Over * cosA + Vector3.UnitX * sinA) * sinB;
     }
 
-    /// <summary>The edge at any angle: it runs smoothly through the table.</summary>
+    /// <summary>Edge of the face opening at any angle, as a smooth curve through the table.</summary>
     static float Edge(float around) {
         int at = Math.Min((int)(around / 30), 5);
         float s = around / 30 - at, before = Opening[Math.Abs(at - 1)], from = Opening[at], to = Opening[at + 1], after = Opening[at == 5 ? 5 : at + 2];
@@ -27,9 +26,9 @@ sealed partial class BodyBuilder {
     }
 
     void Helmet() {
-        int steps = detail == Detail.Fine ? 16 : By(8, 4);
-        float[] rows = By([0, 0.16f, 0.34f, 0.52f, 0.70f, 0.86f], [0, 0.30f, 0.58f, 0.84f]);
-        var aside = HelmetMiddle with { X = Strip };
+        int steps = detail == Detail.Fine ? 16 : ByDetail(8, 4);
+        float[] rows = ByDetail([0, 0.16f, 0.34f, 0.52f, 0.70f, 0.86f], [0, 0.30f, 0.58f, 0.84f]);
+        var aside = HelmetMiddle with { X = HalfStrip };
         int[][] sides = [.. rows.Select(row => Enumerable.Range(0, steps + 1).Select(step => {
             float around = step * 180f / steps, edge = Edge(around);
             return Point(Piece.Helmet, field.Exit(Piece.Helmet, aside, Polar(around, edge + (180 - edge) * row)), weights.Head);
@@ -45,7 +44,7 @@ sealed partial class BodyBuilder {
             field.Exit(Piece.Helmet, HelmetMiddle, Vector3.Normalize((net.Points[i].Place - aside) with { X = 0 })) with { X = 0 }, weights.Head))];
         for (int i = 1; i < border.Length; i++) net.Quad(middle[i - 1], border[i - 1], border[i], middle[i], Piece.Helmet, places.HelmetStrip);
 
-        // A rim inside the opening, then a dark funnel: else one would look through the helmet.
+        // A rim inside the opening, then a dark funnel: otherwise you could look through the helmet.
         int[] opening = [middle[0], .. sides[0], middle[^1]];
         Vector3 Inner(int i) => HelmetMiddle + (net.Points[i].Place - HelmetMiddle) * 0.93f - Out * 5;
         int[] outside = [.. opening.Select(i => Point(Piece.Dark, net.Points[i].Place, weights.Head, Out))];
@@ -55,10 +54,10 @@ sealed partial class BodyBuilder {
     }
 
     void Face() {
-        int steps = By(6, 3);
+        int steps = ByDetail(6, 3);
         Vector3 middle = new(0, 890, 10);
-        int[][] rings = [.. By([18f, 40, 66], [50f]).Select(away => Enumerable.Range(0, steps + 1).Select(step =>
-            Point(Piece.Face, Flat(field.Exit(Piece.Face, middle, Polar(step * 180f / steps, away)), step, steps), weights.Head)).ToArray())];
+        int[][] rings = [.. ByDetail([18f, 40, 66], [50f]).Select(away => Enumerable.Range(0, steps + 1).Select(step =>
+            Point(Piece.Face, ToMiddle(field.Exit(Piece.Face, middle, Polar(step * 180f / steps, away)), step, steps), weights.Head)).ToArray())];
         net.Join(rings, isClosed: false, _ => Piece.Face, places.Face);
         net.Close(rings[0], Point(Piece.Face, field.Exit(Piece.Face, middle, Out) with { X = 0 }, weights.Head), isClosed: false, Piece.Face, places.Face);
         Visor();
@@ -66,8 +65,8 @@ sealed partial class BodyBuilder {
     }
 
     void Visor() {
-        int steps = By(4, 2);
-        int[][] rows = [.. By([936f, 914, 894], [934f, 894]).Select(tall => Enumerable.Range(0, steps + 1).Select(step => {
+        int steps = ByDetail(4, 2);
+        int[][] rows = [.. ByDetail([936f, 914, 894], [934f, 894]).Select(tall => Enumerable.Range(0, steps + 1).Select(step => {
             var (sin, cos) = MathF.SinCos(step * 66f / steps * Degree);
             var way = new Vector3(sin / 61.5f, 0.0025f * (tall - 905) / 20, cos / 78.5f);
             return Point(Piece.Visor, new(61.5f * sin, tall, 4 + (78.5f - 0.3f * Math.Max(0, tall - 912)) * cos), weights.Head, Vector3.Normalize(way));
@@ -77,7 +76,7 @@ sealed partial class BodyBuilder {
 
     void Bars() {
         void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) =>
-            Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: !isFine);
+            Tube(piece, way, [radius], ByDetail(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: !isFine);
         if (!isFine) {
             Bar(Piece.Bars, 5.2f, new(0, 893, 108), new(54, 895, 84), new(62, 901, 38));
             Bar(Piece.Bars, 5.2f, new(0, 858, 110), new(50, 860, 82), new(58, 874, 34));
@@ -97,7 +96,7 @@ sealed partial class BodyBuilder {
             Vector3.UnitY, isOpen: true);
     }
 
-    /// <summary>From nearby bars are thin, and held by clips; the chin lies in a cup, whose bands run over the shell.</summary>
+    /// <summary>Face bars for close-ups: they are thin and held by clips. The chin lies in a cup, whose straps run over the shell.</summary>
     void FineBars() {
         void Bar(Piece piece, float radius, float flat, params ReadOnlySpan<Vector3> way) =>
             Tube(piece, way, [radius], 5, _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, flat, isOpen: flat < 1);

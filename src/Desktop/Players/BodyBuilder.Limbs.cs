@@ -1,20 +1,20 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Arms, hands, shoes and neck.</summary>
+// Arms, hands, shoes and neck.
 sealed partial class BodyBuilder {
     void Arms() {
-        int sides = By(10, 5);
-        int[][] rings = [.. By([84f, 112, 140, 165, 190, 215, 250, 304], [84f, 165, 210, 304]).Select(along =>
+        int sides = ByDetail(10, 5);
+        int[][] rings = [.. ByDetail([84f, 112, 140, 165, 190, 215, 250, 304], [84f, 165, 210, 304]).Select(along =>
             along < 165 ? Ring(Piece.Arm, "UpperArmR", along, sides, weights.Arm) : Ring(Piece.Arm, "ForearmR", along - 165, sides, weights.Arm))];
         net.Join(rings, isClosed: true, _ => Piece.Arm, places.Arm);
     }
 
     void Hands() {
-        int sides = By(8, 5);
+        int sides = ByDetail(8, 5);
         var hand = frames["HandR"];
-        int[][] palm = [.. By([-12f, 12, 38], [-12f, 32]).Select(along => Ring(Piece.Glove, "HandR", along, sides, weights.Palm))];
+        int[][] palm = [.. ByDetail([-12f, 12, 38], [-12f, 32]).Select(along => Ring(Piece.Glove, "HandR", along, sides, weights.Palm))];
         net.Join(palm, isClosed: true, _ => Piece.Glove);
-        // Fingers live in the hand's frame: the palm looks inward, the thumb ahead.
+        // Fingers are placed relative to the hand: the palm faces inward, the thumb points ahead.
         void Finger(ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, float flat = 1) {
             var placed = new Vector3[way.Length];
             for (int i = 0; i < way.Length; i++) placed[i] = hand.At(way[i]);
@@ -36,11 +36,12 @@ sealed partial class BodyBuilder {
     }
 
     void Shoes() {
-        int sides = By(10, 6), soles = By(3, 1);
+        int sides = ByDetail(10, 6), soles = ByDetail(3, 1);
         var ankle = frames["FootR"].Position;
         (float Ahead, float Height)[] rows =
-            By([(-42, 18), (-30, 22), (-8, 26), (20, 22), (48, 18), (76, 14), (92, 12)], new (float, float)[] { (-38, 20), (-6, 26), (50, 18), (88, 12) });
-        // Around the shoe's length, the first strip below.
+            ByDetail([(-42, 18), (-30, 22), (-8, 26), (20, 22), (48, 18), (76, 14), (92, 12)],
+                new (float, float)[] { (-38, 20), (-6, 26), (50, 18), (88, 12) });
+        // Rings around the shoe, from heel to toe. Each begins at the sole.
         int[][] rings = [.. rows.Select(row => Enumerable.Range(0, sides).Select(i => {
             var (sin, cos) = MathF.SinCos((i - soles / 2f) * MathF.Tau / sides);
             return Point(Piece.Shoe, field.Exit(Piece.Shoe, new(ankle.X - 1, row.Height, ankle.Z + row.Ahead), new(sin, -cos, 0)), weights.Shoe);
@@ -53,9 +54,9 @@ sealed partial class BodyBuilder {
     }
 
     void Neck() {
-        int steps = By(5, 3);
+        int steps = ByDetail(5, 3);
         int[][] rings = [.. ((float[])[826, 868]).Select(tall => Enumerable.Range(0, steps + 1).Select(step =>
-            Point(Piece.Neck, Flat(field.Exit(Piece.Neck, new(0, tall, 2), Heading(step * 180f / steps)), step, steps), weights.Neck)).ToArray())];
+            Point(Piece.Neck, ToMiddle(field.Exit(Piece.Neck, new(0, tall, 2), Heading(step * 180f / steps)), step, steps), weights.Neck)).ToArray())];
         net.Join(rings, isClosed: false, _ => Piece.Neck);
     }
 }

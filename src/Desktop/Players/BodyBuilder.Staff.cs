@@ -1,11 +1,11 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>The bare head of somebody who stands beside the field: a face, hair and a cap.</summary>
+// The head of a man who works beside the field: a face, hair and a cap.
 sealed partial class BodyBuilder {
     void BareHead() {
         const int steps = 10, face = 5, hairline = 2;
         int[] Row(Piece piece, float tall, float ahead) => [.. Enumerable.Range(0, steps + 1).Select(step =>
-            Point(piece, Flat(field.Exit(piece, new(0, tall, ahead), Heading(step * 180f / steps)), step, steps), weights.Head))];
+            Point(piece, ToMiddle(field.Exit(piece, new(0, tall, ahead), Heading(step * 180f / steps)), step, steps), weights.Head))];
         int[][] skull = [.. ((float[])[846, 858, 870, 882, 894, 906, 920]).Select(tall => Row(Piece.Face, tall, 8))];
         net.Join([.. skull.Select(row => row[..(face + 1)])], isClosed: false, _ => Piece.Face, places.Face);
         // Hair begins behind the ears, and ends above the nape.
@@ -16,11 +16,11 @@ sealed partial class BodyBuilder {
         net.Join(cap, isClosed: false, _ => Piece.Helmet, places.HelmetSide);
         net.Close(cap[^1], Point(Piece.Helmet, field.Exit(Piece.Helmet, new(0, 940, 0), Vector3.UnitY) with { X = 0 }, weights.Head), isClosed: false,
             Piece.Helmet, places.HelmetSide);
-        Peak();
+        Bill();
     }
 
-    /// <summary>It has an upper and a lower side.</summary>
-    void Peak() {
+    /// <summary>The bill of the cap, with an upper and a lower side.</summary>
+    void Bill() {
         const int steps = 4;
         int[] Edge(float wide, float from, float ahead, float tall, float drop, Vector3 normal) => [.. Enumerable.Range(0, steps + 1).Select(i => {
             float aside = i / (float)steps, x = wide * aside;

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Throws nets over the shape of a man: rings of rays from inside the body, each point where its ray leaves the surface.
-/// Two densities of the same nets make the two levels of a match.
+/// Covers the shape of a man with nets: rings of rays start inside the body, and each point lies where its ray leaves the surface. Two densities of the same
+/// nets are the two levels of detail in a match.
 /// </summary>
 sealed partial class BodyBuilder {
     const float Degree = MathF.PI / 180;
@@ -41,8 +41,8 @@ sealed partial class BodyBuilder {
         return builder.net;
     }
 
-    T By<T>(T fine, T rough) => isFine ? fine : rough;
-    float[] By(float[] fine, float[] rough) => isFine ? fine : rough;
+    T ByDetail<T>(T fine, T coarse) => isFine ? fine : coarse;
+    float[] ByDetail(float[] fine, float[] coarse) => isFine ? fine : coarse;
 
     /// <summary>A direction around an upright axis: 0 is ahead, 90 to the right.</summary>
     static Vector3 Heading(float degrees) {
@@ -53,7 +53,7 @@ sealed partial class BodyBuilder {
     int Point(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false, float angle = 0, float way = 0) =>
         net.Add(new() { Piece = piece, Place = place, Weigh = weigh, OwnNormal = normal, IsFree = isFree, Angle = angle, Way = way });
 
-    /// <summary>A ring of rays at right angles to a bone, so far along it; the first looks ahead, the next ones outward.</summary>
+    /// <summary>A ring of rays at right angles to a bone, this far along it. The first points ahead, the next ones outward.</summary>
     int[] Ring(Piece piece, string bone, float along, int sides, Func<Vector3, float[]> weigh, float from = 0) {
         var frame = frames[bone];
         return [.. Enumerable.Range(0, sides).Select(i => Point(piece,
@@ -61,7 +61,8 @@ sealed partial class BodyBuilder {
     }
 
     /// <summary>
-    /// Closes the inside of a hem, dark: the same ring drawn in towards its middle and back along the limb. Half a ring has its middle between the halves.
+    /// Closes the inside of a hem with a dark surface: the hem's ring again, narrower and set back along the limb. Half a ring, as at the collar, has its
+    /// middle between the body's halves.
     /// </summary>
     void Lining(int[] ring, float share, Vector3 back, bool isHalf = false) {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;
@@ -73,7 +74,7 @@ sealed partial class BodyBuilder {
     }
 
     /// <summary>
-    /// A tube through the points. One that begins on the middle plane starts at right angles to it, or the halves would gape.
+    /// A tube through the points. If it begins on the body's middle plane, it starts at a right angle to it, or a gap would open between the halves.
     /// </summary>
     void Tube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, Vector3 up, float flat = 1,
         bool isOpen = false) {

@@ -3,7 +3,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What a man is made of. Each piece is a distance field of its own; the shader gives each its color and gloss.</summary>
+/// <summary>The pieces that a man is made of. Each has a distance field of its own, and gets its color and gloss from the shader.</summary>
 enum Piece : byte { Jersey, Trousers, Sock, Arm, Glove, Shoe, Neck, Helmet, Face, Visor, Bars, Strap, Dark, Sole, Number }
 
 /// <summary>
@@ -11,13 +11,13 @@ enum Piece : byte { Jersey, Trousers, Sock, Arm, Glove, Shoe, Neck, Helmet, Face
 /// is from his surface; below 0 is inside. Both halves are alike, so only the right one is described.
 /// </summary>
 sealed class BodyField {
-    /// <summary>One ellipsoid or cone. <c>Soft</c> is how far around it melts into what stands before it.</summary>
+    /// <summary>One ellipsoid or cone. <c>Soft</c> is the distance over which it melts into the shapes listed before it.</summary>
     readonly record struct Shape(bool IsCone, Vector3 A, Vector3 B, Vector3 Size, Vector2 Radii, float Soft, Vector3 Origin, Quaternion Back);
 
     readonly Shape[][] pieces;
     readonly BodyFrames frames;
 
-    /// <param name="shapes">What he looks like: <see cref="Player"/> or <see cref="Staff"/>.</param>
+    /// <param name="shapes">Description of the shape: <see cref="Player"/> or <see cref="Staff"/>.</param>
     internal BodyField(BodyFrames frames, string shapes) {
         this.frames = frames;
         var made = new List<Shape>[(int)Piece.Face + 1];
@@ -36,7 +36,9 @@ sealed class BodyField {
 
     internal BodyFrames Frames => frames;
 
-    /// <summary>How far the point is outside the piece. Asked for millions of times while the game starts, so it is compiled well at once.</summary>
+    /// <summary>
+    /// Distance of a point from a piece, below 0 inside it. Called millions of times while the game starts, so it is optimized from the first call.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float Distance(Piece piece, Vector3 p) {
         p.X = MathF.Abs(p.X);
@@ -48,7 +50,7 @@ sealed class BodyField {
         }
         return piece switch {
             Piece.Shoe => MathF.Max(distance, -p.Y),
-            // The lower rim, rising to the nape.
+            // The helmet's lower rim, which rises toward the nape.
             Piece.Helmet => MathF.Max(distance, 838 + 0.3f * MathF.Max(0, 20 - p.Z) - p.Y),
             _ => distance,
         };
@@ -68,16 +70,16 @@ sealed class BodyField {
         return ((at - way * t).Length() - float.Lerp(shape.Radii.X, shape.Radii.Y, t)) * MathF.Min(shape.Size.X, shape.Size.Z);
     }
 
-    /// <summary>The way in which the surface faces.</summary>
-    internal Vector3 Slope(Piece piece, Vector3 p, float step = 1.5f) {
-        // Beside the middle plane the other half must not turn the slope round; on it, both halves level it.
+    /// <summary>Direction in which the surface faces.</summary>
+    internal Vector3 NormalAt(Piece piece, Vector3 p, float step = 1.5f) {
+        // Near the body's middle plane, the other half must not reverse the slope. On the plane, both halves cancel each other out.
         if (p.X > 0.01f) p.X = MathF.Max(p.X, step);
         float Along(Vector3 way) => Distance(piece, p + way) - Distance(piece, p - way);
         var slope = new Vector3(Along(new(step, 0, 0)), Along(new(0, step, 0)), Along(new(0, 0, step)));
         return slope.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(slope);
     }
 
-    /// <summary>Where a ray from inside leaves the piece first, at most so far away.</summary>
+    /// <summary>Point where a ray from inside first leaves the piece, at most <paramref name="most"/> away.</summary>
     internal Vector3 Exit(Piece piece, Vector3 from, Vector3 way, float most = 400) {
         way = Vector3.Normalize(way);
         float inside = 0, outside = 0;
@@ -105,7 +107,7 @@ sealed class BodyField {
         return open;
     }
 
-    /// <summary>Shoes and features, which all have alike. They melt into what stands before them.</summary>
+    /// <summary>Shoes and facial features, the same for everybody. They melt into the shapes listed before them.</summary>
     const string Common = """
 
         Shoe FootR ball   0 -14 -18  24 28 27  0
@@ -120,8 +122,8 @@ sealed class BodyField {
         Face - ball   0 853 56  20 13 16  12
         """;
 
-    // ball: x y z of the middle, its three radii, softness.  cone: from x y z to x y z, both radii, stretched across in x and z, softness.
-    // "-" stands in the body, else in the joint's own frame.
+    // ball: x y z of the middle, its three radii, softness. cone: x y z of both ends, both radii, how much it is stretched in x and z, softness. Coordinates
+    // are relative to the joint that is named; "-" means the whole body.
     internal const string Player = """
         Jersey - cone   0 540 2  0 700 4  72 88  1.12 .82  0
         Jersey - ball   0 735 6   102 74 74  40
@@ -155,7 +157,7 @@ sealed class BodyField {
         Face - ball   0 892 10  50 60 62  0
         """ + Common;
 
-    /// <summary>In a shirt, long trousers and a cap.</summary>
+    /// <summary>A man of the staff, in a shirt, long trousers and a cap.</summary>
     internal const string Staff = """
         Jersey - cone   0 540 2  0 700 2  74 82  1.10 .80  0
         Jersey - ball   0 735 2   92 74 64  40

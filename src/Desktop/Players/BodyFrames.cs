@@ -3,11 +3,11 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Where the joints stand while the body is shaped: arms and legs a little away from the middle. In thousandths of a unit.
-/// Behind the joints come the helpers, which take half of a joint's turn so that elbows, knees, hips and shoulders keep their volume.
+/// Positions of the joints while the body is built, with arms and legs a little spread, in thousandths of a unit. After the joints come the helpers, which
+/// take half of a joint's turn so that elbows, knees, hips and shoulders keep their volume.
 /// </summary>
 sealed class BodyFrames {
-    /// <summary>The helpers of the right side; their twins follow each.</summary>
+    /// <summary>The helpers of the right side. Each is followed by its twin on the left.</summary>
     static readonly (string Name, string At)[] Helpers =
         [("ShoulderHalfR", "UpperArmR"), ("ElbowHalfR", "ForearmR"), ("HipHalfR", "ThighR"), ("KneeHalfR", "ShinR"), ("FingerTipsR", "FingersR")];
 
@@ -41,7 +41,7 @@ sealed class BodyFrames {
 
     internal Skeleton Skeleton { get; }
     internal int Count => bones.Length;
-    /// <summary>How each joint is turned in its parent's frame.</summary>
+    /// <summary>Rotation of each joint relative to its parent.</summary>
     internal Quaternion[] Turns { get; }
     /// <summary>The same bone on the other side, for each bone.</summary>
     internal int[] Twins { get; }

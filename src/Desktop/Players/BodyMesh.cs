@@ -1,9 +1,9 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>How finely a man is drawn: far away and on slow machines, near, and alone in a menu, large or small. Staff wears no armour.</summary>
+/// <summary>How finely a man is drawn: low from afar and on slow machines, high nearby, and fine in close-ups, large or small. Staff wear no armor.</summary>
 enum Detail { Low, High, Fine, FineSmall, Staff }
 
-/// <summary>Makes the net of the right half a whole man, as the graphics card wants him. Off the window's thread.</summary>
+/// <summary>Turns the net of the right half into the mesh of a whole man, for the graphics card. Runs on another thread.</summary>
 sealed class BodyMesh {
     readonly Dictionary<(int Point, Piece Piece, bool IsRight, Vector2 Place), ushort> known = [];
     readonly BodyNet net;
@@ -27,29 +27,30 @@ sealed class BodyMesh {
         }
     }
 
-    /// <summary>Lays another triangle over one where a number may be. The shader of players puts the digits there.</summary>
+    /// <summary>Adds a second triangle over one on which a number may lie. The players' shader draws the digits there.</summary>
     void AddNumber(NetTriangle triangle) {
         foreach (bool isRight in (ReadOnlySpan<bool>)[true, false]) {
             var places = isRight ? triangle.Right : triangle.Left;
             var on = Array.ConvertAll(places, JerseyNumbers.Place);
-            if (on.All(p => p.X < 0) || on.All(p => p.X > 2 * JerseyNumbers.Wide) || on.All(p => p.Y < 0) || on.All(p => p.Y > JerseyNumbers.High)) continue;
+            if (on.All(p => p.X < 0) || on.All(p => p.X > 2 * JerseyNumbers.DigitWidth) || on.All(p => p.Y < 0)
+                || on.All(p => p.Y > JerseyNumbers.DigitHeight)) continue;
             foreach (int i in (ReadOnlySpan<int>)(isRight ? [0, 1, 2] : [0, 2, 1])) body.Indices.Add(Vertex(triangle, i, isRight, Piece.Number));
         }
     }
 
-    /// <summary>All levels at once, by <see cref="Detail"/>.</summary>
+    /// <summary>Builds all levels of detail at once, in the order of <see cref="Detail"/>.</summary>
     internal static Surface[] BuildAll(BodyFrames frames) {
         BodyField armored = new(frames, BodyField.Player), bare = new(frames, BodyField.Staff);
         var places = new BodyPlaces(armored);
         var made = new Surface[Enum.GetValues<Detail>().Length];
         Parallel.For(0, made.Length, level => {
-            // The small one comes with the large one.
+            // FineSmall is made together with Fine.
             if (level == (int)Detail.FineSmall) return;
             var net = level == (int)Detail.Staff ? BodyBuilder.Build(bare, new(bare), Detail.Staff) : BodyBuilder.Build(armored, places, (Detail)level);
             if (level == (int)Detail.Fine) {
                 net.Refine(_ => true);
                 made[(int)Detail.FineSmall] = new BodyMesh(net, frames).body;
-                // The round helmet and the thin bars before the face need more than cloth does, unless they would have more triangles than pixels.
+                // The round helmet and the thin face bars need more triangles than cloth, but not in a small picture: there they would outnumber the pixels.
                 net.Refine(piece => piece is Piece.Helmet or Piece.Dark or Piece.Bars or Piece.Strap);
             }
             made[level] = new BodyMesh(net, frames).body;
@@ -64,7 +65,7 @@ sealed class BodyMesh {
         if (known.TryGetValue(key, out ushort index)) return index;
         var point = net.Points[at];
         var side = new Vector3(isRight ? 1 : -1, 1, 1);
-        // A number is so little above the cloth that nobody sees it from the side.
+        // Numbers lie so little above the cloth that nobody notices from the side.
         float above = piece == Piece.Number ? 1.5f : 0;
         known[key] = index = body.Add(piece, (point.Place + point.Normal * above) * side / 1000, point.Normal * side, point.Openness,
             UniformAtlas.Place(piece, place));
@@ -73,8 +74,8 @@ sealed class BodyMesh {
     }
 
     /// <summary>
-    /// Adds the four strongest bones of a point, their weights together 1. Where there are more than four, all that are as weak as the fifth
-    /// go: a point between the legs would else follow one leg on the right half and the other on the left, and a slit would open.
+    /// Adds the four strongest bones of a point, with weights that add up to 1. If there are more than four, all that are as weak as the fifth are dropped:
+    /// otherwise a point between the legs would follow one leg on the right half and the other on the left, and a gap would open.
     /// </summary>
     void AddWeights(float[] weights, bool isRight) {
         float[] sorted = [.. weights.OrderDescending()];

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where a point lies in the textures. A point that lies on a closed ring also has an angle, so that no triangle spans the whole ring.</summary>
+/// <summary>Places the net's points in a texture. On a closed ring a point also has an angle, so that no triangle spans the whole ring.</summary>
 sealed record Panel(Func<NetPoint, int, float, Vector2> At, Func<NetPoint, float>? Angle = null);
 
 /// <summary>A point of the right half, in thousandths of a unit.</summary>
@@ -10,11 +10,11 @@ sealed class NetPoint {
     public required Func<Vector3, float[]> Weigh { get; init; }
     /// <summary>Its normal, where the shape gives none: on tubes, rims and the insides of hems.</summary>
     public Vector3? OwnNormal { get; init; }
-    /// <summary>For a point of a round tube: where the tube's middle is beside it, and how far away.</summary>
+    /// <summary>For a point of a round tube: the point beside it on the tube's center line, and the tube's radius.</summary>
     public (Vector3 Middle, float Radius)? Tube { get; init; }
     /// <summary>Whether it may slide over the surface until the net is even.</summary>
     public bool IsFree { get; init; }
-    /// <summary>Where it lies around a sleeve, and how far down.</summary>
+    /// <summary>For a point of a sleeve: its angle around the arm, and how far down it lies, from 0 at the armhole to 100 at the hem.</summary>
     public float Angle { get; init; }
     public float Way { get; init; }
 
@@ -38,7 +38,7 @@ sealed class NetTriangle(int a, int b, int c, Piece piece, Panel? panel) {
     }
 }
 
-/// <summary>The net over the right half of a body, thrown piece by piece and then finished.</summary>
+/// <summary>The net over the right half of a body. It is built piece by piece, and then finished.</summary>
 sealed class BodyNet(BodyField field) {
     internal List<NetPoint> Points { get; private set; } = [];
     internal List<NetTriangle> Triangles { get; private set; } = [];
@@ -52,7 +52,7 @@ sealed class BodyNet(BodyField field) {
         if (a != b && b != c && c != a) Triangles.Add(new(a, b, c, piece, panel));
     }
 
-    /// <summary>Four points in a ring, cut along the shorter way across.</summary>
+    /// <summary>Two triangles between four points, split along the shorter diagonal.</summary>
     internal void Quad(int a, int b, int c, int d, Piece piece, Panel? panel = null) {
         if (Vector3.DistanceSquared(Points[a].Place, Points[c].Place) <= Vector3.DistanceSquared(Points[b].Place, Points[d].Place)) {
             Triangle(a, b, c, piece, panel);
@@ -80,11 +80,11 @@ sealed class BodyNet(BodyField field) {
     internal void Finish() {
         EvenOut();
         Parallel.ForEach(Points, point => {
-            point.Normal = point.OwnNormal ?? field.Slope(point.Piece, point.Place);
+            point.Normal = point.OwnNormal ?? field.NormalAt(point.Piece, point.Place);
             point.Openness = field.Openness(point.Place, point.Normal);
             point.Weights = point.Weigh(point.Place);
         });
-        Turn();
+        FaceOutward();
         foreach (var triangle in Triangles) FindPlaces(triangle);
     }
 
@@ -104,7 +104,7 @@ sealed class BodyNet(BodyField field) {
                 float count = 0;
                 foreach (int n in neighbors[i]) {
                     var at = Points[n].Place;
-                    // What lies beside the middle has a twin on the other side.
+                    // A neighbor beside the body's middle plane has a twin on the other side, and counts for both.
                     float weight = isInMiddle && at.X > 0.01f ? 2 : 1;
                     sum += at * weight;
                     count += weight;
@@ -119,16 +119,16 @@ sealed class BodyNet(BodyField field) {
 
     Vector3 OntoSurface(Piece piece, Vector3 p, float height) {
         bool isInMiddle = p.X < 0.01f;
-        for (int i = 0; i < 3; i++) p -= field.Slope(piece, p) * (field.Distance(piece, p) - height) * 0.9f;
-        // Thighs that touch would else pass through each other.
+        for (int i = 0; i < 3; i++) p -= field.NormalAt(piece, p) * (field.Distance(piece, p) - height) * 0.9f;
+        // Otherwise thighs that touch would pass through each other.
         return isInMiddle ? p : p with { X = MathF.Max(p.X, 1.5f) };
     }
 
     /// <summary>
-    /// Turns the triangles outside, surface by surface: neighbors are turned alike, and all vote together on the side. One by
-    /// one it goes wrong in armpits and leaves holes.
+    /// Makes all triangles face outward. Neighbors are turned to face the same way, and then each surface votes as a whole: one by one, triangles in armpits
+    /// would be turned wrong and leave holes.
     /// </summary>
-    void Turn() {
+    void FaceOutward() {
         var edges = new Dictionary<(int, int), List<int>>();
         for (int t = 0; t < Triangles.Count; t++)
             for (int i = 0; i < 3; i++) {
@@ -180,7 +180,7 @@ sealed class BodyNet(BodyField field) {
         }
     }
 
-    /// <summary>Each triangle of some pieces becomes four, and the new points are pushed out onto the surface.</summary>
+    /// <summary>Splits each triangle of some pieces into four, and pushes the new points out onto the surface.</summary>
     internal void Refine(Func<Piece, bool> pieces) {
         var halves = new Dictionary<(int, int), int>();
         int Half(int a, int b) {
@@ -223,7 +223,7 @@ sealed class BodyNet(BodyField field) {
             var pushed = OntoSurface(a.Piece, middle, height);
             if (Vector3.Distance(pushed, middle) < 0.22f * Vector3.Distance(a.Place, b.Place)) {
                 middle = pushed;
-                normal = field.Slope(a.Piece, middle);
+                normal = field.NormalAt(a.Piece, middle);
             }
         } else if (a.Tube is { } one && b.Tube is { } other) {
             // Tubes get rounder with every point.

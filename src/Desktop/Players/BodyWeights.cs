@@ -1,6 +1,6 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Which bones a point of the right half follows, and how much each. A joint's turn passes over parent, helper and child.</summary>
+/// <summary>Bones that a point of the right half follows, and how much it follows each. At a joint, this passes from parent to helper to child.</summary>
 sealed class BodyWeights(BodyFrames frames) {
     readonly int hips = frames.Number("Hips"), spine = frames.Number("Spine"), chest = frames.Number("Chest"), neck = frames.Number("Neck"),
         head = frames.Number("Head");
@@ -24,7 +24,7 @@ sealed class BodyWeights(BodyFrames frames) {
 
     static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
 
-    /// <summary>Passes from the parent over the helper to the child.</summary>
+    /// <summary>Weights at a point on the way from the parent (0) over the helper to the child (1).</summary>
     float[] Across(float[] parent, int helper, int child, float way) {
         way = Math.Clamp(way, 0, 1);
         return way < 0.5f ? Mix(parent, Only(helper), 2 * way) : Mix(Only(helper), Only(child), 2 * way - 1);
@@ -42,8 +42,8 @@ sealed class BodyWeights(BodyFrames frames) {
     internal float[] Jersey(Vector3 p) => Across(Trunk(p), shoulderHalf, upperArm, Smooth(95, 210, p.X) * Smooth(700, 780, p.Y));
 
     /// <summary>
-    /// The armpit follows the arm by little, and what is below it only slowly more, or a spike would hang under a raised arm; the hem
-    /// turns fully. <paramref name="way"/> is 0 at the armhole and 100 at the hem.
+    /// The armpit hardly follows the arm, and the cloth below it only slowly more, or a spike would hang under a raised arm. The hem follows fully. <paramref
+    /// name="way"/> is 0 at the armhole and 100 at the hem.
     /// </summary>
     internal float[] Sleeve(Vector3 p, float angle, float way) {
         float above = 0.24f + 0.0105f * way, below = 0.05f + 0.95f * MathF.Pow(way / 100, 1.7f);
@@ -55,7 +55,7 @@ sealed class BodyWeights(BodyFrames frames) {
         if (way > 150) return Shin(p);
         float behind = Smooth(10, -50, p.Z);
         var right = Across(Only(hips), hipHalf, thigh, (way + 45 + 20 * behind) / (100 + 55 * behind));
-        // Where the legs meet both pull; below that each thigh is its own.
+        // Where the legs meet, both pull at the cloth; farther down each thigh moves only its own.
         float[] left = new float[right.Length];
         for (int i = 0; i < left.Length; i++) left[frames.Twins[i]] = right[i];
         return Mix(right, left, p.X < 0.01f ? 0.5f : (0.5f - 0.5f * Smooth(0, 30, p.X)) * (1 - Smooth(55, 105, way)));

@@ -1,11 +1,11 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What is seen of a man who stands alone in a menu, 700 pixels high, and in a match from high quality on: how his cloth falls and is sewn, his gloves,
-/// shoes and belt, and his face. For the fragment shader of players; places are those of the shaped body, in thousandths of a unit where nothing else is said.
+/// Details for close-ups: folds and seams of cloth, gloves, shoes, belt and face. Used by the players' fragment shader for a man alone in a menu, 700 pixels
+/// high, and in a match from high quality on. Positions are those on the body before it is posed, in thousandths of a unit unless stated otherwise.
 /// </summary>
 static class CloseUp {
-    /// <summary>"hand" leads from the shaped body to the right hand's frame; "ankle" and "knee" are those of the right leg.</summary>
+    /// <summary>"hand" converts positions on the body to the right hand's coordinates; "ankle" and "knee" are those of the right leg.</summary>
     internal const string Glsl = """
 
         uniform mat4 hand; uniform vec3 ankle, knee;
@@ -28,7 +28,7 @@ static class CloseUp {
         float relief(vec3 p, vec3 at) {
             float a = abs(p.x);
             if (is(0)) {
-                // Tucked into the trousers it bunches upright; towards the arms folds run up to the pads, which hold the cloth tight.
+                // Where the jersey is tucked in, its folds are upright. Toward the arms they run up to the pads, which hold the cloth tight.
                 float tucked = smoothstep(715., 600., p.y), slack = .3 + .7 * smoothstep(800., 690., p.y) + .5 * smoothstep(125., 170., a);
                 float fold = 1.1 * tucked * crease(vec3(p.x * .040 + .5 * sin(p.y * .024 + p.x * .03), p.y * .011, p.z * .040 + 2.))
                     + slack * (1. - .5 * tucked) * (crease(vec3(p.x * .015, p.y * .024 - a * .024, p.z * .015) + 3.)
@@ -52,39 +52,39 @@ static class CloseUp {
             return 0.;
         }
         vec3 bumped(vec3 n, vec3 at) {
-            // What is hard is smooth.
+            // A helmet has no folds.
             if ((PIECES & 383) == 0) return n;
             float h = relief(shaped * 1000., at);
             vec3 dx = dFdx(place), dy = dFdy(place);
             #ifdef STADIUM
-            // A match's cloth has its folds painted on already, and from afar they would be mere stains.
+            // In a match, folds are already painted on the cloth. From afar, more of them would look like stains.
             h *= .55 * (1. - smoothstep(.0012, .0045, max(length(dx), length(dy))));
             #endif
             vec3 r1 = cross(dy, n), r2 = cross(n, dx);
-            // Where cloth is pressed together, as in an armpit, its surface turns away from the normal, and folds would be mere noise.
+            // Where cloth is pressed together, as in an armpit, the surface turns away from its normal, and folds would only be noise.
             float det = dot(dx, r1), most = max(abs(det), .7 * length(cross(dx, dy)));
             return normalize(most * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
         }
 
-        // A seam: dark beside a light thread.
+        // A seam: a dark line beside a light thread.
         float seam(float off) { return 1. - .34 * bell(off, 0., 1.5) + .10 * bell(off, 1.8, 1.); }
-        // No cloth is paper white: every fold of it would burn out.
+        // No cloth is pure white: its folds would be overexposed.
         vec3 woven(vec3 c) {
             float light = dot(c, vec3(.3, .6, .1));
             return mix(c, vec3(light), .07) * (.98 - .27 * light);
         }
 
-        // The color and gloss of what he wears, and where it is.
+        // Color and gloss of a man's clothes at a point of the body.
         vec4 worn(vec4 c, vec3 at, bool isNumber) {
             vec3 p = shaped * 1000.;
             float a = abs(p.x);
             if (isNumber) return vec4(woven(c.rgb), .22);
             if (is(0)) {
                 c.rgb = woven(c.rgb);
-                // The body is of mesh, yoke and sleeves are smooth; panels run down the sides.
+                // The jersey's body is mesh, its yoke and sleeves are smooth, and panels run down its sides.
                 float body = smoothstep(803., 801., p.y) * smoothstep(118., 114., a),
                     side = smoothstep(8., 0., abs(p.z + 2.) - 26. + .08 * (p.y - 600.)) * body;
-                // Where they are too fine for the picture in any direction, they would be crawling dots.
+                // Holes smaller than a pixel fade out, or they would flicker.
                 float fine = clamp(1.6 - .8 * max(fwidth(p.y), fwidth(p.x) + fwidth(p.z)), 0., 1.);
                 float holes = max(0., sin(p.y * 1.5) * sin((abs(p.z) > .7 * a ? p.x : p.z) * 1.5));
                 c.rgb *= 1. - body * (.09 + .22 * fine * holes) - .11 * side;
@@ -158,15 +158,15 @@ static class CloseUp {
             return c;
         }
 
-        // Brows, eyes, lips, beard and the black under the eyes, painted on the shaped head. colors[14] tells how much beard, whether
-        // there is black, and a number from which comes what makes this face his own.
+        // Brows, eyes, lips, beard and eye black, painted on the head. colors[14] holds how much beard a man has, whether he wears eye black, and a number that
+        // makes the face his own.
         vec4 face(vec4 skin, vec3 looks) {
             vec4 own = fract(looks.z * vec4(7.31, 13.73, 29.17, 51.19)) - .5;
             float x = abs(shaped.x) * 1000., y = shaped.y * 1000., pale = smoothstep(.16, .36, skin.g);
             vec4 c = skin;
-            // The helmet would swallow a face that is no lighter than the arms.
+            // A face no lighter than the arms would disappear inside the helmet.
             c.rgb *= mix(1.3, .98, pale);
-            // Blood in nose and cheeks; folds from the nose to the mouth and under the eyes.
+            // Redder nose and cheeks; folds from the nose to the mouth and under the eyes.
             c.rgb *= mix(vec3(1.), vec3(1.10, .86, .80), .7 * max(bell(x, 26., 11.) * bell(y, 886., 9.), bell(x, 0., 8.) * bell(y, 886., 7.)));
             c.rgb *= 1. - .30 * bell(x - .62 * (880. - y), 12.5 + own.x, 1.7) * smoothstep(864., 870., y) * smoothstep(884., 876., y);
             c.rgb *= 1. - .22 * bell(y + .010 * (x - 17.) * (x - 17.) * -1., 895.5 + own.y, 1.3) * bell(x, 17., 7.);
@@ -197,7 +197,7 @@ static class CloseUp {
             if (looks.y > 0. && x > 9.5 && x < 25. - 2. * own.x && abs(y - 890.5 + .05 * x) < 2.5) c = vec4(vec3(.012), .2);
             return c;
         }
-        // Ink on the arms of some: on one or both, short or down to the wrist.
+        // Some men have tattoos: on one arm or both, short or down to the wrist.
         vec3 inked(vec3 skin, float way, float seed) {
             vec3 own = fract(seed * vec3(17.3, 37.9, 71.7));
             if (own.x < .55 || own.y < .6 && (shaped.x > 0.) == (own.y < .3)) return skin;
@@ -207,7 +207,7 @@ static class CloseUp {
             return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .65);
         }
         #ifdef STADIUM
-        // The grass below, the people on the stands with a lit band before them, the sky above and the sun.
+        // Reflections in a stadium: the grass below, the crowd with a lit band before it, the sky and the sun.
         vec3 mirrored(vec3 r, vec3 sun, vec3 sunColor, vec3 sky, float clear) {
             vec3 people = sky * (.10 + .22 * noise(vec3(26. * atan(r.x, r.z), 40. * r.y, 0.)) + 1.2 * bell(r.y, .035, .012));
             vec3 seen = mix(people, 1.5 * sky, smoothstep(.33, .39, r.y));
@@ -215,7 +215,7 @@ static class CloseUp {
             return mix(vec3(.10, .20, .05) * (sky + .3 * sunColor), seen, smoothstep(-.02, .01, r.y)) + 6. * clear * sunColor * smoothstep(.985, .995, spot);
         }
         #else
-        // Lamps of a studio, as a coat mirrors them: a tall window beside the sun's place, a long strip behind, and a floor that is dark.
+        // Reflections in a studio: a tall window beside the main light, a long strip behind, and a dark floor.
         vec3 mirrored(vec3 r, vec3 sun, vec3 sunColor, vec3 sky, float clear) {
             vec3 x = normalize(cross(vec3(0., 1., 0.), sun)), y = cross(sun, x);
             float window = smoothstep(.37, .24, abs(dot(r, x) - .05)) * smoothstep(.64, .46, abs(dot(r, y) - .1)) * step(0., dot(r, sun))

@@ -3,8 +3,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Folds, painted as shade: light falls from above, so what slopes down is darker. For each pixel of the 512 x 512 of jersey and
-/// trousers, 128 leaves the color as it is.
+/// Folds, painted on as shading: light falls from above, so cloth that slopes down is darker. Each pixel of the 512 x 512 of jersey and trousers has a
+/// brightness; 128 leaves its color as it is.
 /// </summary>
 static class Cloth {
     static readonly Lazy<byte[]> OfJersey = new(() => Paint(JerseyFold)), OfTrousers = new(() => Paint(TrouserFold));
@@ -20,7 +20,7 @@ static class Cloth {
         return folds;
     }
 
-    // Each part of a texture is painted in the body's own directions: across, and down.
+    // Each part of a texture has its own coordinates: across the body, and down.
     static float JerseyFold(float x, float y) {
         if (x >= 236) {
             if (y < 250) return Fold(x - (x < 325 ? 290 : 360), 200 - y, 0.9f);

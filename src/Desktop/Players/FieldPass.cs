@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>While it lives, what is drawn stands on the field and is seen from a view point.</summary>
+/// <summary>Until it is disposed, everything is drawn in the 3D space of the field, seen from a view point.</summary>
 readonly ref struct FieldPass {
     readonly Matrix4x4 view, projection;
 

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A soft dark spot under each foot, fainter the higher it is. Lies on the grass: draw it after the ground and before the men.</summary>
+/// <summary>A soft dark spot on the grass under each foot, fainter the higher the foot is. Draw it after the field and before the men.</summary>
 sealed class FootSpots : IDisposable {
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
 

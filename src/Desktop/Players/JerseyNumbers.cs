@@ -5,15 +5,15 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The ten digits of a team's numbers, beside each other: 0 is cloth, a quarter the outer outline, half the inner one, 1 the number
-/// itself. The shader puts them on each man's chest and back.
+/// The ten digits of a team's numbers, side by side in one picture: 0 is cloth, a quarter the outer outline, half the inner one, and 1 the digit itself. The
+/// shader puts them on each man's chest and back.
 /// </summary>
 static class JerseyNumbers {
     /// <summary>A digit's cell in pixels of a jersey of 512 x 512.</summary>
-    internal const int Wide = 50, High = 104;
-    const int Outer = 1, Inner = 2, Full = 4, SamplesAcross = 4;
+    internal const int DigitWidth = 50, DigitHeight = 104;
+    const int OuterInk = 1, InnerInk = 2, FullInk = 4, SamplesAcross = 4;
 
-    /// <summary>By the first digit of their typeface: most changes of a uniform leave its numbers as they are.</summary>
+    /// <summary>Finished digits, found by the picture of their typeface's first digit: most changes to a uniform leave its numbers as they are.</summary>
     static readonly ConditionalWeakTable<Picture, ConcurrentDictionary<(int, bool, bool), byte[]>> Painted = [];
 
     /// <summary>Row 0 is at the bottom. A uniform without a typeface that can be read has no numbers.</summary>
@@ -23,31 +23,31 @@ static class JerseyNumbers {
         : Painted.GetOrCreateValue(digits[0]).GetOrAdd((scale, hasOuter, hasInner), _ => Paint(digits, scale, hasOuter, hasInner));
 
     static byte[] Paint(IReadOnlyList<Picture> digits, int scale, bool hasOuter, bool hasInner) {
-        byte[] all = new byte[10 * Wide * High * scale * scale];
-        // How much ink each part of a digit has: an outline that is missing belongs to the number; outside an inner one the jersey shows.
-        var (outer, inner) = (hasOuter ? hasInner ? Outer : Inner : hasInner ? 0 : Full, hasInner ? Inner : Full);
-        if (digits.Count >= 10) Parallel.For(0, 10, i => Paint(digits[i], scale, outer, inner, all, i * Wide * scale));
+        byte[] all = new byte[10 * DigitWidth * DigitHeight * scale * scale];
+        // Ink of the outer and the inner outline. A missing one is filled like the digit, except around an inner outline, where the jersey shows.
+        var (outer, inner) = (hasOuter ? hasInner ? OuterInk : InnerInk : hasInner ? 0 : FullInk, hasInner ? InnerInk : FullInk);
+        if (digits.Count >= 10) Parallel.For(0, 10, i => Paint(digits[i], scale, outer, inner, all, i * DigitWidth * scale));
         return all;
     }
 
-    /// <summary>The masks have hard edges; each pixel takes the mean of what lies around it.</summary>
+    /// <summary>The masks have hard edges, so each pixel takes the average of the area around it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Paint(Picture digit, int scale, int outer, int inner, byte[] into, int first) {
-        byte[] ink = Array.ConvertAll(digit.Pixels, mask => (byte)(mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? Full : 0));
-        int[] columns = Samples(Wide, digit.Width), rows = Samples(High, digit.Height);
-        for (int y = 0; y < High * scale; y++) {
-            for (int x = 0; x < Wide * scale; x++) {
+        byte[] ink = Array.ConvertAll(digit.Pixels, mask => (byte)(mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? FullInk : 0));
+        int[] columns = Samples(DigitWidth, digit.Width), rows = Samples(DigitHeight, digit.Height);
+        for (int y = 0; y < DigitHeight * scale; y++) {
+            for (int x = 0; x < DigitWidth * scale; x++) {
                 int sum = 0;
                 foreach (int row in rows.AsSpan(y * SamplesAcross, SamplesAcross))
                     foreach (int column in columns.AsSpan(x * SamplesAcross, SamplesAcross))
                         if (row >= 0 && column >= 0) sum += ink[row * digit.Width + column];
-                into[y * 10 * Wide * scale + first + x] = (byte)(sum * 255 / (Full * SamplesAcross * SamplesAcross));
+                into[y * 10 * DigitWidth * scale + first + x] = (byte)(sum * 255 / (FullInk * SamplesAcross * SamplesAcross));
             }
         }
 
         // Where the samples of each pixel lie on the mask, one after the other; -1 outside.
         int[] Samples(int cell, int size) {
-            // From nearby the shader draws sharp edges again, and they are smooth only where the masks' steps are gone.
+            // For close-ups the shader sharpens the edges again. They are smooth only if the steps of the masks have been blurred away.
             float reach = scale > 1 ? 2.6f : 1.5f;
             int[] places = new int[cell * scale * SamplesAcross];
             for (int i = 0; i < places.Length; i++) {
@@ -59,16 +59,19 @@ static class JerseyNumbers {
         }
     }
 
-    /// <summary>From a place on the jersey to one in the two cells of a number, on the back or, where it stands on its head, on the chest.</summary>
-    internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250 ? new(jersey.X - 156 + Wide, jersey.Y - 82) : new(71 + Wide - jersey.X, 404 - jersey.Y);
+    /// <summary>Converts a point on the jersey to one in the two cells of a number. On the chest, the jersey's texture is upside down.</summary>
+    internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250 ? new(jersey.X - 156 + DigitWidth, jersey.Y - 82)
+        : new(71 + DigitWidth - jersey.X, 404 - jersey.Y);
 
     /// <summary>
-    /// For the shader of players: where the digits are in the atlas, and how much ink there is at a place. "number" tells how many digits there are, and which.
+    /// Code for the players' shader: where a digit is in the atlas, and how much ink there is at a point. "number" holds how many digits there are, and
+    /// which.
     /// </summary>
     internal const string Glsl = """
 
         vec2 digit(vec2 at, vec3 number) { return vec2(512. + at.x + 50. * (at.x < 50. ? number.y : number.z - 1.), 256. + at.y) / vec2(1024., 512.); }
-        // Between two digits the place in the texture leaps, and the smallest copy would be taken. The card looks at two by two pixels.
+        // No ink between two digits: there the place in the texture jumps. The graphics card chooses a mipmap by how far apart neighboring pixels read, and
+        // would take the smallest.
         float ink(vec2 at, vec3 number, float found) {
             return abs(at.x - 50.) < max(2., fwidth(at.x)) || at.x < 0. || at.x > 50. * number.x || at.y < 0. || at.y > 104. ? 0. : 2. * found;
         }

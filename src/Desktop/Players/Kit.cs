@@ -5,9 +5,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What a whole team wears: one texture for all its men, painted beside the window's thread, and the colors of what has no picture.</summary>
+/// <summary>A whole team's clothes: one texture for all its men, painted on another thread, and colors for the pieces without a texture.</summary>
 sealed class Kit : IDisposable {
-    /// <summary>All that a texture is made of.</summary>
+    /// <summary>Everything that a kit's texture is made from.</summary>
     internal readonly record struct Cloth(Picture? Jersey, Picture? Trousers, Picture? Helmet, int Changes, UniformConfig? Numbers) {
         internal static Cloth Of(UniformManager worn) {
             Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture, trousers = worn.lowerBodyRenderer.Shared().mainTexture,
@@ -25,8 +25,9 @@ sealed class Kit : IDisposable {
     Task<Made> sewing;
     Texture2D texture;
 
-    /// <param name="sheets">Sheets on which kits of the same scale were painted before. This one takes one of them, and brings it back when it is done.
-    /// None where no other comes after it.</param>
+    /// <param name="sheets">
+    /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if no other kit will follow.
+    /// </param>
     internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? sheets) {
         (this.scale, this.sheets) = (scale, sheets);
         IReadOnlyList<Picture> digits = [];
@@ -46,22 +47,22 @@ sealed class Kit : IDisposable {
     internal Color NumberFill { get; }
     internal Color NumberEdge { get; }
     internal Color? NumberOuterEdge { get; }
-    // Gloves, shoes and face mask go with the cloth.
+    // The colors of gloves, shoes and face mask are chosen to match the cloth.
     internal Color Glove => sewing.Result.Glove;
     internal Color Shoe => sewing.Result.Shoe;
     internal Color Bars => sewing.Result.Bars;
-    /// <summary>What jersey and trousers look like from afar.</summary>
+    /// <summary>Colors of jersey and trousers as seen from afar.</summary>
     internal Color Shirt => sewing.Result.Shirt;
     internal Color Leg => sewing.Result.Leg;
 
-    /// <summary>Waits for it where it is not finished.</summary>
+    /// <summary>Waits for the texture if it is still being painted.</summary>
     internal Texture2D Texture {
         get {
             if (texture.Id == 0) {
                 var made = sewing.Result;
                 texture = PictureUpload.Make(made.Sheet, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
                 sheets?.Add(made.Sheet);
-                // Only its colors are still wanted.
+                // From now on only the colors are needed.
                 sewing = Task.FromResult(made with { Sheet = [] });
             }
             return texture;
@@ -75,14 +76,14 @@ sealed class Kit : IDisposable {
         UniformAtlas.Paint(sheet, jersey, trousers, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
             cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
         Smaller.Fill(sheet, width, height);
-        // The belt's dark, and light or dark beside trousers and helmet.
+        // Gloves take the color of the trousers or the belt. Shoes and face mask are light or dark, to go with trousers and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
         return new(sheet, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
             Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200), At(jersey, 0.02f, 0.02f), leg);
     }
 
-    /// <summary>White where there is nothing: a file that cannot be read gives a clear picture.</summary>
+    /// <summary>White if the piece is missing, or if its picture is fully transparent, as when its file cannot be read.</summary>
     static Picture Wearable(Picture? piece) => piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : White;
 
     static Color At(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p

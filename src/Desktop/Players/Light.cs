@@ -1,21 +1,22 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>What falls on the men, in linear colors: one sun, the sky from above, the ground from below, and in menus a light from behind.</summary>
+/// <summary>The light on the men, in linear colors: one sun, the sky from above, the ground from below, and sometimes a light from behind.</summary>
 sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, Vector3 RimFrom = default, Vector3 RimColor = default) {
-    /// <summary>How much of a lamp's light its shadow takes.</summary>
+    /// <summary>Share of a lamp's light that a shadow takes away.</summary>
     internal float Hardness { get; init; } = 1;
-    /// <summary>What throws shadows: the sun, or four masts.</summary>
+    /// <summary>Directions of the lights that cast shadows: the sun, or four masts.</summary>
     internal IReadOnlyList<Vector3> Lamps { get; init; } = [Sun];
     /// <summary>Whether the sun stands so low that it lights the men's edges, not their fronts.</summary>
     internal bool IsSunLow => Lamps[0] == RimFrom;
 
     /// <summary>
-    /// How brightly a man's edges shine in the light's own color. Against a low sun that is the finest thing to see; with it, the whole man would fade.
+    /// How brightly a man's edges shine in the light's own color. Against a low sun that is a beautiful sight; with the sun behind the camera, the whole man
+    /// would look pale.
     /// </summary>
-    /// <param name="ahead">From the eye to the man.</param>
+    /// <param name="ahead">Direction from the camera to the man.</param>
     internal float GlareOf(Vector3 ahead) {
         const float most = 0.25f;
-        // How steeply the camera looks down changes nothing.
+        // Only the compass direction counts, not how steeply the camera looks down.
         float far = new Vector2(ahead.X, ahead.Z).Length();
         return IsSunLow && far > 0 ? most * BodyWeights.Smooth(-0.2f, 0.4f, (ahead.X * RimFrom.X + ahead.Z * RimFrom.Z) / far) : most;
     }

@@ -2,11 +2,11 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Finds the players of the running game, as they are to be drawn now.</summary>
+/// <summary>Finds the men of the running game, and how each is to be drawn now.</summary>
 sealed class MenOnField(World world, Wardrobe wardrobe) {
     readonly List<Man> men = [];
 
-    /// <summary>Those whom <see cref="Gather"/> found last.</summary>
+    /// <summary>The men whom <see cref="Gather"/> found last.</summary>
     internal ReadOnlySpan<Man> Gathered => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(men);
 
     internal ReadOnlySpan<Man> Gather() {

@@ -3,16 +3,16 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What one man wears: his team's kit, and what is his own.</summary>
+/// <summary>One man's clothes: his team's kit, and what is his own, such as number, skin and sleeves.</summary>
 sealed class Outfit {
-    /// <summary>Where the shader finds how a face looks and which number he has, behind the colors of the pieces.</summary>
-    const int Face = 14, Number = 15;
+    /// <summary>Where the shader finds his number and the looks of his face: behind the colors of the pieces.</summary>
+    const int FacePlace = 14, NumberPlace = 15;
 
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
 
     internal Outfit(Kit kit) {
         Kit = kit;
-        // Pieces with a picture need no color: the number's stand there.
+        // Pieces with a texture need no color, so the colors of the number are stored in their place.
         this[Piece.Jersey] = new(kit.NumberFill.R, kit.NumberFill.G, kit.NumberFill.B, 0.25f);
         this[Piece.Trousers] = new(kit.NumberEdge.R, kit.NumberEdge.G, kit.NumberEdge.B, 0.2f);
         var outer = kit.NumberOuterEdge ?? kit.NumberEdge;
@@ -33,13 +33,13 @@ sealed class Outfit {
 
     Vector4 this[Piece piece] { set => pieces[(int)piece] = value; }
 
-    /// <summary>Takes over the colors that a player may change at any time.</summary>
+    /// <summary>Updates the colors that a user may change at any time.</summary>
     internal void Follow(UniformManager worn) {
         Take(worn.jerseyNumber, worn.skinRenderer.Shared().color);
         this[Piece.Helmet] = new(1, 1, 1, worn.helmetRenderer.Shared(1).gloss);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
-        // Glass takes on a color, but never gets as bright as paint: a white one is clear, and lets the dark behind it through.
+        // A visor takes on a color, but never gets as bright as paint: a white one is clear, and shows the dark behind it.
         var tint = Air.Linear(visor);
         tint /= 1 + 7 * MathF.Max(tint.X, MathF.Max(tint.Y, tint.Z));
         this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), tint, visor.A), 1);
@@ -47,20 +47,20 @@ sealed class Outfit {
         arms[1] = OnArm(worn.armBandsRenderer);
     }
 
-    /// <summary>Whose outfit it is: his number and his skin.</summary>
+    /// <summary>Sets the man's number and skin.</summary>
     internal void Take(int number, Color tone) {
-        // The tones alone look ashen: blood shines through. No skin is as light as the lightest tone.
+        // The plain tones look ashen, so they are made redder. No skin is as light as the lightest tone, so light ones are darkened.
         var skin = Air.Linear(tone) * new Vector3(1.32f, 0.84f, 0.65f);
         skin /= 1 + 0.55f * skin.X * skin.X;
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
-        // No two faces are quite alike: a beard for some, black under the eyes for others.
-        pieces[Face] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
+        // No two faces are quite alike: a beard for some, eye black for others.
+        pieces[FacePlace] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
         number = Math.Clamp(number, 0, 99);
-        pieces[Number] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
+        pieces[NumberPlace] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
     }
 
-    /// <summary>Who plays no football wears no gloves, and a cap of cloth.</summary>
+    /// <summary>Staff wear no gloves, and a cap of cloth.</summary>
     internal void TakeOffArmor() => (pieces[(int)Piece.Glove], this[Piece.Helmet]) = (pieces[(int)Piece.Arm], new(1, 1, 1, 0.2f));
 
     static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled && renderer.Shared().color is var color ? new(color.R, color.G, color.B, 1) : default;

@@ -2,16 +2,16 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A body or a ball on the graphics card. All men share it; each draw brings the bones of one.</summary>
+/// <summary>A body or a ball on the graphics card. All men share it: each time it is drawn with the bones of one man.</summary>
 sealed unsafe class PlayerMesh : IDisposable {
-    readonly int triangles, triangleWithoutVisor;
+    readonly int triangles, trianglesWithoutVisor;
     Mesh mesh;
     Material material;
 
     internal PlayerMesh(Surface body, int bones) {
         int vertices = body.Places.Count;
         triangles = body.Indices.Count / 3;
-        triangleWithoutVisor = triangles - body.VisorTriangles;
+        trianglesWithoutVisor = triangles - body.VisorTriangles;
         mesh = new Mesh(vertices, triangles) {
             Vertices = MeshMemory.Copy<Vector3, float>(body.Places),
             Normals = MeshMemory.Copy<Vector3, float>(body.Normals),
@@ -31,7 +31,7 @@ sealed unsafe class PlayerMesh : IDisposable {
         material.Maps[0].Texture = texture;
         material.Maps[(int)MaterialMapIndex.Metalness].Texture = shadows;
         mesh.BoneMatrices = bones;
-        mesh.TriangleCount = withVisor ? triangles : triangleWithoutVisor;
+        mesh.TriangleCount = withVisor ? triangles : trianglesWithoutVisor;
         Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
     }
 

@@ -8,20 +8,23 @@ sealed class PlayerShader : IDisposable {
     internal const int Pieces = 16, Bones = 31;
 
     readonly Shader shader;
-    readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, glare, colors, bands;
+    readonly int eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation, rimFromLocation, rimColorLocation, glareLocation,
+        colorsLocation, bandsLocation;
 
     /// <summary>
-    /// What the fine shaders are for, one each. A processor that draws works through the code of all pieces wherever it shows one: this way a man takes half
-    /// the time. The numbers come after the jersey on which they lie, and the visor last, so that it can be left out.
+    /// The pieces that each fine shader draws. Without a graphics card, every pixel costs the code of all pieces in its shader: split up like this, a man
+    /// takes half the time. Numbers come after the jersey on which they lie, and the visor last, so that it can be left out.
     /// </summary>
     internal static readonly Piece[][] Parts = [[Piece.Jersey, Piece.Number], [Piece.Trousers, Piece.Sock], [Piece.Arm, Piece.Neck, Piece.Face],
         [Piece.Glove, Piece.Shoe, Piece.Sole], [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]];
 
-    /// <summary>The fine ones are for a man alone: he has a face, and folds that the light falls on.</summary>
-    /// <param name="near">The body's joints, for a fine one.</param>
-    /// <param name="isInStadium">Whether a fine one mirrors a stadium: else it is a studio.</param>
-    /// <param name="pieces">What a fine one draws; the plain one draws all.</param>
-    /// <param name="hasShadows">A processor that draws pays for a shadow map also while it is switched off, so that its code must be left out.</param>
+    /// <summary>Fine shaders are for close-ups: they add a face, and folds that catch the light.</summary>
+    /// <param name="near">The body's joints for a fine shader, or null for the plain one.</param>
+    /// <param name="isInStadium">Whether a fine shader reflects a stadium. Otherwise it reflects a studio.</param>
+    /// <param name="pieces">The pieces that a fine shader draws. The plain one draws all.</param>
+    /// <param name="hasShadows">
+    /// Whether men cast shadows on each other. If not, the code is left out: without a graphics card, even a shadow map that is switched off takes time.
+    /// </param>
     internal unsafe PlayerShader(BodyFrames? near, bool hasShadows, bool isInStadium, params ReadOnlySpan<Piece> pieces) {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
@@ -30,10 +33,11 @@ sealed class PlayerShader : IDisposable {
             + (!isFine ? "#define DYE .39\n#define WHITE .26\n" : isInStadium ? "#define FINE\n#define STADIUM\n#define DYE .46\n#define WHITE .30\n"
                 : "#define FINE\n#define DYE .39\n#define WHITE .42\n")
             + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
+        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile on this system.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eye, sun, sunColor, sky, ground) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
-        (rimFrom, rimColor, glare, colors, bands) = (Find("rimFrom"), Find("rimColor"), Find("glare"), Find("colors"), Find("bands"));
+        (eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
+        (rimFromLocation, rimColorLocation, glareLocation, colorsLocation, bandsLocation) =
+            (Find("rimFrom"), Find("rimColor"), Find("glare"), Find("colors"), Find("bands"));
         shader.Locs[(int)ShaderLocationIndex.MapMetalness] = Find("depths");
         if (near is null) return;
         var hand = near["HandR"];
@@ -46,30 +50,30 @@ sealed class PlayerShader : IDisposable {
     internal Shader Shader => shader;
 
     internal void Use(Light light, Vector3 from, SunMap? shadows) {
-        void Set(int place, Vector3 value) => Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec3);
-        Set(eye, from);
-        Set(sun, light.Sun);
-        Set(sunColor, light.SunColor);
-        Set(sky, light.Sky);
-        Set(ground, light.Ground);
-        Set(rimFrom, light.RimFrom);
-        Set(rimColor, light.RimColor);
+        void Set(int location, Vector3 value) => Raylib.SetShaderValue(shader, location, value, ShaderUniformDataType.Vec3);
+        Set(eyeLocation, from);
+        Set(sunLocation, light.Sun);
+        Set(sunColorLocation, light.SunColor);
+        Set(skyLocation, light.Sky);
+        Set(groundLocation, light.Ground);
+        Set(rimFromLocation, light.RimFrom);
+        Set(rimColorLocation, light.RimColor);
         shadows?.Show(shader);
     }
 
-    /// <summary>Tells where the next man is seen.</summary>
-    /// <param name="ahead">From the eye to him.</param>
-    internal void Face(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glare, light.GlareOf(ahead), ShaderUniformDataType.Float);
+    /// <summary>Sets how brightly the next man's edges shine.</summary>
+    /// <param name="ahead">Direction from the camera to him.</param>
+    internal void Face(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glareLocation, light.GlareOf(ahead), ShaderUniformDataType.Float);
 
-    /// <summary>Leaves a man only so much of the sun.</summary>
-    internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColor, light.SunColor * share, ShaderUniformDataType.Vec3);
+    /// <summary>Sets the share of the sunlight that reaches a man.</summary>
+    internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColorLocation, light.SunColor * share, ShaderUniformDataType.Vec3);
 
     /// <summary>
-    /// Sets the linear color and gloss of each piece. Then the color of arm sleeves and of arm bands as they were dyed, each with 1 where they are worn.
+    /// Sets the linear color and gloss of each piece. Arm sleeves and arm bands have the chosen color, not linear, with an alpha of 1 if they are worn.
     /// </summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
-        fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colors, first, ShaderUniformDataType.Vec4, Pieces);
-        fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bands, first, ShaderUniformDataType.Vec4, 2);
+        fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colorsLocation, first, ShaderUniformDataType.Vec4, Pieces);
+        fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bandsLocation, first, ShaderUniformDataType.Vec4, 2);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);
@@ -87,7 +91,7 @@ sealed class PlayerShader : IDisposable {
             shaped = vertexPosition;
             normal = mat3(bone) * vertexNormal;
             at = vertexTexCoord;
-            // Numbers of one digit stand in the middle.
+            // A number of one digit stands in the middle.
             if (vertexColor.r > .85) at.x += .025 * colors[15].x - .05;
             open = vertexColor.g; piece = int(vertexColor.r * 255. / 16. + .5);
             gl_Position = mvp * vec4(place, 1.);
@@ -105,7 +109,7 @@ sealed class PlayerShader : IDisposable {
 
     const string Fragment = JerseyNumbers.Glsl + """
 
-        // How much light cloth throws back: so much that by day it looks as it was painted, and white so little that its folds are seen.
+        // How much light cloth reflects: by day so much that it looks as it was painted, but white so little that its folds still show.
         vec3 dyed(vec3 cloth) {
             float most = max(cloth.r, max(cloth.g, cloth.b)), light = most * most, dark = (1. - most) * (1. - most);
             return cloth * cloth * (DYE + WHITE * light * light * light + .4 * dark * dark);
@@ -147,7 +151,7 @@ sealed class PlayerShader : IDisposable {
             #ifndef FINE
             if (is(8)) c.rgb *= 2. * cloth;
             #else
-            // Where a place is on the hand, on the foot and along the arm.
+            // The point relative to the hand, or its distance along the arm and the foot.
             vec3 part = is(4) ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
             if (is(8)) c = face(c, colors[14].rgb);
             else c = worn(c, part, isNumber);
@@ -155,7 +159,7 @@ sealed class PlayerShader : IDisposable {
             // Pads line the helmet.
             if (is(12) && shaped.y > .84) c.rgb = vec3(.20, .205, .22) * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
             n = bumped(n, part);
-            // Light finds its way between the bars.
+            // Light reaches the face between the bars.
             float open = is(8) ? max(open, .85) : open;
             #endif
             float nv = max(dot(n, v), .14), lit = max(dot(n, sun), 0.), up = .5 + .5 * n.y, hollow = smoothstep(.30, .75, open) * clear;
@@ -166,12 +170,12 @@ sealed class PlayerShader : IDisposable {
             // Skin lets red light through where it turns away from the sun.
             if (isSkin) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun))
                 * smoothstep(.45, .05, dot(n, sun)) * .13;
-            // It is moist, here more and there less.
+            // Skin is moist, more in some places than in others.
             if (isSkin) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g)
                 * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
             if ((is(1) || is(5) || is(7) || is(9) || is(10)) && c.a > .45) {
                 vec3 back = reflect(-v, n), seen = mirrored(back, sun, sunColor, sky, clear) * open;
-                // Chrome throws nearly all light back, in its own color: a bright horizon over a dark floor.
+                // Chrome reflects nearly all light in its own color: a bright horizon over a dark floor.
                 if (is(7) && c.a > 1.) sum = .2 * sum + (.04 + 1.5 * c.rgb)
                     * (.4 * seen + sky * (.25 + smoothstep(0., .07, back.y) * (3.4 - 2.8 * smoothstep(.05, .6, back.y))));
                 else sum += c.a * (.045 + .6 * fr * away) * seen;
@@ -193,9 +197,9 @@ sealed class PlayerShader : IDisposable {
             sum *= 1.02;
             vec3 bright = sum;
             sum = sum * (2.51 * sum + .03) / (sum * (2.43 * sum + .59) + .14);
-            // The curve alone would turn orange cloth yellow.
+            // The tone curve alone would turn orange cloth yellow.
             if (!isSkin) sum = mix(sum, bright * max(sum.r, max(sum.g, sum.b)) / max(max(bright.r, bright.g), max(bright.b, .001)), .75);
-            // The root of 2.2, within a level of 255, for much less than a power costs.
+            // Gamma 2.2, to within one of 255 levels, for much less than a power costs.
             vec3 root = sqrt(sum), rest = 1. - root, rest2 = rest * rest;
             color = vec4(root * (1. + rest * (.11 + .24 * rest2 * rest2)), cover);
         }

@@ -2,11 +2,11 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Brings the shaped body into a pose: one matrix for each joint and each helper.</summary>
+/// <summary>Poses the body: one matrix for each joint and each helper.</summary>
 sealed class Skin {
     readonly BodyFrames frames;
-    readonly Matrix4x4[] unbind;
-    readonly Bone[] now;
+    readonly Matrix4x4[] toJoint;
+    readonly Bone[] posed;
     readonly float[] stretch;
     readonly float[] girth;
     readonly Side right, left;
@@ -17,12 +17,12 @@ sealed class Skin {
 
     internal Skin(BodyFrames frames) {
         this.frames = frames;
-        now = new Bone[frames.Count];
+        posed = new Bone[frames.Count];
         stretch = new float[frames.Count];
         girth = new float[frames.Count];
-        unbind = new Matrix4x4[frames.Count];
-        for (int i = 0; i < unbind.Length; i++)
-            unbind[i] = Matrix4x4.CreateTranslation(-frames[i].Position / 1000) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(frames[i].Turn));
+        toJoint = new Matrix4x4[frames.Count];
+        for (int i = 0; i < toJoint.Length; i++)
+            toJoint[i] = Matrix4x4.CreateTranslation(-frames[i].Position / 1000) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(frames[i].Turn));
         (hips, spine, chest) = (frames.Number("Hips"), frames.Number("Spine"), frames.Number("Chest"));
         Side Of(string side, float sign) {
             int N(string name) => frames.Number(name + side);
@@ -30,7 +30,7 @@ sealed class Skin {
                 N("HipHalf"), N("KneeHalf"), N("FingerTips"), sign);
         }
         (right, left) = (Of("R", 1), Of("L", -1));
-        // How much of a man's girth each bone shows; feet, hands and the head are alike on all.
+        // How much each bone widens with a man's girth. Feet, hands and head are the same on everybody.
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f), ("Chest", 0.8f)]) girth[frames.Number(bone)] = share;
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[
             ("Thigh", 0.9f), ("HipHalf", 0.9f), ("Clavicle", 0.7f), ("ShoulderHalf", 0.7f), ("UpperArm", 0.7f), ("ElbowHalf", 0.7f), ("Forearm", 0.7f),
@@ -40,78 +40,76 @@ sealed class Skin {
 
     internal int Count => frames.Count;
 
-    /// <summary>Writes the matrices, from the shaped body to the field, for the drawing library (columns first).</summary>
+    /// <summary>Writes the matrices that bring the body into its pose on the field, columns first, as the drawing library wants them.</summary>
     internal void Pose(Figure figure, in Build build, Vector3 position, Quaternion rotation, Span<Matrix4x4> into) {
-        figure.Bones.CopyTo(now);
+        figure.Bones.CopyTo(posed);
         stretch.AsSpan().Fill(1);
         Widen(build.Girth);
         Bend(right);
         Bend(left);
         var place = Matrix4x4.CreateScale(build.Height) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position);
-        for (int i = 0; i < now.Length; i++) {
+        for (int i = 0; i < posed.Length; i++) {
             float wide = 1 + girth[i] * build.Girth;
             var size = new Vector3(wide, stretch[i], i == spine && build.Girth > 0 ? wide + 0.35f * build.Girth : wide);
-            into[i] = Matrix4x4.Transpose(unbind[i] * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(now[i].Turn)
-                * Matrix4x4.CreateTranslation(now[i].Position) * place);
+            into[i] = Matrix4x4.Transpose(toJoint[i] * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(posed[i].Turn)
+                * Matrix4x4.CreateTranslation(posed[i].Position) * place);
         }
     }
 
-    /// <summary>Shoulders and hips of heavy men are further apart.</summary>
+    /// <summary>Shoulders and hips of heavy men are farther apart.</summary>
     void Widen(float girth) {
         foreach (var side in (ReadOnlySpan<Side>)[right, left]) {
-            var shoulder = Vector3.Transform(new(side.Sign * 0.092f * girth, 0, 0), now[chest].Turn);
-            foreach (int i in (ReadOnlySpan<int>)[side.UpperArm, side.Forearm, side.Hand, side.Fingers]) now[i].Position += shoulder;
-            var hip = Vector3.Transform(new(side.Sign * 0.04f * girth, 0, 0), now[hips].Turn);
-            foreach (int i in (ReadOnlySpan<int>)[side.Thigh, side.Shin, side.Foot]) now[i].Position += hip;
+            var shoulder = Vector3.Transform(new(side.Sign * 0.092f * girth, 0, 0), posed[chest].Turn);
+            foreach (int i in (ReadOnlySpan<int>)[side.UpperArm, side.Forearm, side.Hand, side.Fingers]) posed[i].Position += shoulder;
+            var hip = Vector3.Transform(new(side.Sign * 0.04f * girth, 0, 0), posed[hips].Turn);
+            foreach (int i in (ReadOnlySpan<int>)[side.Thigh, side.Shin, side.Foot]) posed[i].Position += hip;
         }
     }
 
     void Bend(in Side side) {
         LiftShoulder(side);
-        Quaternion chestTurn = now[chest].Turn, arm = now[side.UpperArm].Turn, forearm = now[side.Forearm].Turn;
-        now[side.ShoulderHalf] = now[side.UpperArm] with { Turn = chestTurn * Half(frames.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
-        // Cloth does not bend around a point: the middle of the hip cuts the corner, or the stripe on the trousers would fold.
-        var corner = Vector3.Transform(Vector3.UnitY, now[hips].Turn) - Vector3.Transform(Vector3.UnitY, now[side.Thigh].Turn);
-        now[side.HipHalf] = new(now[side.Thigh].Position + 0.020f * corner,
-            now[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(now[hips].Turn) * now[side.Thigh].Turn));
-        now[side.KneeHalf] = now[side.Shin] with {
-            Turn = now[side.Thigh].Turn
-            * Half(Quaternion.Identity, Quaternion.Inverse(now[side.Thigh].Turn) * now[side.Shin].Turn)
+        Quaternion chestTurn = posed[chest].Turn, arm = posed[side.UpperArm].Turn, forearm = posed[side.Forearm].Turn;
+        posed[side.ShoulderHalf] = posed[side.UpperArm] with { Turn = chestTurn * Half(frames.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
+        // Cloth does not bend at a single point: the helper at the hip cuts the corner, or the stripe on the trousers would fold.
+        var corner = Vector3.Transform(Vector3.UnitY, posed[hips].Turn) - Vector3.Transform(Vector3.UnitY, posed[side.Thigh].Turn);
+        posed[side.HipHalf] = new(posed[side.Thigh].Position + 0.020f * corner,
+            posed[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(posed[hips].Turn) * posed[side.Thigh].Turn));
+        posed[side.KneeHalf] = posed[side.Shin] with {
+            Turn = posed[side.Thigh].Turn
+            * Half(Quaternion.Identity, Quaternion.Inverse(posed[side.Thigh].Turn) * posed[side.Shin].Turn)
         };
 
-        // A forearm that is turned wrings the elbow least when the upper arm's skin goes half the way with it.
+        // The upper arm's skin takes half of the forearm's twist: that way the elbow is wrung least.
         var elbow = Quaternion.Inverse(arm) * forearm;
         var twist = new Quaternion(0, elbow.Y, 0, elbow.W);
         twist = twist.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(twist);
-        now[side.ElbowHalf] = now[side.Forearm] with { Turn = arm * twist * Half(Quaternion.Identity, Quaternion.Inverse(twist) * elbow) };
-        now[side.UpperArm].Turn = arm * Half(Quaternion.Identity, twist);
+        posed[side.ElbowHalf] = posed[side.Forearm] with { Turn = arm * twist * Half(Quaternion.Identity, Quaternion.Inverse(twist) * elbow) };
+        posed[side.UpperArm].Turn = arm * Half(Quaternion.Identity, twist);
 
-        var fingers = now[side.Fingers];
-        now[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)), fingers.Turn * (Quaternion.Inverse(now[side.Hand].Turn) * fingers.Turn));
+        var fingers = posed[side.Fingers];
+        posed[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)), fingers.Turn * (Quaternion.Inverse(posed[side.Hand].Turn) * fingers.Turn));
     }
 
-    /// <summary>
-    /// The collar bone goes with the arm, up and ahead. Hands stay where the rules have them: the arm gets a little shorter instead.
-    /// </summary>
+    /// <summary>The collarbone follows the arm, up and ahead. Hands stay where the rules have them, so the arm gets a little shorter instead.</summary>
     void LiftShoulder(in Side side) {
-        var trunk = now[chest].Turn;
-        var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * now[side.UpperArm].Turn);
+        var trunk = posed[chest].Turn;
+        var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * posed[side.UpperArm].Turn);
         float rise = Math.Clamp((way.Y + 0.35f) / 1.35f, 0, 1);
         float lift = 32 * rise * rise * (3 - 2 * rise), ahead = 26 * MathF.Max(0, way.Z) * (1 - MathF.Max(0, way.Y));
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side.Sign * ahead * MathF.PI / 180)
             * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side.Sign * lift * MathF.PI / 180);
-        Bone clavicle = now[side.Clavicle], shoulder = now[side.UpperArm], elbow = now[side.Forearm], hand = now[side.Hand];
-        now[side.Clavicle].Turn = trunk * turn * Quaternion.Inverse(trunk) * clavicle.Turn;
+        Bone clavicle = posed[side.Clavicle], shoulder = posed[side.UpperArm], elbow = posed[side.Forearm], hand = posed[side.Hand];
+        posed[side.Clavicle].Turn = trunk * turn * Quaternion.Inverse(trunk) * clavicle.Turn;
         var moved = Vector3.Transform(shoulder.Position - clavicle.Position, trunk * turn * Quaternion.Inverse(trunk)) + clavicle.Position - shoulder.Position;
         float whole = Vector3.Distance(shoulder.Position, elbow.Position), rest = Vector3.Distance(elbow.Position, hand.Position);
-        now[side.UpperArm].Position += moved;
-        now[side.Forearm].Position += moved * rest / (whole + rest);
-        stretch[side.UpperArm] = Aim(ref now[side.UpperArm], elbow.Position - shoulder.Position, now[side.Forearm].Position);
-        stretch[side.Forearm] = Aim(ref now[side.Forearm], hand.Position - elbow.Position, hand.Position);
+        posed[side.UpperArm].Position += moved;
+        posed[side.Forearm].Position += moved * rest / (whole + rest);
+        stretch[side.UpperArm] = Aim(ref posed[side.UpperArm], elbow.Position - shoulder.Position, posed[side.Forearm].Position);
+        stretch[side.Forearm] = Aim(ref posed[side.Forearm], hand.Position - elbow.Position, hand.Position);
         stretch[side.ElbowHalf] = (stretch[side.UpperArm] + stretch[side.Forearm]) / 2;
     }
 
-    /// <summary>Turns the bone's end to a new place, and tells how much longer it has to be.</summary>
+    /// <summary>Points a bone at its new end, and returns how many times longer it has to be.</summary>
     static float Aim(ref Bone bone, Vector3 before, Vector3 end) {
         var after = end - bone.Position;
         bone.Turn = Figure.Between(before, after) * bone.Turn;

@@ -3,25 +3,25 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// How far the lamps see: men as the sun sees them, or by night as each of the four masts does, in one texture of depths. The ground
-/// and the men read it, so that a man's shadow lies on the grass, on others and on himself.
+/// The men's shadows: how far away the men are from the sun or, at night, from each of the four masts, in one texture. Field and men read it, so that a man's
+/// shadow falls on the grass, on others and on himself.
 /// </summary>
 sealed class SunMap : IDisposable {
-    const int Size = 4096, Looks = 4;
-    /// <summary>So far before and behind the men a lamp sees, in units: when the sun is low, who shades whom may stand at the other end of the field.</summary>
-    const float Deep = 80;
+    const int Size = 4096, MostLamps = 4;
+    /// <summary>Units that a lamp sees in front of the men and behind them: under a low sun, a shadow may come from the other end of the field.</summary>
+    const float SeenDepth = 80;
 
     /// <summary>
-    /// For the shaders that are shaded. They need what <see cref="Show"/> sets, and <see cref="Texture"/> as "depths". A shadow is sharp where he who casts it
-    /// is near, and softer the further off he is.
+    /// Code for shaders that show the shadows. They need the values that <see cref="Show"/> sets, and <see cref="Texture"/> as "depths". A shadow is sharp
+    /// near the man who casts it, and gets softer farther away.
     /// </summary>
     internal const string Glsl = """
 
         uniform sampler2D depths; uniform mat4 sunViews[4]; uniform vec3 sunTiles[4];
-        // The side of the square that the lamps see, how soft edges are, and how much of the key light and of the light from behind a shadow takes.
+        // Side of the square that the lamps see, softness of the edges, and how much of the main light and of the light from behind a shadow takes.
         uniform vec4 sunReach;
         vec2 aside(int i, float parts, float turn) { float a = float(i) * 2.39996 + turn; return sqrt((float(i) + .5) / parts) * vec2(cos(a), sin(a)); }
-        // How dark it is in the shadow that one lamp casts; -1 where the lamp does not look.
+        // Darkness of the shadow that one lamp casts, or -1 where the lamp does not look.
         float shaded(int lamp, vec3 place, float before) {
             vec3 at = (sunViews[lamp] * vec4(place, 1.)).xyz;
             if (sunReach.x <= 0. || max(abs(at.x), abs(at.y)) > .97) return -1.;
@@ -37,13 +37,13 @@ sealed class SunMap : IDisposable {
             for (int i = 0; i < 16; i++) dark += step(textureLod(depths, middle + aside(i, 16., turn) * wide, 0.).r, depth);
             return dark / 16.;
         }
-        // On a man, who turns away from some lamps himself.
+        // The same on a man, who also turns away from some lamps.
         float shadedBy(int lamp, vec3 place, vec3 normal) {
             mat4 view = sunViews[lamp];
             float faces = -800. * dot(normal, vec3(view[0][2], view[1][2], view[2][2]));
             return faces <= 0. ? 1. : max(shaded(lamp, place + normal * .010, .006), 1. - faces);
         }
-        // What is left of the key light, and of the light from behind.
+        // How much is left of the main light, and of the light from behind.
         vec2 sunlight(vec3 place, vec3 normal) {
             if (sunReach.x <= 0.) return vec2(1.);
             float dark = shadedBy(0, place, normal);
@@ -54,34 +54,35 @@ sealed class SunMap : IDisposable {
 
     readonly uint buffer = Rlgl.LoadFramebuffer();
     readonly Shader shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
-    readonly int view;
-    readonly Matrix4x4[] views = new Matrix4x4[Looks];
-    /// <summary>Where each look's middle lies in the texture, and half its width, in shares of it.</summary>
-    readonly Vector3[] tiles = new Vector3[Looks];
-    /// <summary>Where each shader has its views, tiles and reach.</summary>
-    readonly Dictionary<uint, int[]> places = [];
+    readonly int viewLocation;
+    readonly Matrix4x4[] views = new Matrix4x4[MostLamps];
+    /// <summary>Middle of each lamp's part of the texture, and half its width, as shares of the whole.</summary>
+    readonly Vector3[] tiles = new Vector3[MostLamps];
+    /// <summary>Locations of reach, views and tiles in each shader.</summary>
+    readonly Dictionary<uint, int[]> locations = [];
     Vector4 reach;
 
     internal SunMap() {
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile here.");
-        view = Raylib.GetShaderLocation(shader, "sunView");
+        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile on this system.");
+        viewLocation = Raylib.GetShaderLocation(shader, "sunView");
         Texture = new() { Id = Rlgl.LoadTextureDepth(Size, Size, false), Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.CompressedPvrtRgba };
         Rlgl.EnableFramebuffer(buffer);
         Rlgl.FramebufferAttach(buffer, Texture.Id, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        if (!Rlgl.FramebufferComplete(buffer)) throw new InvalidOperationException("Shadows cannot be drawn here.");
+        if (!Rlgl.FramebufferComplete(buffer)) throw new InvalidOperationException("Shadows cannot be drawn on this system.");
         Rlgl.DisableFramebuffer();
     }
 
     internal Texture2D Texture { get; }
 
     /// <summary>
-    /// Sees what <paramref name="draw"/> draws with the given shader, in a square of that side around a point. Call it before the picture is begun.
+    /// Records what each lamp sees of the men: whatever <paramref name="draw"/> draws with the given shader, in a square with this side around a point. Call
+    /// it before the frame is begun.
     /// </summary>
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
-        int looks = isOne ? 1 : Looks, size = isOne ? Size : Size / 2;
+        int lamps = isOne ? 1 : MostLamps, size = isOne ? Size : Size / 2;
         reach = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
-        // The sun of an evening stands behind the men: it is their bright edges that are shaded.
+        // A low sun stands behind the men, so its shadows darken their bright edges.
         if (!isOne) reach.Z = 0.85f;
         else if (light.IsSunLow) reach.W = light.Hardness;
         else reach.Z = light.Hardness;
@@ -89,12 +90,12 @@ sealed class SunMap : IDisposable {
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        for (int i = 0; i < looks; i++) {
+        for (int i = 0; i < lamps; i++) {
             int x = i % 2, y = i / 2;
             tiles[i] = isOne ? new(0.5f) : new(x * 0.5f + 0.25f, y * 0.5f + 0.25f, 0.25f);
             views[i] = ViewFrom(light.Lamps[i], around, side, side / size);
             Rlgl.Viewport(x * size, y * size, size, size);
-            Raylib.SetShaderValueMatrix(shader, view, views[i]);
+            Raylib.SetShaderValueMatrix(shader, viewLocation, views[i]);
             draw(shader);
         }
         Rlgl.EnableBackfaceCulling();
@@ -102,14 +103,14 @@ sealed class SunMap : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <param name="pixel">The middle moves by whole ones only, or the edges of shadows would tremble.</param>
+    /// <param name="pixel">Size of a pixel. The middle moves by whole pixels only, or the edges of shadows would tremble.</param>
     static Matrix4x4 ViewFrom(Vector3 lamp, Vector3 around, float side, float pixel) {
         var (f, r, u) = Directions(lamp);
         float Middle(Vector3 way) => -MathF.Round(Vector3.Dot(way, around) / pixel) * pixel * 2 / side;
         var (right, up) = (Middle(r), Middle(u));
         r *= 2 / side;
         u *= 2 / side;
-        f /= Deep;
+        f /= SeenDepth;
         return new(r.X, r.Y, r.Z, right, u.X, u.Y, u.Z, up, f.X, f.Y, f.Z, -Vector3.Dot(f, around), 0, 0, 0, 1);
     }
 
@@ -118,7 +119,7 @@ sealed class SunMap : IDisposable {
         return (f, r, Vector3.Cross(f, r));
     }
 
-    /// <summary>How wide the square around a point must be for all lamps to see so much of a man.</summary>
+    /// <summary>Side that the square around a point needs for all lamps to see a given place.</summary>
     internal static float SideFor(Vector3 place, Vector3 around, Light light) {
         float side = 0;
         foreach (var lamp in light.Lamps) {
@@ -133,18 +134,18 @@ sealed class SunMap : IDisposable {
 
     /// <summary>Sets what <see cref="Glsl"/> needs in a shader.</summary>
     internal void Show(Shader to) {
-        if (!places.TryGetValue(to.Id, out int[]? at))
-            places[to.Id] = at = [Raylib.GetShaderLocation(to, "sunReach"), .. Enumerable.Range(0, Looks).SelectMany(i => (int[])[
+        if (!locations.TryGetValue(to.Id, out int[]? at))
+            locations[to.Id] = at = [Raylib.GetShaderLocation(to, "sunReach"), .. Enumerable.Range(0, MostLamps).SelectMany(i => (int[])[
                 Raylib.GetShaderLocation(to, $"sunViews[{i}]"), Raylib.GetShaderLocation(to, $"sunTiles[{i}]")])];
         Raylib.SetShaderValue(to, at[0], reach, ShaderUniformDataType.Vec4);
-        for (int i = 0; i < Looks; i++) {
+        for (int i = 0; i < MostLamps; i++) {
             Raylib.SetShaderValueMatrix(to, at[1 + 2 * i], views[i]);
             Raylib.SetShaderValue(to, at[2 + 2 * i], tiles[i], ShaderUniformDataType.Vec3);
         }
     }
 
     public void Dispose() {
-        // The buffer takes its texture with it.
+        // The buffer's texture is unloaded with it.
         Rlgl.UnloadFramebuffer(buffer);
         Raylib.UnloadShader(shader);
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Triangles as the graphics card wants them.</summary>
+/// <summary>Triangles in the form that the graphics card needs.</summary>
 sealed class Surface {
     internal List<ushort> Indices { get; } = [];
     internal List<Vector3> Places { get; } = [];

@@ -4,9 +4,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// All that a man wears in one texture, so that he is drawn at once with one look-up: the jersey on the left, the used parts of
-/// trousers, socks and helmet on the right. Behind the trousers' colors, as their alpha, stand the digits of the numbers. Sizes are those of pictures of 512 x
-/// 512, whatever sizes the pictures have.
+/// Everything that a man wears in one texture, so that he can be drawn in one go: the jersey on the left, the used parts of trousers, socks and helmet on the
+/// right. The alpha of the trousers holds the digits of the numbers. Coordinates are those of pictures of 512 x 512, whatever size the pictures have.
 /// </summary>
 static class UniformAtlas {
     internal const int Width = 1024, Height = 512;
@@ -34,15 +33,15 @@ static class UniformAtlas {
         _ => at / 1000,
     };
 
-    /// <summary>Paints the pixels of the whole, row 0 at the bottom, with the folds of the cloth if wanted. Scale 2 gives the double size.</summary>
-    /// <param name="pixels">Clear, or painted in the same size before: what no piece covers is left as it is.</param>
+    /// <summary>Paints the whole texture, row 0 at the bottom, with the folds of the cloth if wanted. A scale of 2 doubles its size.</summary>
+    /// <param name="pixels">Pixels to paint on: blank, or painted at the same size before. Those that no piece covers stay as they are.</param>
     internal static void Paint(Pixel[] pixels, Picture jersey, Picture trousers, Picture helmet, byte[] digits, int scale, bool hasFolds) {
         foreach (var cut in (ReadOnlySpan<Cut>)[Jersey, Legs, Socks, Strip, Sides]) {
             var from = cut.From switch { Source.Jersey => jersey, Source.Trousers => trousers, _ => helmet };
             byte[]? folds = !hasFolds ? null : cut.From switch { Source.Jersey => Cloth.Jersey, Source.Trousers => Cloth.Trousers, _ => null };
             Parallel.For(0, cut.Height * scale, Paint);
 
-            // A whole team is dressed while the program is still cold, so this is compiled well at once.
+            // Whole teams are dressed soon after the start, so this is optimized from the first call.
             [MethodImpl(MethodImplOptions.AggressiveOptimization)]
             void Paint(int row) {
                 var target = pixels.AsSpan((cut.ToY * scale + row) * Width * scale + cut.ToX * scale, cut.Width * scale);
@@ -52,7 +51,7 @@ static class UniformAtlas {
                         target[x] = Shade(target[x], folds[(cut.Y + row / scale) * 512 + cut.X + x / scale]);
                     return;
                 }
-                // Who works beside the field wears plain colors.
+                // Staff wear plain colors.
                 Pixel? plain = from.Pixels is [var color] ? color : null;
                 for (int x = 0; x < target.Length; x++) {
                     float u = cut.X + (x + 0.5f) / scale, v = cut.Y + (row + 0.5f) / scale;
@@ -66,15 +65,15 @@ static class UniformAtlas {
                 byte shade = Feature(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f, (y + 0.5f) / scale / 0.75f + 840);
                 pixels[(FaceY * scale + y) * Width * scale + FaceX * scale + x] = new(shade, shade, shade);
             }
-        int wide = 10 * JerseyNumbers.Wide * scale;
+        int wide = 10 * JerseyNumbers.DigitWidth * scale;
         for (int y = 0; y < Legs.Height * scale; y++)
             for (int x = 0; x < Legs.Width * scale; x++) {
                 ref var pixel = ref pixels[(Legs.ToY * scale + y) * Width * scale + Legs.ToX * scale + x];
-                pixel = pixel with { A = x < wide && y < JerseyNumbers.High * scale ? digits[y * wide + x] : (byte)0 };
+                pixel = pixel with { A = x < wide && y < JerseyNumbers.DigitHeight * scale ? digits[y * wide + x] : (byte)0 };
             }
     }
 
-    /// <summary>How light a face is there beside its skin, which is 128: brows, eyes, nose and mouth, as seen from some steps away.</summary>
+    /// <summary>How light a face is at a point, where 128 is its skin: brows, eyes, nose and mouth, as seen from a few steps away.</summary>
     static byte Feature(float x, float y) {
         if (MathF.Abs(y - 908.5f - 0.15f * (x - 8)) < 2.6f && x is > 6 and < 29) return 48;
         float eye = new Vector2((x - 17.3f) / 8.6f, (y - 901.5f) / 4.2f).Length();

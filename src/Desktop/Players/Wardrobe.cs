@@ -4,10 +4,11 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Keeps what players wear as their uniforms say. A team shares one kit, so that a change of players costs nothing; a new kit is worn once it is finished.
+/// Keeps the men's clothes in step with their uniforms. A team shares one kit, so that a change of players costs nothing; a new kit is worn once it is
+/// finished.
 /// </summary>
 /// <param name="scale">2 makes textures of double size.</param>
-/// <param name="hasFolds">Folds are painted on, for all that is not drawn in the finest way.</param>
+/// <param name="hasFolds">Whether folds are painted on. Only the finest drawing needs none.</param>
 sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     readonly Dictionary<Kit.Cloth, Kit> kits = [];
     readonly Dictionary<UniformManager, Outfit> outfits = [];
@@ -27,27 +28,27 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         return kit;
     }
 
-    /// <summary>Whether somebody has asked for what he wears now.</summary>
+    /// <summary>Whether the kit of this uniform has been asked for before.</summary>
     internal bool Knows(UniformManager worn) => kits.ContainsKey(Kit.Cloth.Of(worn));
 
     /// <summary>
-    /// Whether what he wears now is finished; if nobody has asked for it, that begins here, as soon as no other kit is being made: of all that somebody tries
-    /// on quickly, only what he stops at is needed.
+    /// Whether the kit of this uniform is finished. If nobody has asked for it yet, work on it begins here, once no other kit is being made: of all the
+    /// uniforms that a user flips through, only the last one is needed.
     /// </summary>
     /// <param name="mayBegin">False while something else needs the processor more.</param>
     internal bool IsReadyFor(UniformManager worn, bool mayBegin) =>
         kits.TryGetValue(Kit.Cloth.Of(worn), out var kit) ? kit.IsReady : mayBegin && IsReady && KitOf(worn).IsReady;
 
-    /// <param name="waits">Whether a new kit is waited for.</param>
+    /// <param name="waits">Whether to wait for a new kit.</param>
     internal Outfit Of(UniformManager worn, bool waits = false) {
         var kit = KitOf(worn);
-        // Until then a man goes on in what he wears.
+        // Until his new kit is ready, a man keeps wearing the old one.
         if (!outfits.TryGetValue(worn, out var outfit) || outfit.Kit != kit && (waits || kit.IsReady)) outfits[worn] = outfit = new(kit);
         outfit.Follow(worn);
         return outfit;
     }
 
-    /// <summary>Throws away what none of these wears, or is about to.</summary>
+    /// <summary>Throws away kits and outfits that none of these wears or is about to wear.</summary>
     internal void Keep(HashSet<UniformManager> wearers) {
         foreach (var worn in outfits.Keys.Where(worn => !wearers.Contains(worn)).ToArray()) outfits.Remove(worn);
         foreach (var (cloth, kit) in kits.ToArray()) {

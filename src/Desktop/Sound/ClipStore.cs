@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All clips that have been heard or soon will be. Those of a match are read behind the loader: during a play the disk stays still.</summary>
+/// <summary>All clips that have been heard or soon will be. A match's clips are read behind the loading screen, so that no play waits for the disk.</summary>
 sealed class ClipStore(Log log) : IDisposable {
     const double PortionSeconds = 0.008;
 
@@ -16,7 +16,7 @@ sealed class ClipStore(Log log) : IDisposable {
         foreach (var sound in sounds) expected.Enqueue(sound.Path);
     }
 
-    /// <summary>Reads a few of those that are expected.</summary>
+    /// <summary>Reads a few of the expected clips.</summary>
     internal void Read() {
         var watch = System.Diagnostics.Stopwatch.StartNew();
         while (expected.Count > 0 && watch.Elapsed.TotalSeconds < PortionSeconds) Get(expected.Dequeue());
@@ -24,7 +24,7 @@ sealed class ClipStore(Log log) : IDisposable {
 
     internal bool Has(string path) => clips.ContainsKey(path);
 
-    /// <summary>The clip; none, told once, where its file cannot be played.</summary>
+    /// <summary>The clip, or none if its file cannot be played, which is logged once.</summary>
     internal Raylib_cs.Sound? Get(string path) {
         if (!clips.TryGetValue(path, out var clip)) {
             clips.Add(path, clip = Raylib.LoadSound(path));
@@ -33,7 +33,9 @@ sealed class ClipStore(Log log) : IDisposable {
         return Raylib.IsSoundValid(clip) ? clip : null;
     }
 
-    /// <summary>A clip from one second on, cut in two at another, as clips of their own that belong to the caller.</summary>
+    /// <summary>
+    /// Cuts a clip in two at <paramref name="second"/>, without what comes before <paramref name="from"/>. The caller has to unload both parts.
+    /// </summary>
     internal static (Raylib_cs.Sound? Before, Raylib_cs.Sound? After) Split(string path, float from, float second) {
         var before = Raylib.LoadWave(path);
         if (!Raylib.IsWaveValid(before)) return default;

@@ -3,44 +3,44 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What the crowd sounds like: talk, a long "oh" and the wall of noise, mixed by how excited it is; its chants against the visitors; the gasp at a hard hit;
-/// and the whistle, which is blown harder against a loud crowd.
+/// Sounds of the crowd: talk, a long "oh" and a wall of noise, mixed by how excited it is; chants against the visitors; and a gasp at a hard hit. Also the
+/// whistle, which is blown harder against a loud crowd.
 /// </summary>
 sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDisposable {
     enum Part { Loops, Chant, Kickoff, Whistle, Gasp }
 
-    const float SwellSeconds = 2.5f, ChantAfter = 1, ChantFade = 0.3f, WhistleAfter = 0.15f, KickoffShare = 0.65f;
-    /// <summary>How hard a tackle takes the stadium's breath away, and for how many seconds after that, or after a score, it stays calm.</summary>
-    const float HardHit = 0.85f, GaspEvery = 30;
-    const int Gasp = 2;
+    const float SwellSeconds = 2.5f, SecondsToChant = 1, ChantFadeSeconds = 0.3f, SecondsToWhistle = 0.15f, KickoffVolume = 0.65f;
+    /// <summary>Force of a tackle that makes the crowd gasp, and the seconds without another gasp after that, or after cheers or boos.</summary>
+    const float HardHit = 0.85f, GaspPause = 30;
+    const int GaspClip = 2;
 
     readonly Random chance = new(2);
     /// <summary>Parts that have failed. They stay silent until the next match.</summary>
     readonly HashSet<Part> failed = [];
     CrowdAudio? crowd;
-    /// <summary>The match's sounds. It is kept because the window still asks for them in the frame after the match has gone.</summary>
-    AudioManager match = null!;
+    /// <summary>The match's sounds, kept because the window still asks for them one frame after the match is gone.</summary>
+    AudioManager matchSounds = null!;
     StreamVoice? murmur, swell, roar;
-    /// <summary>The three loops, as they are unpacked behind the loader: that takes half a second, and none of it may fall into a play.</summary>
+    /// <summary>The three loops. They are decoded behind the loading screen, because that takes half a second.</summary>
     Task<byte[]?[]>? unpacking;
     ClipVoice? chant, whistle, gasp;
     KickoffShout? kickoff;
-    /// <summary>How much of the crowd is there yet: it comes while the loader goes.</summary>
+    /// <summary>Volume of the crowd from 0 to 1. It fades in as the loading screen goes.</summary>
     float presence;
     float duck = 1, chantLevel, wantsStopFor, sinceWhistle;
-    /// <summary>How often the match has whistled.</summary>
-    int whistles;
+    /// <summary>Last known number of whistles in the match.</summary>
+    int knownWhistles;
 
-    /// <summary>Seconds since a hit or a score last took its breath away.</summary>
+    /// <summary>Seconds since the crowd last gasped, cheered or booed.</summary>
     internal float SinceGasp { get; private set; }
 
-    /// <summary>How many whistles have been begun.</summary>
+    /// <summary>Number of whistles that were played.</summary>
     internal int Whistled { get; private set; }
 
-    /// <summary>A sound that it plays in its own way.</summary>
-    internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || match.whistle == source);
+    /// <summary>Whether a source is played here, and not by <see cref="SoundPlayer"/>.</summary>
+    internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || matchSounds.whistle == source);
 
-    /// <summary>Goes with the running match. The loops are read at its beginning.</summary>
+    /// <summary>Follows the running match. Its loops are read at the beginning.</summary>
     internal void Follow(CrowdHeat heat, bool isStanding, float seconds) {
         if (AudioManager.self?.crowdAudio is not { mainCrowdAudio.Playing: not null } running) {
             if (crowd is not null) Silence();
@@ -50,7 +50,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         var clock = world.Clock;
         var main = running.mainCrowdAudio;
         if (!world.Display.IsPreparing) presence = Math.Min(1, presence + seconds / SwellSeconds);
-        // A call cuts through, and a menu is not shouted at.
+        // The crowd gets quieter for the quarterback's calls, and while the game is paused.
         bool isCalled = BallManager.instance is { qbAudioSource.IsPlaying: true };
         float wanted = clock.IsPaused ? 0.5f : kickoff is { IsBreathHeld: true } ? 0.4f : isCalled ? 0.71f : 1;
         duck += (wanted - duck) * (1 - MathF.Exp(-seconds / (wanted < duck ? 0.08f : 0.4f)));
@@ -68,12 +68,12 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         float own = running.changingCrowdAudio.Volume * presence;
         Try(Part.Chant, () => Chant(heat, own, pause, seconds));
         Try(Part.Kickoff, () => {
-            kickoff ??= new(match.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), Vary);
-            kickoff.Follow(own * KickoffShare, pause || clock.IsPaused, seconds);
+            kickoff ??= new(matchSounds.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), Vary);
+            kickoff.Follow(own * KickoffVolume, pause || clock.IsPaused, seconds);
         });
         Try(Part.Whistle, () => Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds));
         if (!pause) SinceGasp += seconds;
-        if (running.changingCrowdAudio.IsPlaying) GiveWay();
+        if (running.changingCrowdAudio.IsPlaying) EndGasp();
         Try(Part.Gasp, () => Follow(ref gasp, own * 0.6f, pause));
     }
 
@@ -102,8 +102,8 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
 
     void Begin(CrowdAudio running) {
         Silence();
-        (crowd, match) = (running, AudioManager.self);
-        whistles = match.whistle.Starts;
+        (crowd, matchSounds) = (running, AudioManager.self);
+        knownWhistles = matchSounds.whistle.Starts;
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
         unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : Unpacked.Read(path)));
     }
@@ -117,32 +117,32 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
 
     ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip, Vary()) : null;
 
-    /// <summary>No crowd shouts twice in the same voice, and no official blows twice alike.</summary>
+    /// <summary>A random pitch, so that no two shouts or whistles sound alike.</summary>
     float Vary() => 0.96f + 0.08f * chance.NextSingle();
 
-    /// <summary>How much higher than written a sound without a place begins.</summary>
+    /// <summary>Pitch for a sound that has no place on the field: random for the crowd's shouts, else 1.</summary>
     internal float Vary(SoundSource source) => crowd is not null && crowd.changingCrowdAudio == source ? Vary() : 1;
 
-    /// <summary>Against the visitors' third and fourth down, not every time; the snap cuts it off.</summary>
+    /// <summary>Chants against the visitors' third and fourth down, two times out of three. The snap cuts a chant off.</summary>
     void Chant(CrowdHeat heat, float level, bool pause, float seconds) {
         float before = wantsStopFor;
         wantsStopFor = heat.WantsStop ? wantsStopFor + seconds : 0;
-        if (before < ChantAfter && wantsStopFor >= ChantAfter && chant is null && chance.Next(3) > 0) {
-            // The last of the family belongs to kickoffs.
-            chant = Play(match.GetAudioClip(crowd!.crowdDefenseChants, chance.Next(1, crowd.crowdDefenseChants.count)));
+        if (before < SecondsToChant && wantsStopFor >= SecondsToChant && chant is null && chance.Next(3) > 0) {
+            // The last chant is kept for kickoffs.
+            chant = Play(matchSounds.GetAudioClip(crowd!.crowdDefenseChants, chance.Next(1, crowd.crowdDefenseChants.count)));
             chantLevel = 1;
         }
-        if (Game.IsPlayActive) chantLevel -= seconds / ChantFade;
+        if (Game.IsPlayActive) chantLevel -= seconds / ChantFadeSeconds;
         if (chantLevel <= 0) End(ref chant);
         Follow(ref chant, level * Math.Max(0, chantLevel), pause);
     }
 
     void Whistle(float level, bool pause, float seconds) {
-        var official = match.whistle;
-        if (official.Starts != whistles) (whistles, sinceWhistle) = (official.Starts, 0);
+        var official = matchSounds.whistle;
+        if (official.Starts != knownWhistles) (knownWhistles, sinceWhistle) = (official.Starts, 0);
         float before = sinceWhistle;
         sinceWhistle += seconds;
-        if (before < WhistleAfter && sinceWhistle >= WhistleAfter) {
+        if (before < SecondsToWhistle && sinceWhistle >= SecondsToWhistle) {
             End(ref whistle);
             whistle = Play(official.Playing);
             if (whistle is not null) Whistled++;
@@ -150,19 +150,19 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         Follow(ref whistle, level, pause);
     }
 
-    /// <summary>A tackle that the whole stadium feels.</summary>
-    internal void Hear(SoundSource source) {
-        if (crowd is null || SinceGasp < GaspEvery || source.Force < HardHit
+    /// <summary>Lets the crowd gasp at a very hard tackle.</summary>
+    internal void GaspAtHardHit(SoundSource source) {
+        if (crowd is null || SinceGasp < GaspPause || source.Force < HardHit
             || source.Node.Get<PlayerAI>() is not { heard: GameSFX.Tackle }) return;
         SinceGasp = 0;
         Try(Part.Gasp, () => {
             End(ref gasp);
-            gasp = Play(match.GetAudioClip(crowd.crowdDisappointed, Gasp));
+            gasp = Play(matchSounds.GetAudioClip(crowd.crowdDisappointed, GaspClip));
         });
     }
 
-    /// <summary>Who cheers or boos no longer gasps.</summary>
-    void GiveWay() {
+    /// <summary>Fades out a gasp when the crowd begins to cheer or boo.</summary>
+    void EndGasp() {
         SinceGasp = 0;
         farewell.Add(gasp, Farewell.Slow);
         gasp = null;
@@ -183,7 +183,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         kickoff?.Dispose();
         (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
         failed.Clear();
-        (presence, sinceWhistle, wantsStopFor, SinceGasp) = (0, 1, 0, GaspEvery);
+        (presence, sinceWhistle, wantsStopFor, SinceGasp) = (0, 1, 0, GaspPause);
     }
 
     public void Dispose() => Silence();

@@ -3,17 +3,17 @@ using System.Diagnostics;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Voices that were stopped. Cut off in the middle of a wave they would crack, and music would break off in the middle of a bar. They fade on a thread
-/// of their own: what ends with a scene still plays while the window is busy with the next one.
+/// Fades out voices that were stopped: cut off at once they would click, and music would end in the middle of a bar. It has a thread of its own, because the
+/// window is busy when a new scene loads.
 /// </summary>
 sealed class Farewell : IDisposable {
-    /// <summary>How long music and the crowd take to fall silent, and a sound on the field, in seconds.</summary>
+    /// <summary>Seconds in which music and the crowd fall silent, and a sound on the field.</summary>
     internal const float Slow = 0.6f, Quick = 0.05f;
     const int StepMs = 8;
 
     readonly List<(Voice Voice, float Seconds)> voices = [];
 
-    /// <summary>Takes a voice over: nobody else touches it any more.</summary>
+    /// <summary>Takes over a voice. The caller must not touch it anymore.</summary>
     internal void Add(Voice? voice, float seconds) {
         if (voice is not { IsPlaying: true }) {
             voice?.Dispose();

@@ -3,15 +3,15 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What is heard of a sound on the field: a microphone goes with the ball, and the side from which a sound comes is that of the picture. Hard hits are
-/// louder and lower, and no two starts of a clip sound alike.
+/// Volume, pitch and side of the sounds on the field. The microphone follows the ball, but left and right are those of the screen. Hard hits are louder and
+/// lower, and no two starts of a clip sound alike.
 /// </summary>
 sealed class FieldMicrophone {
-    /// <summary>Up to so far from the ball, in units, all is heard fully.</summary>
-    const float Near = 12 * FieldManager.ONE_YARD;
-    const float Softest = 0.125f, Width = 0.7f, VoiceWidth = 0.3f;
-    /// <summary>Sounds of a kind that begin within so many seconds are one noise: each is a little softer than the one before.</summary>
-    const double Together = 0.15;
+    /// <summary>Distance from the ball, in units, up to which sounds have their full volume.</summary>
+    const float FullVolumeDistance = 12 * FieldManager.ONE_YARD;
+    const float LeastVolume = 0.125f, PanWidth = 0.7f, VoicePanWidth = 0.3f;
+    /// <summary>Seconds within which sounds of one kind count as one noise: each is a little softer than the one before.</summary>
+    const double TogetherSeconds = 0.15;
     const int MostTogether = 4;
 
     readonly Random chance = new(1);
@@ -19,10 +19,10 @@ sealed class FieldMicrophone {
 
     static bool IsQuarterback(SoundSource source) => BallManager.instance is { } ball && ball.qbAudioSource == source;
 
-    /// <summary>How loud and how high a sound begins.</summary>
-    internal (float Level, float Pitch) Strike(SoundSource source, double now) {
+    /// <summary>Volume and pitch with which a sound begins.</summary>
+    internal (float Level, float Pitch) StartVolumeAndPitch(SoundSource source, double now) {
         string family = Path.GetDirectoryName(source.Playing!.Path)!;
-        starts.RemoveAll(start => now - start.At > Together);
+        starts.RemoveAll(start => now - start.At > TogetherSeconds);
         int others = Math.Min(MostTogether, starts.Count(start => start.Family == family));
         starts.Add((family, now));
         if (IsQuarterback(source)) return (1, source.Pitch * VoiceOf(Game.OffensiveQB));
@@ -30,16 +30,16 @@ sealed class FieldMicrophone {
         return ((0.5f + 0.75f * source.Force) * MathF.Pow(10, -1.5f * others / 20), source.Pitch * pitch);
     }
 
-    /// <summary>Each quarterback has a voice of his own, and keeps it wherever he plays: his name gives it.</summary>
+    /// <summary>Pitch of a quarterback's voice. It comes from his name, so he keeps it wherever he plays.</summary>
     static float VoiceOf(PlayerAI man) => 0.94f + 0.02f * ((man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter) % 7);
 
-    /// <summary>How much of a sound arrives, and from which side.</summary>
-    internal static (float Level, float Side) Hear(SoundSource source) {
+    /// <summary>Volume of a sound at the microphone, and its side: -1 is left, 1 is right.</summary>
+    internal static (float Level, float Side) VolumeAndSide(SoundSource source) {
         if (!source.HasPlace || CameraMovement.instance is not { } camera || BallManager.instance is not { } ball) return (1, 0);
         var (place, lens) = (source.Node.Position, camera.Lens);
         float away = Vector3.Distance(place, ball.Node.Position);
         float side = lens.ToScreen(place, out var seen) ? Math.Clamp(2 * seen.X / Theme.Screen.X - 1, -1, 1)
             : Math.Sign(Vector3.Dot(place - lens.Eye, lens.Right));
-        return (Math.Clamp(Near / Math.Max(away, 0.01f), Softest, 1), side * (IsQuarterback(source) ? VoiceWidth : Width));
+        return (Math.Clamp(FullVolumeDistance / Math.Max(away, 0.01f), LeastVolume, 1), side * (IsQuarterback(source) ? VoicePanWidth : PanWidth));
     }
 }

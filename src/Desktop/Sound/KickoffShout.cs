@@ -4,14 +4,14 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The crowd's "oh", rising while a kicker runs up, and the "hey!" that comes with his kick. Then all hold their breath.</summary>
 sealed class KickoffShout : IDisposable {
-    /// <summary>Where in the clip the shout comes, and how much of what leads up to it a run may last, in seconds.</summary>
+    /// <summary>In seconds: where the shout is in the clip, how much of the "oh" before it is played, and how long that fades in.</summary>
     const float ShoutAt = 5.4f, RunUp = 1.7f, RiseFade = 0.6f;
-    const float HeldFrom = 0.7f, HeldUntil = 1.9f;
+    const float BreathHeldFrom = 0.7f, BreathHeldUntil = 1.9f;
 
     readonly Func<float> vary;
     readonly Raylib_cs.Sound? rise, shout;
     ClipVoice? voice;
-    float sung, sinceKick = HeldUntil, pitch;
+    float partSeconds, sinceKick = BreathHeldUntil, pitch;
     bool wasComing, wasKicked;
 
     /// <param name="vary">Gives each kickoff a pitch of its own.</param>
@@ -20,14 +20,14 @@ sealed class KickoffShout : IDisposable {
         if (sound is not null) (rise, shout) = ClipStore.Split(sound.Path, ShoutAt - RunUp, ShoutAt);
     }
 
-    /// <summary>Whether the ball of a kickoff has just gone up, and the stadium listens.</summary>
-    internal bool IsBreathHeld => sinceKick is > HeldFrom and < HeldUntil;
+    /// <summary>Whether the crowd holds its breath, just after a kickoff.</summary>
+    internal bool IsBreathHeld => sinceKick is > BreathHeldFrom and < BreathHeldUntil;
 
     internal void Follow(float level, bool pause, float seconds) {
         if (BallManager.instance is not { } ball) return;
         if (!pause) {
             sinceKick += seconds;
-            sung += seconds;
+            partSeconds += seconds;
         }
         bool isLive = Game.IsKickoff && Game.IsPlayActive;
         bool isComing = isLive && ball.ballState == BallState.OnTee, isKicked = isLive && ball.ballState == BallState.Kick;
@@ -39,13 +39,13 @@ sealed class KickoffShout : IDisposable {
             Begin(shout);
         }
         (wasComing, wasKicked) = (isComing, isKicked);
-        bool isRising = sinceKick > HeldUntil;
-        voice?.Follow(isRising ? level * Math.Min(1, sung / RiseFade) : level, pause);
+        bool isRising = sinceKick > BreathHeldUntil;
+        voice?.Follow(isRising ? level * Math.Min(1, partSeconds / RiseFade) : level, pause);
     }
 
     void Begin(Raylib_cs.Sound? part) {
         End();
-        sung = 0;
+        partSeconds = 0;
         if (part is { } clip) voice = new(clip, pitch);
     }
 

@@ -3,17 +3,17 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Makes heard what the game's sound sources hold. Without a sound device the game is silent, nothing else.</summary>
+/// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Longer clips, in seconds, are read while they play, unless they are in memory.</summary>
+    /// <summary>Seconds. Longer clips are read while they play, unless they are in memory already.</summary>
     const float LongestInMemory = 4;
-    /// <summary>How many samples of music are read ahead: a third of a second, so that it outlasts a scene change.</summary>
+    /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
     const int StreamBuffer = 16384;
-    const double Ring = 0.3;
+    const double RingOutSeconds = 0.3;
 
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
-    /// <summary>Starts that have failed, by their source: each stays silent until its source starts anew.</summary>
+    /// <summary>Failed starts: a source stays silent until it starts again.</summary>
     readonly Dictionary<SoundSource, int> failed = [];
     readonly Farewell farewell = new();
     readonly ClipStore clips;
@@ -21,8 +21,8 @@ sealed class SoundPlayer : IDisposable {
     readonly CrowdMix crowd;
     readonly bool isHeard;
     AudioManager? match;
-    long picture;
-    double time;
+    long frame;
+    double lastTime;
 
     internal SoundPlayer(World world) {
         this.world = world;
@@ -38,11 +38,11 @@ sealed class SoundPlayer : IDisposable {
     /// <summary>Whether all that a match may need is in memory.</summary>
     internal bool IsReady => match is null || clips.IsReady;
 
-    /// <summary>Follows the game's sources, once for each picture.</summary>
-    /// <param name="heat">How the crowd of the running match feels.</param>
+    /// <summary>Follows the game's sources, once for each drawn frame.</summary>
+    /// <param name="heat">Mood of the crowd in the running match.</param>
     internal void Follow(bool isStanding, CrowdHeat? heat = null) {
         if (!isHeard) return;
-        picture++;
+        frame++;
         if (match != AudioManager.self) {
             match = AudioManager.self;
             failed.Clear();
@@ -51,9 +51,9 @@ sealed class SoundPlayer : IDisposable {
         clips.Read();
         var sources = world.Sounds;
         for (int i = 0; i < sources.Count; i++) if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) TryToFollow(sources[i], isStanding);
-        foreach (var (source, voice) in voices) if (voice.Seen != picture) End(source, voice);
-        float seconds = (float)Math.Clamp(world.Clock.RealTime - time, 0, 0.1);
-        time = world.Clock.RealTime;
+        foreach (var (source, voice) in voices) if (voice.Seen != frame) End(source, voice);
+        float seconds = (float)Math.Clamp(world.Clock.RealTime - lastTime, 0, 0.1);
+        lastTime = world.Clock.RealTime;
         if (heat is not null) crowd.Follow(heat, isStanding, seconds);
     }
 
@@ -62,7 +62,7 @@ sealed class SoundPlayer : IDisposable {
         farewell.Add(voice, source.HasPlace ? Farewell.Quick : Farewell.Slow);
     }
 
-    /// <summary>A sound that fails ends. The others go on.</summary>
+    /// <summary>Follows a source. If that fails, only its own sound ends.</summary>
     void TryToFollow(SoundSource source, bool isStanding) {
         if (failed.TryGetValue(source, out int start) && start == source.Starts) return;
         try {
@@ -83,9 +83,9 @@ sealed class SoundPlayer : IDisposable {
             if (!source.IsPlaying || Begin(source) is not { } begun) return;
             voices.Add(source, voice = begun);
         }
-        // What was stopped falls silent; what came to its end by itself rings out.
-        if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + Ring)) voice.Seen = picture;
-        var (level, side) = FieldMicrophone.Hear(source);
+        // A source that was stopped falls silent. One that came to its end by itself rings out.
+        if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + RingOutSeconds)) voice.Seen = frame;
+        var (level, side) = FieldMicrophone.VolumeAndSide(source);
         voice.Follow(source.Volume * level, source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
     }
 
@@ -95,8 +95,8 @@ sealed class SoundPlayer : IDisposable {
             return new StreamVoice(sound.Path, source.Loops) { Start = source.Starts };
         if (clips.Get(sound.Path) is not { } clip) return null;
         if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.Vary(source)) { Start = source.Starts };
-        crowd.Hear(source);
-        var (level, pitch) = microphone.Strike(source, world.Clock.RealTime);
+        crowd.GaspAtHardHit(source);
+        var (level, pitch) = microphone.StartVolumeAndPitch(source, world.Clock.RealTime);
         return new ClipVoice(clip, pitch) { Start = source.Starts, Level = level };
     }
 

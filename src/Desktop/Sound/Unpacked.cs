@@ -3,12 +3,12 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Clips as plain samples in memory. To play them costs next to nothing, while packed ones are unpacked bit by bit on the window's thread.</summary>
+/// <summary>Decodes clips ahead. Playing them then costs next to nothing, while packed ones are decoded bit by bit on the window's thread.</summary>
 static class Unpacked {
     internal const string Ending = ".wav";
     const int HeaderBytes = 44, SampleBytes = 2;
 
-    /// <summary>The whole file as one with plain samples; none where it cannot be read. Any thread may do it.</summary>
+    /// <summary>A sound file as a .wav file in memory; none if it cannot be read. Any thread may call this.</summary>
     internal static unsafe byte[]? Read(string path) {
         var wave = Raylib.LoadWaveFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));
         if (!Raylib.IsWaveValid(wave)) return null;

@@ -4,39 +4,39 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>One clip that is being heard.</summary>
 abstract class Voice : IDisposable {
-    /// <summary>Smaller steps of the volume nobody hears, and each has to wait for the thread that mixes.</summary>
-    const float Step = 0.004f;
+    /// <summary>Smallest change of volume that is passed on. Nobody hears a smaller one, and each has to wait for the mixing thread.</summary>
+    const float SmallestStep = 0.004f;
 
-    float volume = -1, side, left = 1;
+    float volume = -1, side, fadeLeft = 1;
     bool isPaused;
 
-    /// <summary>Which start of its source this is.</summary>
+    /// <summary>Number of the source's start that this voice plays.</summary>
     internal int Start { get; init; }
-    /// <summary>How loud this start is, whatever its source's volume.</summary>
+    /// <summary>Volume of this start, by which the source's volume is multiplied.</summary>
     internal float Level { get; init; } = 1;
-    /// <summary>The last picture in which its source was there.</summary>
+    /// <summary>The last drawn frame in which its source was there.</summary>
     internal long Seen { get; set; }
 
-    /// <param name="wanted">How loud it is; <see cref="Level"/> comes on top.</param>
-    /// <param name="from">From which side it comes: -1 is left, 1 is right.</param>
-    internal void Follow(float wanted, bool pause, float from = 0) {
-        if (MathF.Abs(volume - wanted) > Step || wanted == 0 && volume != 0) SetVolume((volume = wanted) * Level);
-        // The library counts from the right.
-        if (side != from) SetPan(0.5f - (side = from) / 2);
+    /// <param name="newVolume">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
+    /// <param name="newSide">From which side it comes: -1 is left, 1 is right.</param>
+    internal void Follow(float newVolume, bool pause, float newSide = 0) {
+        if (MathF.Abs(volume - newVolume) > SmallestStep || newVolume == 0 && volume != 0) SetVolume((volume = newVolume) * Level);
+        // The library's 0 is right, and its 1 is left.
+        if (side != newSide) SetPan(0.5f - (side = newSide) / 2);
         if (isPaused != pause) SetPaused(isPaused = pause);
         Feed();
     }
 
-    /// <summary>Takes a share of its loudness away; false once nothing of it is heard.</summary>
+    /// <summary>Lowers the volume by a share of it. False once nothing is heard.</summary>
     internal bool Fade(float share) {
-        left -= share;
-        if (left <= 0 || volume <= 0) return false;
-        SetVolume(volume * Level * left * left);
+        fadeLeft -= share;
+        if (fadeLeft <= 0 || volume <= 0) return false;
+        SetVolume(volume * Level * fadeLeft * fadeLeft);
         Feed();
         return true;
     }
 
-    /// <summary>Neither at its end nor paused.</summary>
+    /// <summary>True unless it is paused or has ended.</summary>
     internal abstract bool IsPlaying { get; }
     protected abstract void SetVolume(float to);
     protected abstract void SetPan(float to);
@@ -52,7 +52,7 @@ sealed class ClipVoice : Voice {
     internal ClipVoice(Raylib_cs.Sound clip, float pitch = 1) {
         alias = Raylib.LoadSoundAlias(clip);
         if (pitch != 1) Raylib.SetSoundPitch(alias, pitch);
-        // How loud it is, is told in a moment: until then the thread that mixes must not play it fully.
+        // Silent until the volume is set a moment later: the mixing thread may already play it.
         Raylib.SetSoundVolume(alias, 0);
         Raylib.PlaySound(alias);
     }
@@ -72,20 +72,20 @@ sealed class ClipVoice : Voice {
 
 /// <summary>Music and loops, unpacked while they play.</summary>
 sealed unsafe class StreamVoice : Voice {
-    /// <summary>In how many pictures it is filled up once: it holds a third of a second.</summary>
-    const int FillEvery = 4;
+    /// <summary>Drawn frames from one refill to the next. The buffer lasts for a third of a second.</summary>
+    const int FramesPerFill = 4;
 
     readonly Music music;
-    /// <summary>The packed file, where it is not read from the disk.</summary>
+    /// <summary>The packed file, if it is held in memory.</summary>
     readonly byte* file;
-    int pictures;
+    int frames;
 
     internal StreamVoice(string path, bool loops) {
         music = Raylib.LoadMusicStream(path) with { Looping = loops };
         if (Raylib.IsMusicValid(music)) Raylib.PlayMusicStream(music);
     }
 
-    /// <summary>A loop that is held in memory, and begins anywhere.</summary>
+    /// <summary>A loop that is held in memory. It may begin anywhere, from 0 to 1.</summary>
     internal StreamVoice(ReadOnlySpan<byte> packed, string ending, float startsAt) {
         file = Raylib.New<byte>((uint)packed.Length);
         packed.CopyTo(new(file, packed.Length));
@@ -107,7 +107,7 @@ sealed unsafe class StreamVoice : Voice {
     }
 
     protected override void Feed() {
-        if (pictures++ % FillEvery == 0) Raylib.UpdateMusicStream(music);
+        if (frames++ % FramesPerFill == 0) Raylib.UpdateMusicStream(music);
     }
 
     public override void Dispose() {

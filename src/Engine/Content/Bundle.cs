@@ -23,7 +23,7 @@ public sealed partial class Bundle {
 
     public string Name { get; }
 
-    /// <summary>Reads an asset. Where it is missing or cannot be read, there is none, and the log tells.</summary>
+    /// <summary>Reads an asset. If it is missing or unreadable: null, and a line in the log.</summary>
     public T? Load<T>(string asset) where T : class {
         string[] endings = EndingsOf<T>();
         string? path = Array.Find(paths, p => Is(Path.GetFileName(p), asset) && Has(endings, p))

@@ -7,7 +7,7 @@ public sealed class Content(string folder, Log log) {
     public string Folder { get; } = folder;
 
     /// <summary>
-    /// The bundle of that name, in whatever letter case, the same one until it is closed. None, and a line in the log, where there is no such folder.
+    /// Opens a bundle by name, in whatever letter case; the same one until it is closed. Null, and a line in the log, if there is no such folder.
     /// </summary>
     public Bundle? Open(string name) {
         string key = name.ToLowerInvariant();
@@ -21,15 +21,15 @@ public sealed class Content(string folder, Log log) {
 
     public bool IsOpen(string name) => open.ContainsKey(name.ToLowerInvariant());
 
-    /// <summary>Lets go of all that was loaded from the bundle; whoever still holds a thing keeps it.</summary>
+    /// <summary>Forgets all that was loaded from the bundle. Assets that are still in use stay valid.</summary>
     public void Close(string name) => open.Remove(name.ToLowerInvariant());
 
-    /// <summary>Lets go of the pixels of all pictures as they lie in their files: when they are shown, the graphics card has them.</summary>
+    /// <summary>Frees the pixels of all pictures that were not changed: those on screen are on the graphics card by then.</summary>
     public void ForgetPixels() {
         foreach (var bundle in open.Values) bundle.ForgetPixels();
     }
 
-    /// <summary>The content folder that belongs to this program: beside it, or above it where it runs from its sources.</summary>
+    /// <summary>The content folder: beside the program, or above it if it runs from its sources.</summary>
     public static string FindFolder() {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent) {
             string path = Path.Combine(at.FullName, "content");

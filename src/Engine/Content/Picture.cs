@@ -8,13 +8,13 @@ public sealed class Picture(int width, int height, Func<Pixel[]> make) {
     public int Width { get; } = width;
     public int Height { get; } = height;
     public Pixel[] Pixels => pixels ??= make();
-    /// <summary>Lets go of the pixels, unless they were changed: who reads them again has them made anew.</summary>
+    /// <summary>Frees the pixels, unless they were changed. The next read makes them again.</summary>
     public void Forget() {
         if (Version == 0) pixels = null;
     }
-    /// <summary>Whether nothing shines through it.</summary>
+    /// <summary>Whether no pixel is transparent.</summary>
     public bool IsOpaque { get; init; }
-    /// <summary>Grows when the pixels have been changed, so that the window uploads them anew.</summary>
+    /// <summary>Goes up when the pixels have been changed, so that the window uploads them again.</summary>
     public int Version { get; private set; }
     public void Changed() => Version++;
 }

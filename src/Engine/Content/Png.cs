@@ -11,7 +11,7 @@ public static class Png {
     static ReadOnlySpan<byte> Magic => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
     /// <summary>
-    /// Opens a picture: the size is read now, and the pixels when they are first asked for; a failure then is told, and the picture is clear.
+    /// Reads the size now, and the pixels when first needed. If that fails, <paramref name="refused"/> is called and the picture is transparent.
     /// </summary>
     public static Picture Open(string path, Action<Exception> refused) {
         Span<byte> head = stackalloc byte[24];
@@ -62,7 +62,7 @@ public static class Png {
             var row = rows.AsSpan(y * (stride + 1) + 1, stride);
             Unfilter(rows[y * (stride + 1)], row, above, step);
             var target = pixels.AsSpan((height - 1 - y) * width, width);
-            // The usual kind of row lies there just as it is wanted.
+            // 8-bit RGBA, the usual kind, is laid out like a Pixel.
             if (kind == 6 && depth == 8) MemoryMarshal.Cast<byte, Pixel>(row).CopyTo(target);
             else Spread(row, target, kind, depth, colors);
             row.CopyTo(above);
@@ -78,7 +78,7 @@ public static class Png {
             var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
             for (int x = 0; x < pixels.Length; x++)
                 (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
-            // The difference to the row above packs drawn pictures well.
+            // Drawn pictures compress well as differences from the row above.
             filtered[0] = 2;
             for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
             rows.Write(filtered);
@@ -86,8 +86,8 @@ public static class Png {
         }
     });
 
-    /// <summary>A file of rows from the top, each behind the number of its filter.</summary>
-    /// <param name="palette">The colors, where the rows hold only their numbers.</param>
+    /// <summary>Makes a PNG file. The rows are written from the top, each with the number of its filter first.</summary>
+    /// <param name="palette">The colors, if the rows hold only indexes into them.</param>
     public static byte[] Pack(int width, int height, Action<Stream> writeRows, Pixel[]? palette = null) {
         using var file = new MemoryStream();
         file.Write(Magic);
@@ -151,7 +151,9 @@ public static class Png {
     static Pixel FromPalette(int i, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) => 3 * i + 2 >= palette.Length ? default
         : new(palette[3 * i], palette[3 * i + 1], palette[3 * i + 2], i < clear.Length ? clear[i] : (byte)255);
 
-    /// <summary>Adds to each byte what its neighbors foretell. Large pictures come before much else has run, so this is compiled well at once.</summary>
+    /// <summary>
+    /// Adds to each byte the value predicted from its neighbors. Optimized from the first call, because large pictures load right at the start.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Unfilter(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int step) {
         above = above[..row.Length];

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Room for large pictures.</summary>
+/// <summary>Memory for large pictures.</summary>
 public static unsafe partial class Room {
-    /// <summary>From so many bytes on it matters how the system hands them out.</summary>
+    /// <summary>Smallest size, in bytes, at which larger memory pages save time.</summary>
     public const int Large = 4 << 20;
 
     /// <summary>
-    /// An array that whoever asks for it fills himself: before that it holds anything. Linux hands memory out in pieces of four kilobytes when they are first
-    /// written to, and for a stadium that takes longer than painting it; here it may take pieces of two megabytes.
+    /// An array with random contents, for the caller to fill. Linux hands out memory in pages of 4 KB when they are first written to, and for a stadium that
+    /// takes longer than painting it. Here it may use pages of 2 MB.
     /// </summary>
     public static T[] For<T>(int length) where T : unmanaged {
         var room = GC.AllocateUninitializedArray<T>(length);
@@ -19,10 +19,10 @@ public static unsafe partial class Room {
         return room;
     }
 
-    /// <summary>Lets Linux hand out memory in large pieces that nobody has written to yet.</summary>
+    /// <summary>Lets Linux use pages of 2 MB for memory that nobody has written to yet.</summary>
     public static void Advise(void* room, long bytes) {
         nint page = Environment.SystemPageSize, from = ((nint)room + page - 1) / page * page, to = (nint)((byte*)room + bytes) / page * page;
-        // It is an offer: a system that does not know it hands out small pieces.
+        // 14 asks for huge pages. A system without them ignores it.
         _ = Advise(from, to - from, 14);
     }
 

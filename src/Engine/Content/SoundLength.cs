@@ -3,9 +3,9 @@ using Microsoft.Win32.SafeHandles;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Tells how long a clip is from its file's own words, without a sound device.</summary>
+/// <summary>Reads a clip's length in seconds from its file, without a sound device.</summary>
 static class SoundLength {
-    /// <summary>An ogg page, and so what must be read of a file's end, is at most this long.</summary>
+    /// <summary>Greatest length of an Ogg page, in bytes. The last page says how long the clip is.</summary>
     const int longestPage = 65_307;
 
     internal static float Of(string path) {

@@ -10,50 +10,50 @@ namespace OrvoFootball.Engine;
 public sealed class Input {
     readonly record struct Event(int Device, int Control, bool IsDown);
 
-    readonly List<Event> waiting = [];
+    readonly List<Event> waitingEvents = [];
     readonly HashSet<(int, int)> held = [], down = [], up = [];
-    readonly List<int> devices = [0], gone = [];
+    readonly List<int> devices = [0], detached = [];
     readonly Dictionary<(int, int), Vector2> sticks = [];
     readonly StringBuilder typed = new();
     float wheel;
     bool pointerMoved;
 
     public IReadOnlyList<int> Devices => devices;
-    /// <summary>The device that was pressed last. Whoever only bumps a mouse or a stick does not use it.</summary>
+    /// <summary>Device of the last press. Moving a mouse or a stick does not count.</summary>
     public int LastUsed { get; private set; }
-    /// <summary>Told which controller was unplugged, at the beginning of the next frame.</summary>
+    /// <summary>Called with the number of an unplugged controller, at the start of the next frame.</summary>
     public Action<int>? Detached { get; set; }
-    /// <summary>Whether only keyboard and mouse are heard.</summary>
+    /// <summary>Whether only input from keyboard and mouse counts.</summary>
     public bool IgnoresControllers {
         get;
         set {
             if (field == value) return;
             field = value;
-            foreach (int device in devices) if (device != 0) LetGo(device);
+            foreach (int device in devices) if (device != 0) ReleaseAll(device);
         }
     }
 
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
-    /// <summary>Nobody holds, presses or lets go of anything: whoever would ask for many controls need not.</summary>
+    /// <summary>Whether no control is held, pressed or released on any device: one quick check, in place of one for each control.</summary>
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
-    /// <summary>All that went down in this frame.</summary>
+    /// <summary>The controls that went down in this frame.</summary>
     public IReadOnlyCollection<(int Device, int Control)> WentDownNow => down;
     public Vector2 Stick(int device, int stick) => sticks.GetValueOrDefault((device, stick));
-    /// <summary>Where the pointer is, in the interface's own measure: 1280 x 720, from the upper left.</summary>
+    /// <summary>Position of the pointer on the interface's screen of 1280 x 720, from the upper left.</summary>
     public Vector2 Pointer { get; private set; }
     public bool PointerMoved { get; private set; }
     public float Wheel { get; private set; }
     public string Typed { get; private set; } = "";
 
-    // ---- what the window, or a test, hands in
+    // ---- called by the window, or by a test
 
     public void Press(int device, int control) {
-        if (IsHeard(device)) waiting.Add(new(device, control, true));
+        if (IsHeard(device)) waitingEvents.Add(new(device, control, true));
     }
 
-    public void Release(int device, int control) => waiting.Add(new(device, control, false));
+    public void Release(int device, int control) => waitingEvents.Add(new(device, control, false));
     public void Type(string text) => typed.Append(text);
     public void TurnWheel(float notches) => wheel += notches;
 
@@ -63,7 +63,7 @@ public sealed class Input {
         pointerMoved = true;
     }
 
-    /// <summary>Whether anything comes from the device: keyboard and mouse are never ignored.</summary>
+    /// <summary>Whether input from the device counts. Keyboard and mouse are never ignored.</summary>
     public bool IsHeard(int device) => device == 0 || !IgnoresControllers;
 
     public void SetStick(int device, int stick, Vector2 value) {
@@ -78,30 +78,30 @@ public sealed class Input {
 
     public void Detach(int device) {
         if (device == 0 || !devices.Remove(device)) return;
-        LetGo(device);
-        gone.Add(device);
+        ReleaseAll(device);
+        detached.Add(device);
     }
 
-    /// <summary>Lets everything come up that was held on the device, or a kick would charge forever.</summary>
-    void LetGo(int device) {
-        waiting.RemoveAll(e => e.Device == device);
+    /// <summary>Releases everything that was held on the device, or a kick would charge forever.</summary>
+    void ReleaseAll(int device) {
+        waitingEvents.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);
         foreach (var key in sticks.Keys.Where(k => k.Item1 == device).ToArray()) sticks.Remove(key);
         if (LastUsed == device) LastUsed = 0;
     }
 
-    /// <summary>What happens in a frame can still be read after it, until the next one begins.</summary>
+    /// <summary>Starts a new frame. The input of the last one could be read until now, even after that frame had ended.</summary>
     internal void BeginFrame() {
         down.Clear();
         up.Clear();
-        int left = 0;
-        for (int i = 0; i < waiting.Count; i++) {
-            var e = waiting[i];
+        int stillWaiting = 0;
+        for (int i = 0; i < waitingEvents.Count; i++) {
+            var e = waitingEvents[i];
             var key = (e.Device, e.Control);
-            // A control changes at most once a frame: the rest of a quick tap waits for the next, and with it all that the player did afterwards. An arrow
-            // that came after another, or after the accepting key, would else take its place.
-            if (down.Contains(key) || up.Contains(key) || IsAwaited(left, e.Device)) {
-                waiting[left++] = e;
+            // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all later input of that device waits with it.
+            // Otherwise a second arrow, or one pressed after Enter, would act in place of the first.
+            if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)) {
+                waitingEvents[stillWaiting++] = e;
                 continue;
             }
             if (e.IsDown) {
@@ -111,19 +111,19 @@ public sealed class Input {
                 up.Add(key);
             }
         }
-        waiting.RemoveRange(left, waiting.Count - left);
+        waitingEvents.RemoveRange(stillWaiting, waitingEvents.Count - stillWaiting);
         (Wheel, wheel) = (wheel, 0);
         (PointerMoved, pointerMoved) = (pointerMoved, false);
         Typed = typed.ToString();
         typed.Clear();
-        if (gone.Count == 0) return;
-        int[] told = [.. gone];
-        gone.Clear();
-        foreach (int device in told) Detached?.Invoke(device);
+        if (detached.Count == 0) return;
+        int[] lost = [.. detached];
+        detached.Clear();
+        foreach (int device in lost) Detached?.Invoke(device);
     }
 
-    bool IsAwaited(int count, int device) {
-        for (int i = 0; i < count; i++) if (waiting[i].Device == device) return true;
+    bool HasWaiting(int count, int device) {
+        for (int i = 0; i < count; i++) if (waitingEvents[i].Device == device) return true;
         return false;
     }
 }

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 public enum Flow { Row, Column, Grid }
 
-/// <summary>How an element places its children. What it is not told, it takes from them.</summary>
+/// <summary>How an element places its children. If it has no size of its own, it is as large as they need.</summary>
 public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
     /// <summary>The room at the sides of the children (X), and above and below them (Y).</summary>
     public Vector2 Padding { get; init; }
@@ -34,14 +34,14 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
             widest = Math.Max(widest, Short(child.Size));
         }
         float length = isLongOpen ? taken : Long(room), breadth = isShortOpen ? widest : Short(room), left = length - taken;
-        float at = shares > 0 && !isLongOpen ? 0 : left * Way(Along);
+        float at = shares > 0 && !isLongOpen ? 0 : left * AlignShare(Along);
         foreach (var child in shown) {
             bool grows = child.ShareOfRoom > 0 && !isLongOpen;
             if (grows || Across == Align.Stretch) {
                 child.Size = Both(grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size), Across == Align.Stretch ? breadth
                     : Short(child.Size));
             }
-            child.Position = Padding + Both(at, (breadth - Short(child.Size)) * Way(Across));
+            child.Position = Padding + Both(at, (breadth - Short(child.Size)) * AlignShare(Across));
             at += Long(child.Size) + Gap;
         }
         return Both(length, breadth) + 2 * Padding;
@@ -65,5 +65,5 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
         return new(cell * Columns + Gap * (Columns - 1) + 2 * Padding.X, height ?? Math.Max(Padding.Y, y - Gap) + Padding.Y);
     }
 
-    static float Way(Align align) => align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
+    static float AlignShare(Align align) => align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
 }

@@ -1,12 +1,12 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>The ground of the menus as a picture: night with a glow from the upper right.</summary>
+/// <summary>Background of the menus: night, with a glow from the upper right.</summary>
 static class Backdrop {
     const int Width = 640, Height = 360;
 
     internal static readonly Picture Picture = new(Width, Height, Paint) { Name = "stage", IsOpaque = true };
 
-    /// <summary>Light in the middle and shade towards the edges, for what has a color of its own.</summary>
+    /// <summary>Light in the middle and shade toward the edges, laid over a team's color.</summary>
     internal static readonly Picture Light = new(Width, Height, PaintLight) { Name = "light" };
 
     static Pixel[] PaintLight() {
@@ -34,7 +34,7 @@ static class Backdrop {
                 float dx = (x - 0.78f) * 1280 / 900, dy = (y + 0.06f) * 720 / 620, away = MathF.Sqrt(dx * dx + dy * dy);
                 var light = away < 0.45f ? Color.Lerp(glow, middle, away / 0.45f) : Color.Lerp(middle, night.WithAlpha(0), Math.Min(1, (away - 0.45f) / 0.55f));
                 var color = Color.Lerp(ground, light.WithAlpha(1), light.A);
-                // So dark a ground would show its few steps; a grain of less than one hides them.
+                // So dark a background would show bands of color. Noise of less than one color step hides them.
                 byte Grained(float channel) => (byte)(channel * 255 + grain.Float(0, 1));
                 pixels[row * Width + column] = new(Grained(color.R), Grained(color.G), Grained(color.B));
             }

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>What makes an element answer to more than a press.</summary>
+/// <summary>Makes an element respond to more than a press, such as dragging or typing.</summary>
 public abstract class Control {
     public Element Element { get; private set; } = null!;
-    /// <summary>Whether the pointer stops at the element itself, or only at what lies in it.</summary>
+    /// <summary>Whether the element itself reacts to the pointer, or only the elements in it.</summary>
     internal virtual bool TakesPointer => true;
-    /// <summary>Where the keys go on once the pointer has left it; none where it keeps the focus.</summary>
+    /// <summary>The element that gets the focus when the pointer leaves this one; null if this one keeps it.</summary>
     internal virtual Element? AfterPointer => null;
-    /// <summary>Whether it has so many steps that who holds on wants to get there soon.</summary>
+    /// <summary>Whether a held key steps faster after a moment, because there are many steps.</summary>
     internal virtual bool Hurries => false;
 
-    /// <summary>Gives an element its control, and shows what it holds.</summary>
+    /// <summary>Attaches this control to an element, and shows its value.</summary>
     internal Element On(Element element) {
         Element = element;
         element.Control = this;
@@ -20,20 +20,20 @@ public abstract class Control {
         return element;
     }
 
-    /// <summary>What a value of the element becomes.</summary>
+    /// <summary>Limits a new value to what the element can have.</summary>
     internal virtual float Clamp(float value) => value;
     /// <summary>Makes the element look like its value.</summary>
     internal virtual void Show() { }
-    /// <summary>Called when the player steers while the focus is here; false when the focus may move on.</summary>
+    /// <summary>Called when the user steers while the element has the focus. False lets the focus move on.</summary>
     internal virtual bool Steer(Vector2 way) => false;
-    /// <summary>Called when the pointer goes down here, or moves on from here while it is held.</summary>
+    /// <summary>Called when the mouse button goes down here, and when the mouse then moves with the button held.</summary>
     internal virtual void Point(Vector2 at, bool isFirst) { }
     internal virtual bool TurnWheel(float notches) => false;
-    /// <summary>Scrolls by a share of the whole way, up when positive; false when there is nothing to scroll.</summary>
+    /// <summary>Scrolls by a share of the hidden length, up when positive; false when there is nothing to scroll.</summary>
     internal virtual bool ScrollBy(float share) => false;
-    /// <summary>Whether letters are typed while the focus is here, and steer nothing.</summary>
+    /// <summary>Whether letter keys type into the element while it has the focus, instead of steering.</summary>
     internal virtual bool TakesLetters => false;
     internal virtual void Type(Input input) { }
-    /// <summary>Called when the player has taken another device.</summary>
+    /// <summary>Called when the user has switched to another device.</summary>
     internal virtual void DeviceChanged(bool hasPad) { }
 }

@@ -1,20 +1,20 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>Short words for who builds a layout: each returns the element.</summary>
+// Short methods for building a layout. Each returns the element.
 public sealed partial class Element {
-    /// <summary>Its share of the room that is left in a row or column.</summary>
+    /// <summary>The element's share of the room that is left in a row or column.</summary>
     public float ShareOfRoom { get; private set; }
     public Arrangement? Arrangement { get; private set; }
-    /// <summary>Whether it keeps its own place in a row or column.</summary>
+    /// <summary>Whether it keeps its own position, and is not placed in line with the other children.</summary>
     public bool IsLoose { get; init; }
 
     public Element At(float x, float y) { Position = new(x, y); return this; }
     public Element Sized(float width, float height) { Size = new(width, height); return this; }
     public Element Wide(float width) { (size.X, isWideByItself) = (width, false); Resized(); return this; }
     public Element High(float height) { (size.Y, isHighByItself) = (height, false); Resized(); return this; }
-    /// <summary>Gives the plate that it has another color.</summary>
+    /// <summary>Changes the color of its plate.</summary>
     public Element Filled(Color color) { Plate = (Plate ?? Theme.None) with { Fill = color }; return this; }
-    /// <summary>Lets it be as large as what it holds again.</summary>
+    /// <summary>Makes it as large as its contents again.</summary>
     internal Element Free() { isWideByItself = isHighByItself = true; Resized(); return this; }
     public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }
     public Element Colored(Color color) { Color = color; return this; }
@@ -22,35 +22,35 @@ public sealed partial class Element {
     public Element On(Plate plate) { Plate = plate; return this; }
     public Element Dressed(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
-    /// <summary>Lets the text go on in new lines within this width.</summary>
+    /// <summary>Wraps the text at this width.</summary>
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
     public Element Inside(float inset) { Inset = inset; return this; }
     /// <summary>Puts a drawn shape before the text.</summary>
     public Element Iconed(Icon icon, float size = 20) {
-        lead = new Element("icon") { Icon = icon, Size = new(size), IsLoose = true };
-        Add(lead);
+        leadIcon = new Element("icon") { Icon = icon, Size = new(size), IsLoose = true };
+        Add(leadIcon);
         PlaceCompanions();
         return this;
     }
-    /// <summary>Shows after its text what presses it.</summary>
+    /// <summary>Shows after its text which buttons press it.</summary>
     public Element Hinted(Hint hint, bool onlyWhenLit = false) {
-        tail = new Element("hint") { IsLoose = true, IsOnlyLit = onlyWhenLit };
-        Add(tail);
-        new Hints(hint).On(tail.Arranged(new(Flow.Row, 10)));
+        tailHint = new Element("hint") { IsLoose = true, IsOnlyLit = onlyWhenLit };
+        Add(tailHint);
+        new Hints(hint).On(tailHint.Arranged(new(Flow.Row, 10)));
         PlaceCompanions();
         return this;
     }
-    /// <summary>Puts the text on the color of a rating, 1 to 5; on none for 0.</summary>
+    /// <summary>Puts the text on the color of a rating, 1 to 5. 0 has no color.</summary>
     public Element Rated(int rating) => On(rating == 0 ? Theme.None : new Plate(Theme.Ratings[rating - 1]) { IsSlanted = true });
-    /// <summary>Lets its picture throw a shadow.</summary>
+    /// <summary>Lets its picture cast a shadow.</summary>
     public Element Raised() { IsRaised = true; return this; }
     public Element Hidden() { IsShown = false; return this; }
 
-    // ---- of rows, columns and grids
+    // ---- for rows, columns and grids
     public Element Gap(float gap) => Arranged(Arrangement! with { Gap = gap });
     public Element Padded(float all) => Padded(all, all);
     public Element Padded(float sides, float ends) => Arranged(Arrangement! with { Padding = new(sides, ends) });
-    /// <summary>Where the children stand along the way, and across it.</summary>
+    /// <summary>Alignment of the children along the row or column, and across it.</summary>
     public Element Items(Align along, Align across) => Arranged(Arrangement! with { Along = along, Across = across });
 
     internal Element Arranged(Arrangement how) {
@@ -67,8 +67,8 @@ public sealed partial class Element {
         PlaceCompanions();
         if (isArranging) return;
         if (Arrangement is null) {
-            // The sign after its text has changed, and with it the room that it needs in its row.
-            if (tail is not null && (isWideByItself || isHighByItself)) Parent?.Arrange();
+            // The hint after the text may have changed its width: the row around it needs arranging.
+            if (tailHint is not null && (isWideByItself || isHighByItself)) Parent?.Arrange();
             return;
         }
         isArranging = true;

@@ -2,8 +2,9 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
+// Where an element is on the screen, and whether it can be pressed there.
 public sealed partial class Element {
-    /// <summary>A point of this element as a point of the screen.</summary>
+    /// <summary>Converts a point of this element to a point of the screen.</summary>
     public Vector2 ToScreen(Vector2 point) {
         for (var e = this; e is not null; e = e.Parent) point = e.ToParent(point);
         return point;
@@ -17,7 +18,7 @@ public sealed partial class Element {
         return Position + middle + Vector2.Transform((point - middle) * Scale, Matrix3x2.CreateRotation(Rotation * MathF.PI / 180));
     }
 
-    /// <summary>A point of the screen as a point of this element.</summary>
+    /// <summary>Converts a point of the screen to a point of this element.</summary>
     public Vector2 FromScreen(Vector2 point) => FromParent(Parent?.FromScreen(point) ?? point);
 
     Vector2 FromParent(Vector2 point) {
@@ -27,14 +28,14 @@ public sealed partial class Element {
         return middle + Vector2.Transform(point - Position - middle, Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180)) / Scale;
     }
 
-    /// <summary>Whether the pointer stops here: it does something, or keeps the pointer from what lies below.</summary>
+    /// <summary>Whether it reacts to the pointer, or keeps it from the elements below.</summary>
     bool IsSolid => CanAct || BlocksPointer;
     internal bool CanAct => Pressed is not null || Control is { TakesPointer: true };
     internal bool IsDragged => Control is ScrollBar;
     /// <summary>Whether keys and controllers can bring the focus here.</summary>
     internal bool TakesFocus => CanAct && Holder is null;
 
-    /// <summary>The uppermost solid element at a point of the parent.</summary>
+    /// <summary>The uppermost element that stops the pointer at a point of the parent.</summary>
     internal Element? At(Vector2 point) {
         if (!IsShown || Alpha <= 0) return null;
         point = FromParent(point);
@@ -45,20 +46,20 @@ public sealed partial class Element {
         return isInside && IsSolid ? this : null;
     }
 
-    /// <summary>Whether it lies at a point of the screen, where something may still cover it.</summary>
+    /// <summary>Whether it lies at a point of the screen. Something else may cover it there.</summary>
     internal bool IsAt(Vector2 point) => FromScreen(point) is { X: >= 0, Y: >= 0 } own && own.X < Size.X && own.Y < Size.Y;
 
     /// <summary>True when neither it nor what it lies in is hidden, off or closing. Something may still cover it; see <see cref="WhyNot"/>.</summary>
     public bool IsWithinReach => IsShown && IsInteractable && TakesInput && Parent?.IsWithinReach != false;
 
-    /// <summary>Why a player could not reach it now; none when he could.</summary>
+    /// <summary>Says why the user can't press it now; null if he can.</summary>
     public string? WhyNot() {
         Element top = this, seen = this;
         for (var e = this; e is not null; top = e, e = e.Parent) {
             if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Which(e)} is hidden.";
             if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Which(e)} is switched off.";
             if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Which(e)} takes no input.";
-            // What can be scrolled into view is within reach.
+            // An element that can be scrolled into view is within reach.
             if (e.Control is ScrollArea area && !area.Shows(this)) seen = e;
         }
         if (seen != this) return null;

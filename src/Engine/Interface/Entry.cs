@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A text that the player types, on one line or on many. The line in it shows where the next letter goes.</summary>
+/// <summary>A text that the user types, on one line or several, with a cursor.</summary>
 public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLines) : Control {
     readonly Element cursor = new("cursor") { Plate = new(Theme.Sky), IsShown = false };
     ScrollBar? bar;
-    /// <summary>How many letters stand before the cursor, and whether the next step leaves the text instead of moving it.</summary>
-    int before;
+    /// <summary>The number of letters before the cursor. While `isLeaving`, a step leaves the text instead of moving the cursor.</summary>
+    int cursorIndex;
     bool isLeaving;
 
     internal Entry Build(Element on) {
@@ -15,7 +15,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         on.Add(cursor.Sized(2, on.Style.Line - 4));
         if (hasLines) bar = new(on, on.Size.X - 12, 8, on.Size.Y - 16, way => on.FirstLine = (int)MathF.Round(way * HiddenLines));
         on.Focused += isHere => {
-            before = on.Text.Length;
+            cursorIndex = on.Text.Length;
             if (isHere) Follow();
             cursor.IsShown = isHere;
         };
@@ -27,15 +27,15 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
 
     /// <summary>Brings the cursor to its letter, and its line into view.</summary>
     void Follow() {
-        before = Math.Min(before, Element.Text.Length);
-        int line = Element.Block.LineOf(before);
+        cursorIndex = Math.Min(cursorIndex, Element.Text.Length);
+        int line = Element.Block.LineOf(cursorIndex);
         if (hasLines) Element.FirstLine = Math.Clamp(Element.FirstLine ?? 0, Math.Max(0, line + 1 - Element.Block.SeenLines), Math.Min(line, HiddenLines));
         Show();
     }
 
     internal override void Show() {
         var block = Element.Block;
-        var place = block.PlaceOf(Math.Min(before, Element.Text.Length));
+        var place = block.PlaceOf(Math.Min(cursorIndex, Element.Text.Length));
         cursor.At(Element.TextLeft + place.X, place.Y + 2);
         cursor.Alpha = place.Y >= 0 && place.Y + block.Style.Line <= Element.Size.Y ? 1 : 0;
         bar?.Show((float)block.SeenLines / block.LineCount, HiddenLines > 0 ? (float)(Element.FirstLine ?? 0) / HiddenLines : 0);
@@ -45,20 +45,20 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
     internal override bool Hurries => true;
 
     internal override void Type(Input input) {
-        before = Math.Min(before, Element.Text.Length);
-        if (input.WentDown(0, Keys.Backspace) && before > 0) Replace(--before, 1, "");
-        if (input.WentDown(0, Keys.Delete) && before < Element.Text.Length) Replace(before, 1, "");
+        cursorIndex = Math.Min(cursorIndex, Element.Text.Length);
+        if (input.WentDown(0, Keys.Backspace) && cursorIndex > 0) Replace(--cursorIndex, 1, "");
+        if (input.WentDown(0, Keys.Delete) && cursorIndex < Element.Text.Length) Replace(cursorIndex, 1, "");
         foreach (char letter in input.Typed) if (!char.IsControl(letter) && accepts?.Invoke(letter) != false) Insert(letter);
         var block = Element.Block;
-        if (input.WentDown(0, Keys.Home)) MoveTo(block.StartOf(block.LineOf(before)));
-        if (input.WentDown(0, Keys.End)) MoveTo(block.EndOf(block.LineOf(before)));
+        if (input.WentDown(0, Keys.Home)) MoveTo(block.StartOf(block.LineOf(cursorIndex)));
+        if (input.WentDown(0, Keys.End)) MoveTo(block.EndOf(block.LineOf(cursorIndex)));
         bool isEnter = input.WentDown(0, Keys.Return) || input.WentDown(0, Keys.KeypadEnter);
         if (isEnter && hasLines) Insert('\n');
         else if (isEnter || input.WentDown(0, Keys.Tab)) Leave(isBack: input.IsHeld(0, Keys.LeftShift) || input.IsHeld(0, Keys.RightShift));
     }
 
     void Insert(char letter) {
-        if (Element.Text.Length < mostLetters) Replace(before++, 0, $"{letter}");
+        if (Element.Text.Length < mostLetters) Replace(cursorIndex++, 0, $"{letter}");
     }
 
     void Replace(int from, int count, string by) {
@@ -73,17 +73,17 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         isLeaving = false;
     }
 
-    /// <summary>Moves the cursor; at the end of the text the focus goes on.</summary>
+    /// <summary>Moves the cursor. At the end of the text, the focus moves on to the next element.</summary>
     internal override bool Steer(Vector2 way) {
         var block = Element.Block;
-        int line = block.LineOf(before) + (int)way.Y;
+        int line = block.LineOf(cursorIndex) + (int)way.Y;
         if (isLeaving || line < 0 || line >= block.LineCount) return false;
-        return MoveTo(way.Y == 0 ? before + (int)way.X : block.LetterAt(block.PlaceOf(before) + way * block.Style.Line));
+        return MoveTo(way.Y == 0 ? cursorIndex + (int)way.X : block.LetterAt(block.PlaceOf(cursorIndex) + way * block.Style.Line));
     }
 
     bool MoveTo(int letter) {
         if (letter < 0 || letter > Element.Text.Length) return false;
-        before = letter;
+        cursorIndex = letter;
         Follow();
         return true;
     }

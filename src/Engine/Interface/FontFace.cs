@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>One of the fonts that travel with the game.</summary>
+/// <summary>One of the fonts that come with the game.</summary>
 public sealed class FontFace {
     public static readonly FontFace Heavy = new("Condensed-ExtraBold"), Bold = new("Condensed-Bold"), Regular = new("Regular"), SemiBold = new("SemiBold");
 
@@ -8,9 +8,9 @@ public sealed class FontFace {
 
     FontFace(string name) => font = new(() => Load(name));
 
-    /// <summary>How wide a letter is when the text has the size 1.</summary>
+    /// <summary>Width of a letter at text size 1.</summary>
     public float Width(char letter) => font.Value.Widths[letter];
-    /// <summary>The shape of a letter when the text has the size 1, from the point where it stands on its line.</summary>
+    /// <summary>Shape of a letter at text size 1, from the left end of its baseline.</summary>
     public Outline Outline(char letter) => font.Value.File.Outline(letter);
 
     static (FontFile, float[]) Load(string name) {

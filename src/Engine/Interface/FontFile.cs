@@ -9,7 +9,7 @@ sealed class FontFile {
     readonly byte[] bytes;
     readonly Dictionary<string, int> tables = [];
     readonly ushort[] glyphs = new ushort[0x10000];
-    readonly int unitsPerEm, measured;
+    readonly int unitsPerEm, widthCount;
     readonly bool hasLongPlaces;
 
     internal FontFile(byte[] bytes) {
@@ -17,7 +17,7 @@ sealed class FontFile {
         for (int i = 0, at = 12; i < U16(4); i++, at += 16) tables[Encoding.ASCII.GetString(bytes, at, 4)] = I32(at + 8);
         unitsPerEm = U16(tables["head"] + 18);
         hasLongPlaces = U16(tables["head"] + 50) != 0;
-        measured = U16(tables["hhea"] + 34);
+        widthCount = U16(tables["hhea"] + 34);
         ReadMap(tables["cmap"]);
     }
 
@@ -26,9 +26,9 @@ sealed class FontFile {
     int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
 
     /// <summary>How wide a letter is, as a share of the text's size.</summary>
-    internal float Width(char letter) => U16(tables["hmtx"] + 4 * Math.Min(glyphs[letter], measured - 1)) / (float)unitsPerEm;
+    internal float Width(char letter) => U16(tables["hmtx"] + 4 * Math.Min(glyphs[letter], widthCount - 1)) / (float)unitsPerEm;
 
-    /// <summary>The shape of a letter when the text has the size 1, from the point where it stands on its line.</summary>
+    /// <summary>Shape of a letter at text size 1, from the left end of its baseline.</summary>
     internal Outline Outline(char letter) {
         var outline = new Outline();
         outline.Add(Glyph(glyphs[letter]), Matrix3x2.CreateScale(1f / unitsPerEm, -1f / unitsPerEm));
@@ -65,7 +65,7 @@ sealed class FontFile {
         return outline;
     }
 
-    /// <summary>Adds the parts of a letter that is made of others, as those with accents are.</summary>
+    /// <summary>Adds the parts of a letter that is made of others, such as one with an accent.</summary>
     void ReadParts(int at, Outline outline) {
         const int hasWords = 1, hasPlace = 2, hasScale = 8, hasMore = 32, hasTwoScales = 64, hasMatrix = 128;
         for (int flags = hasMore; (flags & hasMore) != 0;) {
@@ -108,7 +108,7 @@ sealed class FontFile {
             int last = U16(ends + 2 * c), length = last - first + 1;
             Vector2 Point(int i) => new(x[first + i % length], y[first + i % length]);
             bool IsOn(int i) => (flags[first + i % length] & isOnCurve) != 0;
-            // A curve's point may be left out: between two points off the curve lies one on it.
+            // Points on the curve may be left out: between two points off the curve, the one halfway lies on it.
             int start = 0;
             while (start < length && !IsOn(start)) start++;
             bool hasStart = start < length;

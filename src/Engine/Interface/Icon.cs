@@ -1,6 +1,8 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>A drawn shape: the fonts hold no arrows, balls or check marks. Each is drawn on a square of 24, unless it names another.</summary>
+/// <summary>
+/// A drawn shape, since the fonts have no arrows, balls or check marks. Its path is drawn on a square of 24 by 24, unless it names another size.
+/// </summary>
 public sealed class Icon {
     const string LeftArrow = "M 17 5 L 17 19 L 6 12 Z", RightArrow = "M 7 5 L 18 12 L 7 19 Z", UpArrow = "M 12 6 L 19 17 L 5 17 Z",
         DownArrow = "M 5 7 L 19 7 L 12 18 Z";
@@ -14,7 +16,7 @@ public sealed class Icon {
 
     public Icon(string path, float side = 24) => (outline, Side) = (new(() => Outline.Parse(path)), side);
 
-    /// <summary>A shape of lines of that width, instead of a full one.</summary>
+    /// <summary>Makes a shape of lines of that width, instead of a filled one.</summary>
     public Icon(string path, float side, float lineWidth) => (outline, Side) = (new(() => Outline.Parse(path).Stroked(lineWidth)), side);
 
     /// <summary>The side of the square that it is drawn on.</summary>

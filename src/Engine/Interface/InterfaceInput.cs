@@ -4,41 +4,39 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed partial class InterfaceInput {
-    const float Threshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, PageNotches = 4;
+    const float StickThreshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, PageNotches = 4;
 
     readonly World world;
-    Vector2 way;
+    Vector2 steeredWay;
     /// <summary>
-    /// Where the player holds his keys or stick for something else, such as a man who runs: a menu that opens meanwhile follows them only once he has let go
-    /// or steers another way.
+    /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he lets go or steers another way.
     /// </summary>
-    Vector2 heldOver;
+    Vector2 ignoredWay;
     double steeredSince, nextMove;
-    /// <summary>The window and the place where the focus was when its element was taken away.</summary>
+    /// <summary>Window and position of the focus when its element was removed.</summary>
     (Element Window, Vector2 Place)? orphaned;
-    /// <summary>The element at which the keys begin when the player puts the mouse away.</summary>
-    Element? waiting;
-    Element? Waiting => waiting?.WhyNot() is null ? waiting : null;
-    /// <summary>The device that the player steers with.</summary>
-    int inHand;
+    /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
+    Element? focusAfterMouse;
+    Element? FocusAfterMouse => focusAfterMouse?.WhyNot() is null ? focusAfterMouse : null;
+    /// <summary>The device that the user steers with.</summary>
+    int deviceInUse;
     Element? focus;
 
     internal InterfaceInput(World world) => this.world = world;
 
     /// <summary>
-    /// What the next press acts on. A screen sets it to say where the player begins: with keys or a controller he is there at
-    /// once, with the mouse nothing is lit but what lies under it, and the element waits until he puts the mouse away. Where he writes he can begin
-    /// at once with either.
+    /// The element that the next press acts on. A screen sets it to say where the user begins. With keys or a controller, it gets the focus at once. With the
+    /// mouse, it waits until he puts the mouse away, unless it is a text for him to type.
     /// </summary>
     public Element? Focus {
         get => focus;
         set {
-            waiting = value;
+            focusAfterMouse = value;
             Light(IsByPointer && value?.Control is not { TakesLetters: true } && value?.IsAt(world.Input.Pointer) != true ? null : value);
         }
     }
 
-    /// <summary>Brings the focus there, whatever the player steers with.</summary>
+    /// <summary>Moves the focus there, whatever device the user steers with.</summary>
     internal void Light(Element? element) {
         if (focus == element) return;
         var old = focus;
@@ -54,44 +52,44 @@ public sealed partial class InterfaceInput {
         if (!IsByPointer) element.Reveal();
     }
 
-    /// <summary>Whether the player steers with the mouse, and the focus follows it, or with keys or a controller.</summary>
+    /// <summary>Whether the user steers with the mouse, not with keys or a controller. The focus then follows the pointer.</summary>
     public bool IsByPointer {
         get;
         private set {
             if (field == value) return;
             field = value;
-            // The mouse may have scrolled it away, or touched what is seen only in part.
+            // The mouse may have scrolled the focus out of view, or moved it to an element that is half hidden.
             if (!value) Focus?.Reveal();
         }
     }
-    /// <summary>The devices that reach no element, where two players share a screen and the other one works it; none lets all.</summary>
+    /// <summary>Devices that are ignored, if two users share a screen and only one may use it; null if all count.</summary>
     public IReadOnlyList<int>? Idle { get; set; }
-    bool Works(int device) => Idle?.Contains(device) != true;
+    bool IsAllowed(int device) => Idle?.Contains(device) != true;
 
-    /// <summary>Whether keys and controllers steer something else, as the men of a match: then they move no focus and press nothing.</summary>
+    /// <summary>Whether keys and controllers steer something else, such as the men of a match. They then move no focus and press nothing.</summary>
     public bool IsForPointerOnly { get; set; }
 
-    /// <summary>Told when the player has moved the focus.</summary>
+    /// <summary>Raised when the user has moved the focus.</summary>
     public event Action? FocusMoved;
-    /// <summary>Told when the player has pressed something, and it has been done.</summary>
+    /// <summary>Raised after the user has pressed something, and it has been done.</summary>
     public event Action? Acted;
-    /// <summary>Whether the player has a controller in his hands.</summary>
-    public bool HasPad => inHand > 0;
-    /// <summary>Whether his controller's buttons bear shapes instead of letters.</summary>
+    /// <summary>Whether the user has a controller in his hands.</summary>
+    public bool HasPad => deviceInUse > 0;
+    /// <summary>Whether the user's controller has shapes on its buttons instead of letters.</summary>
     public bool HasSymbols {
         get;
         set {
             if (field == value) return;
             field = value;
-            Tell(world.Screen);
+            UpdateHints(world.Screen);
         }
     }
-    /// <summary>Whether what is typed goes into a text: letters steer nothing then, and the enter key presses nothing.</summary>
+    /// <summary>Whether the keyboard is used to type a text. Letters then steer nothing, and Enter presses nothing.</summary>
     public bool IsTyping { get; set; }
     /// <summary>Whether the pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
-    /// <summary>An element goes from the screen: nothing more happens to it, and the keys go on from what stood next to it.</summary>
+    /// <summary>Called when an element is removed: it can't be pressed any more, and keys go on from the nearest element.</summary>
     internal void Leave(Element gone) {
         if (heldDown?.IsWithin(gone) == true) {
             heldDown.IsHeldDown = false;
@@ -101,9 +99,9 @@ public sealed partial class InterfaceInput {
         Forget(gone);
     }
 
-    /// <summary>Takes the focus from all that lies in it; nothing there waits for it either.</summary>
+    /// <summary>Takes the focus from an element and all within it, and from any there that still waits to get it.</summary>
     internal void Forget(Element closed) {
-        if (waiting?.IsWithin(closed) == true) waiting = null;
+        if (focusAfterMouse?.IsWithin(closed) == true) focusAfterMouse = null;
         if (focus?.IsWithin(closed) == true) Light(null);
     }
 
@@ -113,55 +111,55 @@ public sealed partial class InterfaceInput {
             orphaned = null;
             if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) Light(next);
         }
-        if (inHand > 0 && !(input.IsHeard(inHand) && input.Devices.Contains(inHand))) Take(0);
-        if (Works(0)) Point(input);
+        if (deviceInUse > 0 && !(input.IsHeard(deviceInUse) && input.Devices.Contains(deviceInUse))) SwitchTo(0);
+        if (IsAllowed(0)) Point(input);
         bool isPressed = false;
         foreach (var (device, control) in input.WentDownNow) {
-            if (!Works(device)) continue;
+            if (!IsAllowed(device)) continue;
             isPressed = true;
-            if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) Take(device);
+            if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) SwitchTo(device);
         }
-        bool types = Focus is { Control.TakesLetters: true, IsWithinReach: true };
-        if (types) Focus!.Control!.Type(input);
-        if (IsForPointerOnly) heldOver = Way(input, withLetters: true, out _);
+        bool isWriting = Focus is { Control.TakesLetters: true, IsWithinReach: true };
+        if (isWriting) Focus!.Control!.Type(input);
+        if (IsForPointerOnly) ignoredWay = Way(input, withLetters: true, out _);
         else {
-            Steer(input, withLetters: !types && !IsTyping);
+            Steer(input, withLetters: !isWriting && !IsTyping);
             TurnPages(input);
         }
         if (!isPressed || IsForPointerOnly) return;
-        // Who puts the mouse away goes on where he was; his first press does nothing more, unless there is nothing else to press.
-        if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && Waiting is { } before) {
+        // After the mouse, the first press only brings the focus back, unless there is nothing else to press.
+        if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && FocusAfterMouse is { } before) {
             Light(before);
             if (!Neighbors.IsAlone(before)) return;
         }
         if (Focus is not { IsAside: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
-            if (!Works(device)) continue;
-            if (device == 0 ? types || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
+            if (!IsAllowed(device)) continue;
+            if (device == 0 ? isWriting || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
             Act(focus);
             return;
         }
     }
 
-    /// <summary>Notes which device the player has in his hands: the hints show its buttons.</summary>
-    void Take(int device, bool isPointer = false) {
-        if (!isPointer) putAway = world.Input.Pointer;
+    /// <summary>Stores which device the user has in his hands. The hints show its buttons.</summary>
+    void SwitchTo(int device, bool isPointer = false) {
+        if (!isPointer) pointerWhenPutAway = world.Input.Pointer;
         IsByPointer = isPointer;
         bool hadPad = HasPad;
-        inHand = device;
+        deviceInUse = device;
         if (HasPad == hadPad) return;
-        Tell(world.Screen);
+        UpdateHints(world.Screen);
     }
 
-    /// <summary>Shows the hints within an element anew: another user may hold another device now.</summary>
-    public void RenewHints(Element within) => Tell(within);
+    /// <summary>Updates the hints within an element, when another user with another device takes over.</summary>
+    public void RenewHints(Element within) => UpdateHints(within);
 
-    void Tell(Element element) {
+    void UpdateHints(Element element) {
         element.Control?.DeviceChanged(HasPad);
-        for (int i = 0; i < element.Children.Count; i++) Tell(element.Children[i]);
+        for (int i = 0; i < element.Children.Count; i++) UpdateHints(element.Children[i]);
     }
 
-    /// <summary>What the keys have selected stays in view: the focus goes on to the nearest line that does.</summary>
+    /// <summary>Scrolls the list around an element. If a row selected with keys goes out of view, the focus moves to the nearest one in view.</summary>
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
@@ -177,7 +175,7 @@ public sealed partial class InterfaceInput {
         if (input.WentDown(0, Keys.PageDown)) Scroll(focus, list => list.TurnWheel(-PageNotches));
     }
 
-    /// <summary>Scrolls the list in which the focus lies by a share of its whole way: up when that is positive.</summary>
+    /// <summary>Scrolls the list that has the focus by a share of its length, up if positive.</summary>
     public void ScrollFocus(float share) {
         if (Focus is { Window.SteersItself: false } focus) Scroll(focus, list => list.ScrollBy(share));
     }
@@ -198,36 +196,35 @@ public sealed partial class InterfaceInput {
         var now = Way(input, withLetters, out int device);
         bool isStick = device > 0;
         if (now == Vector2.Zero) {
-            way = heldOver = now;
+            steeredWay = ignoredWay = now;
             return;
         }
-        if (Neighbors.First(world.Screen) is null) heldOver = now;
-        if (heldOver != Vector2.Zero && (isStick || now == heldOver)) return;
-        heldOver = Vector2.Zero;
+        if (Neighbors.First(world.Screen) is null) ignoredWay = now;
+        if (ignoredWay != Vector2.Zero && (isStick || now == ignoredWay)) return;
+        ignoredWay = Vector2.Zero;
         double time = world.Clock.RealTime;
-        // A stick that is held aslant must not jump to and fro.
-        if ((now == way || isStick && way != Vector2.Zero) && time < nextMove) return;
-        if (now != way) steeredSince = time;
-        way = now;
+        // A stick held diagonally must not make the focus jump back and forth.
+        if ((now == steeredWay || isStick && steeredWay != Vector2.Zero) && time < nextMove) return;
+        if (now != steeredWay) steeredSince = time;
+        steeredWay = now;
         nextMove = time + NextRepeat(Focus, steeredSince);
-        Take(device);
+        SwitchTo(device);
         Move(now);
     }
 
-    /// <summary>How long it takes to the next step of what is held down since then.</summary>
+    /// <summary>Seconds until a held key or button steps again. <paramref name="since"/> is when it was pressed.</summary>
     double NextRepeat(Element? at, double since) => at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurrySeconds : RepeatSeconds;
 
     /// <summary>
-    /// One step of the player: changes what has the focus, or moves the focus to the neighbor that is given, or else to the
-    /// nearest that way. Nothing where a window steers itself.
+    /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way. Does nothing if the window steers itself.
     /// </summary>
     public void Move(Vector2 way) {
-        // From what was switched off under the focus, such as the tab just opened, the way goes on.
+        // If the focused element was just switched off, such as the tab that was opened, the next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
-            var start = Waiting ?? Neighbors.First(world.Screen);
-            // A window that steers itself brings the focus there.
+            var start = FocusAfterMouse ?? Neighbors.First(world.Screen);
+            // A window that steers itself also sets its focus.
             if (start is { Window.SteersItself: false }) MoveTo(start);
             return;
         }
@@ -240,7 +237,7 @@ public sealed partial class InterfaceInput {
         from = 0;
         var way = Vector2.Zero;
         foreach (int device in input.Devices) {
-            if (!Works(device)) continue;
+            if (!IsAllowed(device)) continue;
             if (device == 0) {
                 bool IsHeld(int key, char letter) => input.IsHeld(0, key) || withLetters && input.IsHeld(0, letter);
                 if (IsHeld(Keys.Up, 'w')) way = -Vector2.UnitY;
@@ -254,7 +251,7 @@ public sealed partial class InterfaceInput {
             if (input.IsHeld(device, Pads.Down)) stick = -Vector2.UnitY;
             if (input.IsHeld(device, Pads.Left)) stick = -Vector2.UnitX;
             if (input.IsHeld(device, Pads.Right)) stick = Vector2.UnitX;
-            if (Math.Max(Math.Abs(stick.X), Math.Abs(stick.Y)) <= Threshold) continue;
+            if (Math.Max(Math.Abs(stick.X), Math.Abs(stick.Y)) <= StickThreshold) continue;
             from = device;
             way = Math.Abs(stick.X) > Math.Abs(stick.Y) ? new(Math.Sign(stick.X), 0) : new(0, -Math.Sign(stick.Y));
         }

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>What a player changes, chooses from or types into.</summary>
+// Elements that a user changes, chooses from or types into.
 public sealed partial class Layout {
     const float OptionHeight = 48;
 
@@ -16,7 +16,7 @@ public sealed partial class Layout {
         return field;
     }
 
-    /// <param name="flip">What a press does; the one who made the toggle then sets its value, 0 or 1.</param>
+    /// <param name="flip">Called by a press. It has to set the toggle's value, 0 or 1.</param>
     public Element Toggle(out Element field, Action flip, string off = "OFF", string on = "ON", [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).Sized(112, 28);
         return new Toggle(flip).Build(field, field, off, on);
@@ -40,16 +40,16 @@ public sealed partial class Layout {
         var row = Option(label, height);
         var ui = new Layout(row);
         float width = row.Size.X, left = width * 0.4388f, number = width - 92;
-        // In a narrow row it ends before the number, and its knob too.
+        // In a narrow row the slider ends before the number, with room for its knob.
         ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2).Sized(MathF.Min(left, number - 6 - left), 24);
         ui.Text(out value, "", "value", valueName).At(number, 0).Sized(72, height).Aligned(Align.End);
-        return Holds(row, slider);
+        return HoldFocusFor(row, slider);
     }
 
     /// <summary>A value as a gauge that can be dragged, with its number.</summary>
-    /// <param name="color">What the gauge is filled with, by its value.</param>
-    /// <param name="hasArrows">Whether arrows beside the number take single steps: for more steps than the gauge has places.</param>
-    /// <param name="gaugeLeft">Where the gauge begins.</param>
+    /// <param name="color">Color of the gauge for each value.</param>
+    /// <param name="hasArrows">Whether arrows beside the number take single steps, if there are more steps than the gauge has pixels.</param>
+    /// <param name="gaugeLeft">Left edge of the gauge.</param>
     /// <param name="numberWidth">The room for the number, with its arrows.</param>
     public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most, Func<float, Color> color, Action<float> changed,
         bool hasArrows = false, float gaugeLeft = 130, float numberWidth = 116, float height = OptionHeight,
@@ -64,7 +64,7 @@ public sealed partial class Layout {
         made.Changed = changed;
         ui.Text(out value, "", "value", valueName).At(numberLeft, 0).Sized(numberWidth, height).Aligned(hasArrows ? Align.Middle : Align.Start);
         if (hasArrows) new Stepper(() => made.Value--, () => made.Value++, inset: -2, isNumber: true).Build(value, row, Theme.Sky);
-        return Holds(row, made);
+        return HoldFocusFor(row, made);
     }
 
     public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON",
@@ -73,7 +73,7 @@ public sealed partial class Layout {
         toggle = new Layout(row).Make(name).At(row.Size.X - 188, (height - 32) / 2).Sized(168, 32);
         new Toggle(flip).Build(toggle, row, off, on);
         row.Pressed = flip;
-        return Holds(row, toggle);
+        return HoldFocusFor(row, toggle);
     }
 
     public Element StepperOption(out Element value, string label, Action previous, Action next,
@@ -83,7 +83,7 @@ public sealed partial class Layout {
         value.Style = Theme.Style("h20");
         new Stepper(previous, next, inset: -2, hurries, isNumber).Build(value, row, Theme.Sky);
         row.Pressed = next;
-        return Holds(row, value);
+        return HoldFocusFor(row, value);
     }
 
     Element Option(string label, float height) {
@@ -93,8 +93,8 @@ public sealed partial class Layout {
         return row;
     }
 
-    /// <summary>The row has the focus for what lies in it, and hands the player's steps on.</summary>
-    static Element Holds(Element row, Element held) {
+    /// <summary>Lets the row have the focus for the element in it, and pass the user's steps on.</summary>
+    static Element HoldFocusFor(Element row, Element held) {
         held.Holder = row;
         row.Control = held.Control;
         return row;
@@ -109,14 +109,14 @@ public sealed partial class Layout {
         return field;
     }
 
-    /// <summary>For a text of many lines; those that have no room are scrolled.</summary>
+    /// <summary>An entry for a text of many lines, which scrolls when it is full.</summary>
     public Element LongEntry(out Element field, string text, Vector2 size, int mostLetters, [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, text, "body", name).Wrapped(size.X).High(size.Y).Inside(16).Dressed(Theme.LongEntry);
         new Entry(mostLetters, null, hasLines: true).Build(field);
         return field;
     }
 
-    /// <summary>Tabs are made inside, each a <see cref="Tab"/>.</summary>
+    /// <summary>Makes a row of tabs; <paramref name="inside"/> adds them, each with <see cref="Tab"/>.</summary>
     public Element Tabs(out Tabs tabs, Action<Layout> inside) {
         var made = tabs = new Tabs();
         var row = Make("tabs");
@@ -130,17 +130,17 @@ public sealed partial class Layout {
 
     public Element Tab(out Element field, string text, Action pressed, [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, text, "tab", name).Dressed(Theme.Tab).High(40);
-        // Keys and controllers turn the pages with two buttons of their own.
+        // Keys and controllers switch tabs with two buttons of their own.
         field.IsAside = true;
         (field.Pressed, field.LitColor) = (pressed, Theme.Night);
         (tabs ?? throw new InvalidOperationException($"The tab '{text}' is made outside of tabs.")).Add(field);
         return field;
     }
 
-    /// <summary>A long column of which a part is seen. Its size is that of the part.</summary>
+    /// <summary>A long column that scrolls. Its size is that of the visible part.</summary>
     public Element Scroll(out Element field, Vector2 size, Action<Layout> inside, float gap = 7, [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).Sized(size.X, size.Y);
-        // The line under the last row is still seen.
+        // Leaves room for the line under the last row when it has the focus.
         var view = new Element("view") { Size = size + new Vector2(0, 4), Clips = true };
         var content = new Element("content") { Size = size with { Y = 0 } };
         field.Add(view);
@@ -151,8 +151,8 @@ public sealed partial class Layout {
         return new ScrollArea(field, content).Element;
     }
 
-    /// <summary>Columns are told once; <see cref="Engine.Table{T}.Show"/> fills the rows.</summary>
-    /// <param name="build">Makes what a row has besides its cells, as pictures, below them, and gives what shows an item there.</param>
+    /// <summary>Makes a table with these columns. <see cref="Engine.Table{T}.Show"/> fills the rows.</summary>
+    /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns what shows an item there.</param>
     public Element Table<T>(out Table<T> field, float width, float rowHeight, int shown, IReadOnlyList<Column<T>> columns,
         Func<Layout, Action<T>>? build = null) => (field = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
 }

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Makes the elements of a window. Each is set into its field and named after it; what needs no field goes without.
-/// Everything returns its element, so that size, place and look follow in the same line.
+/// Makes the elements of a window. Each is stored in a field and named after it; those that need no field have none. Every method returns its element, so that
+/// size, position and look follow in the same line.
 /// </summary>
 public sealed partial class Layout(Element into) {
     /// <summary>The element in which the new ones are made.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Layout(Element into) {
     }
     public Element Picture(Picture? picture) => Picture(out _, picture, "picture");
 
-    /// <summary>A white picture that has the color of its element, and turns dark on a lit plate as texts do.</summary>
+    /// <summary>A white symbol. It takes the element's color, and turns dark on a lit plate, like text.</summary>
     public Element Sign(out Element field, Picture? sign, float size, [CallerArgumentExpression(nameof(field))] string name = "") {
         Picture(out field, sign, name).Sized(size, size);
         field.IsSign = true;
@@ -58,7 +58,7 @@ public sealed partial class Layout(Element into) {
     }
     public Element Sign(Picture? sign, float size) => Sign(out _, sign, size, "sign");
 
-    /// <summary>A plain or dressed surface; what lies on it is made inside.</summary>
+    /// <summary>A surface. <paramref name="inside"/> makes the elements on it.</summary>
     public Element Box(out Element field, Plate plate, Action<Layout>? inside = null, [CallerArgumentExpression(nameof(field))] string name = "") =>
         field = Fill(Make(name), inside ?? (_ => { })).On(plate);
     public Element Box(Plate plate, Action<Layout>? inside = null) => Box(out _, plate, inside, "box");
@@ -70,7 +70,7 @@ public sealed partial class Layout(Element into) {
 
     /// <summary>An element with nothing on it.</summary>
     public Element Make(string name) {
-        // A field that is declared where it is filled comes with its type.
+        // `out var title` arrives as "var title": drop the type.
         var made = new Element(name.StartsWith("var ", StringComparison.Ordinal) || name.StartsWith("Element ", StringComparison.Ordinal)
             ? name[(name.IndexOf(' ') + 1)..] : name);
         into.Add(made);

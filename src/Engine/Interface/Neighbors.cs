@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 static class Neighbors {
     internal static Element? Next(Element from, Vector2 way) {
         if (from.Neighbor(way) is { } given) {
-            // The neighbor that way, past those that are off.
+            // Skips neighbors that can't be pressed now.
             var seen = new HashSet<Element>();
             for (var next = given; next is not null && seen.Add(next); next = next.Neighbor(way)) if (next.WhyNot() is null) return next;
             return null;
@@ -21,7 +21,7 @@ static class Neighbors {
     }
 
     /// <summary>
-    /// How far two elements are apart, from side to side; what lies beside the way counts as farther off. None when the other does not lie that way.
+    /// Distance between two elements, from edge to edge. Off to the side counts as farther away. Null if the other one does not lie that way.
     /// </summary>
     static float? Distance(Element from, Element to, Vector2 way) {
         Vector2 a = from.ToScreen(Vector2.Zero), b = a + from.Size, c = to.ToScreen(Vector2.Zero), d = c + to.Size;

@@ -40,7 +40,7 @@ public sealed class Outline {
         pen.Clear();
     }
 
-    /// <summary>The shape of a pen of this width that goes along the lines, round where they turn.</summary>
+    /// <summary>The shape that a pen of this width draws along the lines, with round corners.</summary>
     internal Outline Stroked(float width) {
         const int Sides = 16;
         var stroked = new Outline();
@@ -61,7 +61,7 @@ public sealed class Outline {
     }
 
     void Circle(Vector2 middle, float radius) {
-        // Four curves come so close to a circle with their controls here.
+        // With control points at this distance, four curves look like a circle.
         float c = radius * 0.5523f;
         MoveTo(middle + new Vector2(radius, 0));
         CurveTo(middle + new Vector2(radius, c), middle + new Vector2(c, radius), middle + new Vector2(0, radius));
@@ -76,8 +76,8 @@ public sealed class Outline {
     }
 
     /// <summary>
-    /// From the words of a vector drawing: M, L, H, V, Q, C and Z with absolute places, and O for a circle: its middle and radius. What goes around the other
-    /// way is a hole.
+    /// Reads a vector path: M, L, H, V, Q, C and Z with absolute coordinates, and O for a circle, with its middle and radius. Lines that go around the other
+    /// way make a hole.
     /// </summary>
     public static Outline Parse(string path) {
         var outline = new Outline();

@@ -7,25 +7,25 @@ public readonly record struct Shadow(float Down, float Blur, float Dark);
 
 /// <summary>The shape behind a text or a picture.</summary>
 public sealed record Plate(Color Fill) {
-    /// <summary>The fill goes over into this color, downwards or to the right.</summary>
+    /// <summary>Second color of a gradient that runs down, or to the right.</summary>
     public Color? FillTo { get; init; }
     public bool IsSideways { get; init; }
-    /// <summary>When it goes sideways: up to where the first color lasts, and from where on the second, as shares.</summary>
+    /// <summary>Where a sideways gradient starts and ends, as shares of the width.</summary>
     public float FillStart { get; init; }
     public float FillEnd { get; init; } = 1;
-    /// <summary>Whether it leans as teams and the broadcast do, its top to the right.</summary>
+    /// <summary>Whether its sides are slanted, with the top to the right, as for teams and the broadcast.</summary>
     public bool IsSlanted { get; init; }
-    /// <summary>Which of its sides lean, when it does.</summary>
+    /// <summary>Which of its sides are slanted.</summary>
     public Leaning Lean { get; init; }
     public float Radius { get; init; }
     public Color Outline { get; init; }
     public float OutlineWidth { get; init; }
     /// <summary>Whether the outline lies around the plate or within it.</summary>
     public bool IsOutlineOutside { get; init; }
-    /// <summary>A line under the plate, as the focus has it.</summary>
+    /// <summary>Color of a line under the plate, such as a focused element has.</summary>
     public Color Under { get; init; }
     public float UnderHeight { get; init; }
-    /// <summary>A line of 2 along the upper edge that fades to the right.</summary>
+    /// <summary>Color of a line along the upper edge that fades to the right.</summary>
     public Color Upper { get; init; }
     public float UpperHeight { get; init; } = 2;
     public bool IsUpperEven { get; init; }
@@ -43,15 +43,15 @@ public sealed record Plate(Color Fill) {
 /// <summary>The sides of a slanted plate that lean; the other one stands upright, as at the edge of the screen.</summary>
 public enum Leaning { Both, Left, Right }
 
-/// <summary>What an element that can be pressed looks like in each of its states.</summary>
+/// <summary>The look of an element that can be pressed, in each of its states.</summary>
 public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Off) {
     public Plate Picked { get; init; } = Theme.PickedPlate;
     public Plate Own { get; init; } = Normal;
     /// <summary>Whether the lit plate is white, so that what lies on it takes dark colors.</summary>
     public bool IsLitWhite { get; init; } = true;
-    /// <summary>How far a big card comes up when it is lit.</summary>
+    /// <summary>How far a big card rises when it is lit.</summary>
     public float Rise { get; init; }
 }
 
-/// <summary>What an element shows for good, whoever has the focus.</summary>
+/// <summary>A look that an element keeps wherever the focus is.</summary>
 public enum Mark { None, Forced, Picked, Own }

@@ -5,7 +5,7 @@ namespace OrvoFootball.Engine;
 /// <summary>Shows a part of a long column, and always the part that has the focus. Value 1 is its top.</summary>
 public sealed class ScrollArea : Control {
     /// <summary>How far a notch of the wheel scrolls, in units of the interface.</summary>
-    const float Notch = 60;
+    const float UnitsPerNotch = 60;
 
     readonly Element content;
     readonly ScrollBar bar;
@@ -17,7 +17,7 @@ public sealed class ScrollArea : Control {
         new Content(this).On(content);
     }
 
-    /// <summary>What is scrolled; it tells when there is more or less of it.</summary>
+    /// <summary>The scrolled column. It updates the area when its size changes.</summary>
     sealed class Content(ScrollArea area) : Control {
         internal override bool TakesPointer => false;
         internal override void Show() => area.Show();
@@ -36,7 +36,7 @@ public sealed class ScrollArea : Control {
         bar.Show(Hidden <= 0 ? 1 : Element.Size.Y / content.Size.Y, 1 - Element.Value);
     }
 
-    internal override bool TurnWheel(float notches) => ScrollBy(notches * Notch / Math.Max(1, Hidden));
+    internal override bool TurnWheel(float notches) => ScrollBy(notches * UnitsPerNotch / Math.Max(1, Hidden));
 
     internal override bool ScrollBy(float share) {
         if (Hidden <= 0) return false;
@@ -44,14 +44,14 @@ public sealed class ScrollArea : Control {
         return true;
     }
 
-    internal bool Shows(Element element) => Over(element) == 0;
+    internal bool Shows(Element element) => OutsideBy(element) == 0;
 
     internal void Reveal(Element element) {
-        if (Hidden > 0) Element.Value -= Over(element) / Hidden;
+        if (Hidden > 0) Element.Value -= OutsideBy(element) / Hidden;
     }
 
     /// <summary>How far an element lies above the view (negative) or below it.</summary>
-    float Over(Element element) {
+    float OutsideBy(Element element) {
         float top = Element.FromScreen(element.ToScreen(Vector2.Zero)).Y, below = top + element.Size.Y - Element.Size.Y;
         return top < -0.5f ? top : below > 0.5f ? below : 0;
     }

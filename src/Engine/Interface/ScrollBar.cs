@@ -4,13 +4,13 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Shows which part of something long is seen, and can be dragged.</summary>
 sealed class ScrollBar : Control {
-    /// <summary>The bar is easier to hit than to see.</summary>
+    /// <summary>The bar's width, the room beside it that also reacts to clicks, and the least length of its thumb.</summary>
     const float Width = 4, Room = 8, LeastThumb = 24;
 
     readonly Element track = new("track") { Plate = new(Theme.Well) }, thumb = new("thumb") { Plate = new(Theme.Sky) };
     readonly Action<float> dragged;
 
-    /// <param name="dragged">Gets the new way from the top, as a share.</param>
+    /// <param name="dragged">Called with the new position: 0 is the top, 1 the bottom.</param>
     internal ScrollBar(Element on, float x, float y, float height, Action<float> dragged) {
         this.dragged = dragged;
         var bar = new Element("bar") { IsAside = true, IsLoose = true, Position = new(x - Room, y), Size = new(Width + 2 * Room, height) };
@@ -20,8 +20,8 @@ sealed class ScrollBar : Control {
         On(bar);
     }
 
-    /// <param name="share">Of the whole that is seen.</param>
-    /// <param name="way">From the top to the bottom, as a share.</param>
+    /// <param name="share">The visible share of the whole.</param>
+    /// <param name="way">The position: 0 is the top, 1 the bottom.</param>
     internal void Show(float share, float way) {
         Element.IsShown = share < 1;
         float height = Math.Max(LeastThumb, Element.Size.Y * share);

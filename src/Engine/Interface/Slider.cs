@@ -3,11 +3,11 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>A value between two ends, dragged or stepped. With whole steps it takes whole values.</summary>
-/// <param name="color">With colors for its values it is a gauge, and shows only with the focus that it can be dragged.</param>
+/// <param name="color">Color for each value. Turns the slider into a gauge, whose knob shows only with the focus.</param>
 public sealed class Slider(float least, float most, float step, Func<float, Color>? color = null) : Control {
     const float Height = 8, KnobWidth = 12, KnobHeight = 24;
     /// <summary>How far beyond its ends the pointer can still take hold of it.</summary>
-    const float Reach = 16;
+    const float GrabMargin = 16;
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
     readonly Element knob = new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight), IsOnlyLit = color is not null };
@@ -40,16 +40,16 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
 
     internal override bool Steer(Vector2 way) {
         if (way.X == 0) return false;
-        // Many small steps would add up to a crooked value.
+        // Rounded, because the errors of many small steps would add up.
         Element.Value = MathF.Round(Element.Value + way.X * step, 3);
         return true;
     }
 
     bool isGrabbed;
 
-    /// <summary>The pointer sets it also from the line in which it lies: above and below it, but not from the line's name or number.</summary>
+    /// <summary>Clicks in the slider's row count too, above and below the slider, but not on the row's label or number.</summary>
     internal override void Point(Vector2 at, bool isFirst) {
-        if (isFirst) isGrabbed = at.X >= -Reach && at.X <= Width + Reach;
+        if (isFirst) isGrabbed = at.X >= -GrabMargin && at.X <= Width + GrabMargin;
         if (!isGrabbed) return;
         float value = least + Math.Clamp(at.X / Width, 0, 1) * (most - least);
         Element.Value = IsWhole ? MathF.Round(value) : value;

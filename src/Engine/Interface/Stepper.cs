@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A value between two arrows.</summary>
 /// <param name="inset">How far the arrows stand from the element's sides.</param>
-/// <param name="isNumber">Whether the value is one: then an arrow that the mouse holds down goes on, as a held key does.</param>
+/// <param name="isNumber">Whether the value is a number. An arrow then keeps stepping while the mouse button is held, as with a held key.</param>
 public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false, bool isNumber = false) : Control {
     const float Side = 20;
 

@@ -10,7 +10,7 @@ public sealed class Tabs : Control {
 
     internal override bool TakesPointer => false;
 
-    /// <summary>Pages side by side, each as wide as what the strip lies in.</summary>
+    /// <summary>Pages side by side, each as wide as the element around the strip.</summary>
     public Element? Strip { get; set; }
     public int Active { get; private set; } = -1;
 
@@ -25,30 +25,30 @@ public sealed class Tabs : Control {
         if (tabs.Count > 0) Select(0, atOnce: true);
     }
 
-    /// <summary>The line keeps to its tab when the tabs get other places or sizes.</summary>
+    /// <summary>Keeps the line under its tab when the tabs change position or size.</summary>
     internal override void Show() {
-        if (Active >= 0 && slide?.IsRunning != true) (marker.Position, marker.Size) = Under(tabs[Active]);
+        if (Active >= 0 && slide?.IsRunning != true) (marker.Position, marker.Size) = MarkerUnder(tabs[Active]);
     }
 
-    static (Vector2, Vector2) Under(Element tab) => (tab.Position + new Vector2(0, tab.Size.Y - 2), new(tab.Size.X, 4));
+    static (Vector2, Vector2) MarkerUnder(Element tab) => (tab.Position + new Vector2(0, tab.Size.Y - 2), new(tab.Size.X, 4));
 
-    /// <summary>Marks a tab, and brings its page. The active tab takes no press.</summary>
+    /// <summary>Marks a tab, and shows its page. The active tab can't be pressed.</summary>
     public void Select(int index, bool atOnce = false) {
         if (Active == index && !atOnce) return;
         Active = index;
         slide?.Stop();
         for (int i = 0; i < tabs.Count; i++) (tabs[i].TakesInput, tabs[i].Color) = (i != index, i == index ? Theme.White : Theme.Soft);
         Vector2 from = marker.Position, size = marker.Size;
-        var (to, wanted) = Under(tabs[index]);
+        var (to, wanted) = MarkerUnder(tabs[index]);
         var strip = Strip;
-        // Those that slide away are still seen, but out of reach.
+        // Pages that slide away can still be seen, but not used.
         for (int i = 0; i < strip?.Children.Count; i++) strip.Children[i].TakesInput = i == index;
         strip?.Move(new(-index * strip.Parent!.Size.X, strip.Position.Y), atOnce ? 0 : Theme.WindowSeconds, realTime: true);
-        void Go(float t) {
+        void MoveMarker(float t) {
             marker.Position = Vector2.Lerp(from, to, t);
             marker.Size = Vector2.Lerp(size, wanted, t);
         }
-        if (atOnce) Go(1);
-        else slide = World.Current.Tween(Theme.WindowSeconds, Go, Ease.OutQuart, realTime: true);
+        if (atOnce) MoveMarker(1);
+        else slide = World.Current.Tween(Theme.WindowSeconds, MoveMarker, Ease.OutQuart, realTime: true);
     }
 }

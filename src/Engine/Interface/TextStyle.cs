@@ -6,12 +6,12 @@ public sealed record TextStyle(FontFace Face, float Size, float Line, float Spac
 
     /// <summary>Whether all digits are equally wide, so that they keep their places when a number changes.</summary>
     public bool HasEvenDigits { get; init; }
-    /// <summary>How far the text stands over the middle of its line.</summary>
+    /// <summary>How far the text is raised above the middle of its line.</summary>
     public float Rise { get; init; }
 
-    /// <summary>From the middle of a line down to where its letters stand, so that capitals lie in the middle.</summary>
+    /// <summary>Distance from the middle of a line down to the baseline, so that capitals are centered.</summary>
     public float Baseline => Size * 0.357f - Rise;
-    /// <summary>What a text that is too long falls back to; its line stays as high.</summary>
+    /// <summary>The next smaller size, for a text that is too long. The line height stays the same.</summary>
     public TextStyle? Smaller => Array.Find(Sizes, s => s < Size) is var size and > 0 ? this with { Size = size } : null;
 
     public float Width(char letter) => (HasEvenDigits && char.IsAsciiDigit(letter) ? Face.Width('0') : Face.Width(letter)) * Size + Spacing;

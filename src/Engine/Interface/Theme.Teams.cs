@@ -2,39 +2,41 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>How the colors of teams are used, so that texts stay readable and two teams apart.</summary>
+// Team colors on the screen: texts on them stay readable, and two teams can be told apart.
 public static partial class Theme {
-    const float Readable = 4.5f, Visible = 1.5f;
+    const float ReadableContrast = 4.5f, VisibleContrast = 1.5f;
     /// <summary>
-    /// How far apart two colors lie that nobody takes for the same, even in the corner of his eye: blue and violet do, two reds don't. The eye remembers
-    /// which color a team has, and hardly how light it is: a dark green beside a light one is still the green team.
+    /// Least distance between two colors that nobody mixes up at a glance: blue and violet have it, two reds don't. Lightness counts only half, because people
+    /// remember a team's color but not how light it is: dark green and light green are both "the green team".
     /// </summary>
-    const float Apart = 0.088f, LightCounts = 0.5f;
+    const float LeastColorDistance = 0.088f, LightnessWeight = 0.5f;
 
-    /// <summary>A team's color as the ground of a text, and the text's color. A ground on which neither white nor dark can be read is darkened.</summary>
+    /// <summary>
+    /// A team's color as a background, and the color of text on it. If neither white nor dark text can be read there, the background is darkened.
+    /// </summary>
     public static (Color Ground, Color Ink) TextOn(Color team) {
-        if (Contrast(White, team) >= Readable) return (team, White);
-        if (Contrast(Night, team) >= Readable) return (team, Night);
-        while (Contrast(White, team) < Readable) team = new(team.R * 0.94f, team.G * 0.94f, team.B * 0.94f, team.A);
+        if (Contrast(White, team) >= ReadableContrast) return (team, White);
+        if (Contrast(Night, team) >= ReadableContrast) return (team, Night);
+        while (Contrast(White, team) < ReadableContrast) team = new(team.R * 0.94f, team.G * 0.94f, team.B * 0.94f, team.A);
         return (team, White);
     }
 
-    /// <summary>A team's color as a bar that can be told from the night around it.</summary>
+    /// <summary>A team's color for a bar, lightened until it stands out from the dark background.</summary>
     public static Color BarOnNight(Color team) {
-        while (Contrast(team, Night) < Visible) team = Color.Lerp(team, White.WithAlpha(team.A), 0.1f);
+        while (Contrast(team, Night) < VisibleContrast) team = Color.Lerp(team, White.WithAlpha(team.A), 0.1f);
         return team;
     }
 
     /// <summary>
-    /// What the away team wears on the screen beside the home team: its own color, unless one could take it for the other's. Then it is its second one,
-    /// and where that is no better, its first one paler, or darker beside a pale one.
+    /// The away team's color on the screen beside the home team's: its own, unless the two look alike. Then its second color, or, if that is no better, its own
+    /// made lighter, or darker beside a light home color.
     /// </summary>
     public static Color AwayBeside(Color home, Color away, Color awaySecond) {
-        if (Distance(home, away) >= Apart) return away;
-        if (Distance(home, awaySecond) >= Apart) return awaySecond;
+        if (Distance(home, away) >= LeastColorDistance) return away;
+        if (Distance(home, awaySecond) >= LeastColorDistance) return awaySecond;
         var to = Luminance(home) < 0.4f ? White : Night;
         float share = 0.1f;
-        while (share < 1 && Distance(home, Color.Lerp(away, to, share)) < 2 * Apart) share += 0.1f;
+        while (share < 1 && Distance(home, Color.Lerp(away, to, share)) < 2 * LeastColorDistance) share += 0.1f;
         return Color.Lerp(away, to, share);
     }
 
@@ -48,11 +50,11 @@ public static partial class Theme {
     public static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
     static float Linear(float channel) => channel <= 0.03928f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 
-    /// <summary>How different two colors are to who looks at something else.</summary>
-    static float Distance(Color a, Color b) => ((Seen(a) - Seen(b)) * new Vector3(LightCounts, 1, 1)).Length();
+    /// <summary>How different two colors look at a glance.</summary>
+    static float Distance(Color a, Color b) => ((ToOklab(a) - ToOklab(b)) * new Vector3(LightnessWeight, 1, 1)).Length();
 
-    /// <summary>A color as the eye takes it (Oklab): how light it is, how red or green, how yellow or blue.</summary>
-    static Vector3 Seen(Color color) {
+    /// <summary>A color as the eye sees it (Oklab): lightness, green to red, blue to yellow.</summary>
+    static Vector3 ToOklab(Color color) {
         float r = Linear(color.R), g = Linear(color.G), b = Linear(color.B);
         float l = MathF.Cbrt(0.41222f * r + 0.53633f * g + 0.05145f * b), m = MathF.Cbrt(0.21190f * r + 0.68070f * g + 0.10740f * b),
             s = MathF.Cbrt(0.08830f * r + 0.28172f * g + 0.62998f * b);

@@ -1,5 +1,6 @@
 namespace OrvoFootball.Engine;
 
+// Text styles.
 public static partial class Theme {
     static readonly Dictionary<string, TextStyle> Styles = new() {
         ["n96"] = Number(96, 88, -1),

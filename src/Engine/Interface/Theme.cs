@@ -3,22 +3,22 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// All colors, type styles, measures and times of the interface, each named once. What is made of others stands in one file
-/// with them: the order of files is nobody's to rely on.
+/// All colors, text styles, measures and times of the interface, each named once. A field made from other fields has to be in the same file as they are: static
+/// fields of different files are set in no fixed order.
 /// </summary>
 public static partial class Theme {
-    // ---- ground
+    // ---- backgrounds
     public static readonly Color Night = Hex(0x0B1016), Bar = Hex(0x070B10), Panel = Hex(0x101B28), Raised = Hex(0x17273A), Deep = Hex(0x082A3F),
         Line = Hex(0x2C435B);
-    // ---- accent; sky is blue as text
+    // ---- accents; Sky is the blue for text
     public static readonly Color Blue = Hex(0x0A7CBA), Sky = Hex(0x58BEF5);
-    // ---- text: first, second, labels, and what is off
+    // ---- text: main, secondary, labels, switched off
     public static readonly Color White = Color.White, Soft = Hex(0xBAC8D6), Dim = Hex(0x98AABC), Off = Hex(0x6B7C8E);
-    /// <summary>The ground of the keys on the screen, and of what a gauge has not reached.</summary>
+    /// <summary>Background of the keys of the on-screen keyboard, and of the empty part of a ring.</summary>
     public static readonly Color KeyGround = Hex(0x223447);
     // ---- meaning
     public static readonly Color Good = Hex(0x7ED321), Bad = Hex(0xED435B), Warn = Hex(0xF1C40F);
-    /// <summary>Fills of badges and gauges, from worst to best; text on them is night.</summary>
+    /// <summary>Fills of badges and gauges, from worst to best. Text on them has the color <see cref="Night"/>.</summary>
     public static readonly IReadOnlyList<Color> Ratings = [Hex(0xF5291F), Hex(0xF7AB1E), Hex(0xF8E71C), Hex(0xBDD817), Hex(0x51D816)];
 
     /// <summary>How far a slanted side leans for each unit up.</summary>
@@ -40,11 +40,11 @@ public static partial class Theme {
     public static readonly Plate PickedPlate = new(Blue);
     public static readonly Plate OffPlate = new(White.WithAlpha(0.05f));
     public static readonly Plate None = new(Color.Clear);
-    /// <summary>The shade over what lies under a window that asks or tells.</summary>
+    /// <summary>Darkens everything behind a dialog.</summary>
     public static readonly Plate Veil = new(Bar.WithAlpha(0.72f));
     public static readonly Plate FrostVeil = new(Color.FromBytes(9, 14, 20, 204));
 
-    /// <summary>The frame around what has the focus and no look of its own.</summary>
+    /// <summary>Frame around a focused element that has no look of its own.</summary>
     public static readonly Plate FocusFrame = new(Color.Clear) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Grows = new(8, 4) };
 
     /// <summary>Cards and panels: square, with a blue hairline on top.</summary>
@@ -57,7 +57,7 @@ public static partial class Theme {
     public static readonly ButtonLook MenuButton = Button with { Normal = new(White.WithAlpha(0.25f)) };
     /// <summary>A row of options.</summary>
     public static readonly ButtonLook Option = Button with { Lit = WhitePlate with { Shadow = default } };
-    /// <summary>The button that a screen wants pressed.</summary>
+    /// <summary>The main button of a screen.</summary>
     public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
     public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
     /// <summary>A bare text whose highlight is a slanted plate.</summary>
@@ -68,18 +68,18 @@ public static partial class Theme {
     public static readonly ButtonLook ColumnTitle =
         TextButton with { Lit = TextButton.Lit with { Grows = new(4, 0) }, Pressed = PressedPlate with { Grows = new(4, 0) } };
 
-    /// <summary>A card that can be chosen: it keeps its ground and gets a white outline.</summary>
+    /// <summary>A card that can be chosen: with the focus it keeps its background and gets a white outline.</summary>
     public static readonly ButtonLook CardButton =
         new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate,
         Card) { IsLitWhite = false };
-    /// <summary>A key of the keyboard on the screen.</summary>
+    /// <summary>A key of the on-screen keyboard.</summary>
     public static readonly ButtonLook Key = Button with { Normal = new(KeyGround), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
-    /// <summary>So large a ground would dazzle in white: it has the outline of a card.</summary>
-    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = Written, Pressed = Written, Off = OffPlate };
-    static Plate Written => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
-    /// <summary>The plate under an arrow, seen only on a white one.</summary>
+    /// <summary>A white background of this size would dazzle: with the focus it gets an outline, like a card.</summary>
+    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = WrittenPlate, Pressed = WrittenPlate, Off = OffPlate };
+    static Plate WrittenPlate => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
+    /// <summary>The plate under an arrow; it can be seen only on a white plate.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 
     // ---- rows of a list
@@ -90,7 +90,7 @@ public static partial class Theme {
 
     /// <summary>A shaft of light, behind the menus.</summary>
     public static readonly Plate Shaft = new(Sky.WithAlpha(0.085f)) { FillTo = Sky.WithAlpha(0), IsSlanted = true };
-    /// <summary>A mark that is not lit.</summary>
+    /// <summary>Color of a pip that is not lit.</summary>
     public static readonly Color NoPip = White.WithAlpha(0.28f);
     // ---- slider, toggle, gauge
     public static readonly Color Track = White.WithAlpha(0.2f), Well = White.WithAlpha(0.12f);
@@ -100,26 +100,26 @@ public static partial class Theme {
     public static readonly Plate PadButton = new(White) { Radius = 13 }, WidePadButton = new(White) { Radius = 6 };
     public static readonly Plate KeyCap = new(Hex(0xE4EBF2)) { Radius = 4, Under = Hex(0xA9B8C7), UnderHeight = 3 };
 
-    /// <summary>On a white plate, dark takes the place of light.</summary>
+    /// <summary>The color to use on a white plate: dark ones take the place of light ones.</summary>
     public static Color OnWhite(Color ink) =>
         ink == White ? Night : ink == Night ? White : ink == Soft ? Hex(0x223140) : ink == Dim ? Hex(0x3D4F61) : ink == Sky ? Blue
         : ink == ArrowPlate.Fill ? Night : ink == Track || ink == Well || ink == NoPip ? Hex(0xC9D3DD) : ink == Good ? Hex(0x2B7A0B)
         : ink == Bad ? Hex(0xC2182F) : ink == Warn ? Hex(0x8A5A00) : ink;
 
-    /// <summary>What is filled is seen well enough there in the colors that mean something.</summary>
+    /// <summary>The color for filled parts on a white plate. Good, bad and warning colors stay: on a filled part they can be seen well enough.</summary>
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);
 
-    /// <summary>On blue and on the user's own row, text is white, and what has a color of its own is light enough to be read.</summary>
+    /// <summary>The color for text on blue and on the user's own row: white, or a color light enough to be read.</summary>
     public static Color OnBlue(Color ink) {
         if (ink == Soft || ink == Dim || ink == Sky || ink == White) return White;
         while (Contrast(ink, Blue) < 2.7f) ink = Color.Lerp(ink, White.WithAlpha(ink.A), 0.15f);
         return ink;
     }
 
-    /// <summary>Where nothing can be pressed, all text is faint.</summary>
+    /// <summary>The color of text on an element that is switched off.</summary>
     public static Color WhenOff(Color ink) => ink == White || ink == Soft || ink == Dim || ink == Sky ? Off : ink;
 
-    /// <summary>And so are the parts that are filled.</summary>
+    /// <summary>Fill of a part that is switched off.</summary>
     public static Color FillWhenOff(Color fill) => fill == Blue ? Hex(0x33475A) : fill == Sky ? Hex(0x3C5064) : fill == White ? Hex(0x5A6C7E) : fill;
 
     static Color Hex(int rgb) => Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Shows which of two is chosen, value 0 or 1. A press flips it; a half that is clicked, and left and right, choose that side.</summary>
+/// <summary>Shows which of two sides is chosen, value 0 or 1. A press flips it. Clicking a side, or steering left or right, chooses that side.</summary>
 public sealed class Toggle(Action flip) : Control {
-    /// <summary>The room beside a word, with the slant of the plate.</summary>
+    /// <summary>Room beside a word, including the slant of the plate.</summary>
     const float Room = 10;
 
     readonly Element[] halves = new Element[2];
@@ -31,7 +31,7 @@ public sealed class Toggle(Action flip) : Control {
     internal override void Show() {
         var size = Element.Size;
         var style = Theme.Style(size.Y < 30 ? "h16" : "h18");
-        float middle = Middle(size.X, Needed(0, style), Needed(1, style));
+        float middle = Border(size.X, NeededWidth(0, style), NeededWidth(1, style));
         for (int i = 0; i < 2; i++) {
             halves[i].Style = style;
             bool isChosen = i == (int)Element.Value;
@@ -40,10 +40,10 @@ public sealed class Toggle(Action flip) : Control {
         }
     }
 
-    float Needed(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * Room;
+    float NeededWidth(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * Room;
 
-    /// <summary>Where one half ends and the other begins: a long word gets more than half, and with two of them both are short of as much.</summary>
-    static float Middle(float width, float first, float second) =>
+    /// <summary>Where one half ends and the other begins. A long word gets more than half; if both are too long, both are squeezed alike.</summary>
+    static float Border(float width, float first, float second) =>
         first + second > width ? width * first / (first + second) : Math.Clamp(width / 2, first, width - second);
 
     internal override bool Steer(Vector2 way) {

@@ -4,9 +4,9 @@ namespace OrvoFootball.Engine;
 public abstract class Window : Component {
     protected Element Root { get; private set; } = null!;
     protected virtual float FadeSeconds => Theme.WindowSeconds;
-    /// <summary>Whether it fades in real time, or with the match: slowed down by it, and standing still when it is paused.</summary>
+    /// <summary>Whether it fades in real time. Otherwise it fades in game time, which stands still while the match is paused.</summary>
     protected virtual bool FadesInRealTime => true;
-    /// <summary>Whether the window reads the stick itself: no focus is moved for it then.</summary>
+    /// <summary>Whether the window handles keys and sticks itself, so that they don't move the focus.</summary>
     protected virtual bool SteersItself => false;
 
     /// <summary>Windows of a higher layer lie above the others, whatever scene they belong to.</summary>
@@ -33,8 +33,8 @@ public abstract class Window : Component {
     protected void ShowAtOnce() => Root.Open(0);
     protected void HideAtOnce() => Root.Close(0);
 
-    /// <summary>Whether anything of it is seen, also while it fades away.</summary>
+    /// <summary>Whether any of it can be seen, even while it fades out.</summary>
     public bool IsVisible() => Root.IsShown && Root.Alpha > 0;
-    /// <summary>Whether it can be used: it is there, and not on its way out.</summary>
+    /// <summary>Whether it can be used: it is shown, and not closing.</summary>
     public bool IsOpen => Root.IsOpen;
 }

@@ -1,17 +1,15 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>
-/// Points that the body carries, such as a hand with the ball. The rules read them in each step, so they are posed apart from what
-/// a window draws, to be the same without one, and no more of the body is posed than the point hangs on.
-/// </summary>
+// Points that the body carries, such as the hand with the ball. The rules read them in each step, so they are posed apart from the drawn body: they are the
+// same without a window, and only the joints that a point depends on are posed.
 public sealed partial class Animator {
-    readonly Pose held;
-    readonly Figure body;
+    readonly Pose carryPose;
+    readonly Figure carryFigure;
     readonly Dictionary<string, Node> attached = [];
-    /// <summary>The steps in which <see cref="held"/> and all of <see cref="body"/> were found last.</summary>
-    long shaped = -1, placed = -1;
+    /// <summary>The steps in which <see cref="carryPose"/> and all of <see cref="carryFigure"/> were last worked out.</summary>
+    long carryPoseStep = -1, carryFigureStep = -1;
 
-    /// <summary>A point that the body carries, such as "rightHandFinger": a node that other nodes can hang on.</summary>
+    /// <summary>A point that the body carries, such as "rightHandFinger", as a node to which others can be attached.</summary>
     public Node Attachment(string name) {
         if (attached.TryGetValue(name, out var node)) return node;
         var place = motions.Skeleton.Attachments.FirstOrDefault(a => a.Name == name)
@@ -19,14 +17,14 @@ public sealed partial class Animator {
         return attached[name] = new Node { Name = name, Parent = Root, Follows = new Carried(this, place).At };
     }
 
-    /// <summary>Remembers where a point is: a node that hangs on it asks several times in a step.</summary>
+    /// <summary>Keeps a point's place for the whole step, because the nodes attached to it ask several times.</summary>
     sealed class Carried(Animator man, Attachment place) {
-        long asked = -1;
+        long foundStep = -1;
         Bone found;
 
         public Bone At(float share) {
             if (share < 1) return Sized(man.Draw(share).At(place));
-            if (asked != man.steps) (asked, found) = (man.steps, Sized(man.Find(place)));
+            if (foundStep != man.steps) (foundStep, found) = (man.steps, Sized(man.Find(place)));
             return found;
         }
 
@@ -34,17 +32,17 @@ public sealed partial class Animator {
     }
 
     Bone Find(Attachment place) {
-        if (shaped != steps) Shape(held, 1);
-        shaped = steps;
-        if (placed != steps) {
+        if (carryPoseStep != steps) MakePose(carryPose, 1);
+        carryPoseStep = steps;
+        if (carryFigureStep != steps) {
             float weight = HandsWeight(1);
             if (weight <= 0) {
-                body.Take(held, place.Joint);
-                return body.At(place);
+                carryFigure.Take(carryPose, place.Joint);
+                return carryFigure.At(place);
             }
-            Place(body, held, weight, 1);
-            placed = steps;
+            PoseFigure(carryFigure, carryPose, weight, 1);
+            carryFigureStep = steps;
         }
-        return body.At(place);
+        return carryFigure.At(place);
     }
 }

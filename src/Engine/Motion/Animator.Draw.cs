@@ -2,56 +2,58 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>
-/// What a window sees of a body beyond what the rules know of it: feet stay where they stand, nobody whirls round, and men don't pass through each other.
-/// </summary>
+// The body as the window draws it, beyond what the rules know: feet don't slide, men take time to turn, and they don't pass through each other.
 public sealed partial class Animator {
-    /// <summary>Between two pictures; after a longer one nothing is left to go on from.</summary>
-    const float LongestPause = 0.1f;
+    /// <summary>Longest time between two drawn frames, in seconds. After a longer one, movements start afresh.</summary>
+    const float LongestGap = 0.1f;
 
     readonly Figure figure;
     readonly Foot[] feet;
-    /// <summary>Where the parts of his trunk are in the world that others can run into, before anybody pushes him.</summary>
+    /// <summary>World positions of the parts of his trunk that others can bump into, before anybody pushes him.</summary>
     readonly Vector3[] trunk;
-    /// <summary>How far others push him aside in the picture, and how far his own weight carries him on where the rules change his way at once.</summary>
+    /// <summary>How far the drawn man is pushed aside by others, and how far momentum carries him on when the rules change his movement at once.</summary>
     Soft push, glide;
-    /// <summary>How far he sinks over a foot that stays behind.</summary>
+    /// <summary>How far his hips sink so that he can reach a foot that stays behind.</summary>
     Soft sink;
-    /// <summary>How much his hands lie on his partner.</summary>
-    Soft hold;
+    /// <summary>How far his hands have gone to his partner, 0 to 1.</summary>
+    Soft handsOnPartner;
     readonly Limb[] limbs;
     Clip? drawnClip;
-    Vector3 drawnAt, drawnWay;
-    /// <summary>Where he stood and which way the rules had him turned in the picture before, and how many degrees he still had to turn then.</summary>
+    Vector3 lastPlace, lastVelocity;
+    /// <summary>His place and heading by the rules in the last drawn frame, and how many degrees the drawn man still had to turn then.</summary>
     (Vector3 Place, float Heading, float Behind) turning;
-    /// <summary>How his head sat on his chest in the picture before.</summary>
+    /// <summary>The turn of his head against his chest in the last drawn frame.</summary>
     Quaternion neck = Quaternion.Identity;
-    (long Step, float Share) posed = (-1, 0), settled = (-1, 0), drawn = (-1, 0);
-    /// <summary>The time between this picture and the one before.</summary>
-    float pause;
-    /// <summary>How far he is in the round of his steps where both feet step in turn.</summary>
-    float round;
+    (long Step, float Share) trunkMoment = (-1, 0), bodyMoment = (-1, 0), drawnMoment = (-1, 0);
+    /// <summary>Seconds between this drawn frame and the last.</summary>
+    float sinceDrawn;
+    /// <summary>How much of a round is done, 0 to 1. In each round both feet step once.</summary>
+    float stepRound;
 
-    /// <summary>A hand or a foot: where it was seen last from his spot, as the field lies, how fast it went, and how far off its place it is.</summary>
+    /// <summary>
+    /// A hand or a foot: where it was last drawn (from his spot, along the field's axes), how fast it moved, and how far it is from where the pose has it.
+    /// </summary>
     struct Limb {
         public int Joint;
         public bool IsHand;
         public Vector3 Seen, Way;
         public Soft Off;
-        /// <summary>As the chest has them: the way from shoulder to hand, the axis on which the elbow bends, and where the elbow was drawn.</summary>
+        /// <summary>
+        /// As seen from the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the elbow was last drawn.
+        /// </summary>
         public Vector3 Line, Hinge, Elbow;
-        /// <summary>How far the elbow is held back from where the reach has it, around that line.</summary>
+        /// <summary>The angle by which the elbow lags behind its pose, around <see cref="Line"/>.</summary>
         public float Swing;
     }
 
-    /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
+    /// <summary>The body as it is drawn now, between the last two steps.</summary>
     public Figure Figure() => Draw(world.Clock.StepShare);
 
     internal Figure Draw(float share) {
-        if (drawn == (steps, share)) return figure;
-        Settle(share);
-        drawn = settled;
-        Grip(share);
+        if (drawnMoment == (steps, share)) return figure;
+        PoseAllButArms(share);
+        drawnMoment = bodyMoment;
+        HoldPartner(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
         bool reaches = HandsWeight(share) > 0 || clip.Grips.Length > 0;
         foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, reaches || limb.Off.Now.LengthSquared() > 1e-2f);
@@ -59,79 +61,79 @@ public sealed partial class Animator {
         return figure;
     }
 
-    /// <summary>All of him but his arms: where others push him to, and on his feet.</summary>
-    void Settle(float share) {
-        if (settled == (steps, share)) return;
+    /// <summary>Poses all of him but his arms: pushed aside by others, and with his feet on the ground.</summary>
+    void PoseAllButArms(float share) {
+        if (bodyMoment == (steps, share)) return;
         PoseTrunk(share);
-        pause = (steps - settled.Step + share - settled.Share) * World.StepSeconds;
-        settled = posed;
+        sinceDrawn = (steps - bodyMoment.Step + share - bodyMoment.Share) * World.StepSeconds;
+        bodyMoment = trunkMoment;
         var (place, turn) = Root.At(world.Clock, share);
         EaseLimbs(areHands: false, turn);
-        Glide(place, pause);
-        // Not all at once, or he would twitch where many meet; only a tackle is a blow.
-        push.Near(Push(share), pause, clip.IsFirm ? 0.025f : 0.055f);
+        Glide(place, sinceDrawn);
+        // Pushed gradually, or he would twitch in a crowd. In a tackle the push comes faster, like a blow.
+        push.Near(Push(share), sinceDrawn, clip.IsFirm ? 0.025f : 0.055f);
         var aside = push.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
-        Stand(place, turn, pause);
+        SetFeet(place, turn, sinceDrawn);
     }
 
-    /// <summary>Nobody stops, starts or is put aside like a chess piece: his weight carries him on for a moment.</summary>
+    /// <summary>When the rules change his movement at once, the drawn man takes a moment to follow.</summary>
     void Glide(Vector3 place, float seconds) {
-        const float farthest = 0.45f, fastest = 30;
-        var way = (place - drawnAt) / seconds;
-        if (seconds is <= 0 or > LongestPause || way.Length() > fastest) (glide, way) = (default, default);
-        // A hit is a blow, but who is brought to his place for it has to get going first.
-        else if (!clip.IsFirm || !MovesNode) glide.Speed += drawnWay - way;
+        const float farthestGlide = 0.45f, fastestMove = 30;
+        var way = (place - lastPlace) / seconds;
+        if (seconds is <= 0 or > LongestGap || way.Length() > fastestMove) (glide, way) = (default, default);
+        // A hit stops him without this glide, unless code is still moving him into place for it.
+        else if (!clip.IsFirm || !MovesNode) glide.Speed += lastVelocity - way;
         glide.Near(default, seconds, 0.14f);
-        if (glide.Now.Length() > farthest) glide = default;
-        (drawnAt, drawnWay) = (place, way);
+        if (glide.Now.Length() > farthestGlide) glide = default;
+        (lastPlace, lastVelocity) = (place, way);
     }
 
-    /// <summary>Hands that take hold of a man or let him go have a way to go, and so have the feet of a man who gets up.</summary>
+    /// <summary>Hands that grab a man or let him go take a moment to get there, and so do the feet of a man who gets up.</summary>
     void EaseLimbs(bool areHands, Quaternion turn) {
         const float time = 0.12f, farthest = 0.7f, step = 0.1f;
         bool lies = shown.Lies > 0;
         foreach (ref var limb in limbs.AsSpan()) {
             if (limb.IsHand != areHands) continue;
-            // The rules may have turned him since: where a hand was seen counts as the field lies.
+            // Along the field's axes, because the rules may have turned him since the last drawn frame.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.Seen - now;
             if (areHands ? clip != drawnClip : lies && (jump - limb.Off.Now).Length() > step) limb.Off = new() { Now = jump, Speed = limb.Way };
-            limb.Off.Near(default, pause, time);
+            limb.Off.Near(default, sinceDrawn, time);
             if (limb.Off.Now.Length() > farthest) limb.Off = default;
             if (limb.Off.Now.LengthSquared() > 1e-6f)
                 figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Off.Now, Quaternion.Inverse(turn)));
             now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
-            (limb.Seen, limb.Way) = (now, pause > 0 ? (now - limb.Seen) / pause : default);
+            (limb.Seen, limb.Way) = (now, sinceDrawn > 0 ? (now - limb.Seen) / sinceDrawn : default);
         }
     }
 
     /// <summary>
-    /// An arm that reaches past its own shoulder throws its elbow to the other side at once. The elbow goes round the line from shoulder to hand instead, and
-    /// takes the time that an arm needs.
+    /// When a hand passes its own shoulder, the pose flips the elbow to the other side at once. Here the elbow swings around the line from shoulder to hand
+    /// instead, in the time that an arm needs.
     /// </summary>
     void SwingElbow(ref Limb limb, bool reaches) {
-        const float sudden = 5400, mostSudden = 140, fastest = 900, farthest = 9, bent = 0.02f, radian = MathF.PI / 180;
+        const float suddenPerSecond = 5400, suddenAngle = 140, fastest = 900, farthest = 9, leastBend = 0.02f, radian = MathF.PI / 180;
         int elbow = figure.Skeleton.At(limb.Joint).Parent, shoulder = figure.Skeleton.At(elbow).Parent;
         var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
         var start = figure.Bones[shoulder].Position;
         var way = Vector3.Normalize(figure.Bones[limb.Joint].Position - start);
         Vector3 line = Vector3.Transform(way, fromChest), hinge = Vector3.Transform(Vector3.UnitX, fromChest * figure.Bones[shoulder].Turn);
         Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest), held = at;
-        if (pause is <= 0 or > LongestPause) limb.Swing = 0;
+        if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
-            // Most of the time the line hardly turns.
+            // Most of the time the line hardly turns, and the old axis will do.
             var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
-            float jump = Around(line, before, hinge), most = fastest * pause * radian;
-            if (MathF.Abs(jump) > MathF.Min(sudden * pause, mostSudden) * radian) limb.Swing -= jump;
+            float jump = AngleAround(line, before, hinge), most = fastest * sinceDrawn * radian;
+            if (MathF.Abs(jump) > MathF.Min(suddenPerSecond * sinceDrawn, suddenAngle) * radian) limb.Swing -= jump;
             if (limb.Swing != 0) {
                 limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
                 limb.Swing -= Math.Clamp(limb.Swing, -most, most);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
-            // With the hand near his shoulder, that line turns quickly: then the elbow stays as near to where it was as it can.
-            if (reaches && Vector3.Distance(held, limb.Elbow) > farthest * pause && Vector3.Cross(held, line).Length() > bent) {
-                limb.Swing += Around(line, held, limb.Elbow);
+            // With the hand near the shoulder, that line turns quickly. The elbow then stays as close as possible to where it was.
+            if (reaches && Vector3.Distance(held, limb.Elbow) > farthest * sinceDrawn && Vector3.Cross(held, line).Length() > leastBend) {
+                limb.Swing += AngleAround(line, held, limb.Elbow);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
         }
@@ -140,37 +142,37 @@ public sealed partial class Animator {
     }
 
     /// <summary>The angle from one direction to another, seen along a line.</summary>
-    static float Around(Vector3 line, Vector3 from, Vector3 to) {
+    static float AngleAround(Vector3 line, Vector3 from, Vector3 to) {
         from -= line * Vector3.Dot(from, line);
         return MathF.Atan2(Vector3.Dot(Vector3.Cross(from, to), line), Vector3.Dot(from, to));
     }
 
     /// <summary>
-    /// The rules may turn a man in no time, and while he lies; the picture gives him the time that a body takes, and turns him as he gets up.
-    /// Tells how far he is behind, in degrees.
+    /// The rules may turn a man at once, even while he is lying down. The drawn man takes the time that a body needs, and turns as he gets up. Returns how many
+    /// degrees he still has to turn.
     /// </summary>
-    float Whirl(Vector3 place, float heading, float seconds) {
-        const float least = 260, most = 640, growth = 8, longestWay = 0.6f, kneels = 0.25f, stands = 0.45f;
+    float DegreesBehind(Vector3 place, float heading, float seconds) {
+        const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, longestWay = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
         float behind = 0;
-        if (seconds < LongestPause && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
+        if (seconds < LongestGap && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
             behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
-            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneels) / (stands - kneels), 0, 1);
-            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * feet * seconds;
+            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
+            float turn = MathF.Min(slowestTurn + speedPerDegree * MathF.Abs(behind), fastestTurn) * feet * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         turning = (place, heading, behind);
         return behind;
     }
 
-    /// <summary>Where a foot stays behind, he sinks over it, unless he is on his knees already.</summary>
-    void Stand(Vector3 place, Quaternion turn, float seconds) {
-        const float deepest = 0.1f, knee = 0.08f;
-        float room = deepest, deep = 0;
-        foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - knee, 0, room);
+    /// <summary>Sets his feet. If one stays behind, his hips sink so that he can reach it, unless he is on his knees already.</summary>
+    void SetFeet(Vector3 place, Quaternion turn, float seconds) {
+        const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
+        float room = deepestSink, deep = 0;
+        foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - leastKneeHeight, 0, room);
         if (clip.Steps is { } rhythm && shown.Lies < 0.2f) Step(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
-            // A man who lies stands on nothing.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
+            // Only a standing man's feet are held in place.
+            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
         foreach (var foot in feet) deep = MathF.Max(deep, foot.Missing(figure));
         sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
@@ -178,72 +180,72 @@ public sealed partial class Animator {
         foreach (var foot in feet) foot.Put(figure);
     }
 
-    /// <summary>His feet stand where they are set, and follow him in turn: the faster he goes, the quicker they are.</summary>
+    /// <summary>Lets his feet step after him in turn. They stand still in between, and the faster he goes, the quicker they step.</summary>
     void Step(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
         const float length = 0.35f, quickest = 0.26f;
-        float lasts = Math.Clamp(length / MathF.Max(going.Length(), 0.1f), quickest, rhythm.Seconds), before = round;
-        round = (round + seconds / lasts) % 1;
-        int next = round < before ? 0 : before < 0.5f && round >= 0.5f ? 1 : -1;
+        float lasts = Math.Clamp(length / MathF.Max(smoothVelocity.Length(), 0.1f), quickest, rhythm.Seconds), before = stepRound;
+        stepRound = (stepRound + seconds / lasts) % 1;
+        int next = stepRound < before ? 0 : before < 0.5f && stepRound >= 0.5f ? 1 : -1;
         if (rhythm.IsMoved) {
             next = feet[0].Astray > feet[1].Astray ? 0 : 1;
-            // Who whirls round does not wait for the other foot.
+            // A foot that is far off, as when he spins around, steps without waiting for the other to land.
             if (feet[next].Astray < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
         }
-        for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, going, lasts, seconds, isNext: i == next);
+        for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, smoothVelocity, lasts, seconds, isNext: i == next);
     }
 
     void PoseTrunk(float share) {
-        const float sideways = 60;
-        if (posed == (steps, share)) return;
-        float seconds = (steps - posed.Step + share - posed.Share) * World.StepSeconds;
-        posed = (steps, share);
+        const float mostDegreesBehind = 60;
+        if (trunkMoment == (steps, share)) return;
+        float seconds = (steps - trunkMoment.Step + share - trunkMoment.Share) * World.StepSeconds;
+        trunkMoment = (steps, share);
         var (place, turn) = Root.At(world.Clock, share);
-        float behind = Whirl(place, Heading(turn), seconds);
-        Shape(shown, share);
-        // Hands find another man only once he is turned to him.
-        Place(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / sideways), share);
+        float behind = DegreesBehind(place, Heading(turn), seconds);
+        MakePose(shown, share);
+        // His hands reach for another man only once he faces him.
+        PoseFigure(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
         if (behind != 0) figure.Turn(Yaw(behind));
         TurnHead(place, turn, seconds);
         var parts = motions.Skeleton.Trunk;
         for (int i = 0; i < parts.Length; i++) trunk[i] = place + Vector3.Transform(figure.Bones[parts[i].Joint].At(parts[i].Place) * Height, turn);
     }
 
-    /// <summary>He looks at what he watches as far as a neck turns from the chest, and no faster than heads do: his eyes may jump from man to man.</summary>
+    /// <summary>Turns his head to what he watches, as far and as fast as a neck can turn: his eyes may jump from man to man.</summary>
     void TurnHead(Vector3 place, Quaternion turn, float seconds) {
         const float mostFromPose = 70, mostFromChest = 80, fastest = 480;
         var (chest, head) = (figure.Bones[motions.Chest].Turn, figure.Bones[motions.Head]);
         var goal = head.Turn;
         if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
             var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
-            goal = Part(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostFromPose, MathF.Min(weight, 1)) * goal;
+            goal = LimitTurn(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostFromPose, MathF.Min(weight, 1)) * goal;
         }
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
         if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostFromChest)
-            goal = Part(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
-        neck = seconds is > 0 and < LongestPause ? Part(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
+            goal = LimitTurn(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
+        neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
         figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
     }
 
-    /// <summary>A share of a turn, and so many degrees of it at most.</summary>
-    static Quaternion Part(Quaternion turn, float most, float share = 1) {
+    /// <summary>A share of a turn, but no more than <paramref name="most"/> degrees.</summary>
+    static Quaternion LimitTurn(Quaternion turn, float most, float share = 1) {
         float angle = float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(turn.W), 0, 1)));
         share *= MathF.Min(1, most / MathF.Max(angle, 1));
         return share >= 1 ? turn : Quaternion.Slerp(Quaternion.Identity, turn, share);
     }
 
-    /// <summary>How far he gives way to those who are in the same place: each of two men half of what it takes until they touch.</summary>
+    /// <summary>How far he is pushed out of men in the same place. Each of two men moves half the way until they only touch.</summary>
     Vector3 Push(float share) {
-        const float near = 0.9f, most = 0.22f;
+        const float nearby = 0.9f, mostPush = 0.22f;
         var all = Vector3.Zero;
         foreach (var other in world.Animators.All) {
             var way = Root.Position - other.Root.Position;
-            if (way.LengthSquared() > near * near || other == this || !other.Root.IsActiveInTree) continue;
+            if (way.LengthSquared() > nearby * nearby || other == this || !other.Root.IsActiveInTree) continue;
             other.PoseTrunk(share);
             all += Push(other, way);
         }
         float length = all.Length();
-        return length > most ? all * (most / length) : all;
+        return length > mostPush ? all * (mostPush / length) : all;
     }
 
     Vector3 Push(Animator other, Vector3 way) {

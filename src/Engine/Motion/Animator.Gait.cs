@@ -2,56 +2,56 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The legs follow the way that a man really goes: code moves him beside his clips, and others push him.</summary>
+// The legs. They follow a man's real movement, because code and other men move him too, and not only his clips.
 public sealed partial class Animator {
-    /// <summary>How much of the hips' turn each joint above them takes back, so that his face stays ahead.</summary>
+    /// <summary>The share of the hips' turn that each joint above them turns back, so that he still faces ahead.</summary>
     const float SpineBack = 0.34f, ChestBack = 0.38f, HeadBack = 0.28f;
 
-    /// <summary>What share of a loop he is ahead of others.</summary>
-    readonly float beat;
-    /// <summary>Where his legs are, in cycles.</summary>
+    /// <summary>His own offset in a loop, 0 to 1, so that men don't move in unison.</summary>
+    readonly float loopOffset;
+    /// <summary>Where his legs are, in whole cycles, and how far they went in the last step.</summary>
     float cycle, cycleStep;
-    /// <summary>For the eye, smoothed: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
-    float speed, drive, pace;
-    /// <summary>How much he still bursts from his start, low and with short steps, from 0 to 1.</summary>
-    float burst;
-    /// <summary>Where he goes from where he looks, in degrees, and whether he goes there backwards.</summary>
+    /// <summary>Smoothed, only for drawing: his speed, his acceleration, and the speed that his gait is chosen for.</summary>
+    float smoothSpeed, acceleration, gaitSpeed;
+    /// <summary>How much of his starting burst is left, low and with short steps, from 1 to 0.</summary>
+    float burstShare;
+    /// <summary>The angle from where he looks to where he goes, in degrees, and whether he goes there backwards.</summary>
     float course;
     bool goesBack;
-    Vector3 stood;
-    /// <summary>Which way he goes, in units a second, smoothed.</summary>
-    Vector3 going;
+    Vector3 lastPosition;
+    /// <summary>His velocity, in units a second, smoothed.</summary>
+    Vector3 smoothVelocity;
 
-    /// <summary>Whose legs are seen: the look's own, or those of the clip that runs on under it.</summary>
+    /// <summary>The look that moves his legs: the current one, or that of the clip that runs on below his waist.</summary>
     Look? Legs => clip.Under is { } under ? under.Looks.Length == 1 ? under.Looks[0] : FindLook(under) : look is { Stride: > 0 } ? look : null;
 
     void StepGait() {
-        const float hardest = 8;
-        var way = Root.Position - stood;
+        const float mostAcceleration = 8;
+        var way = Root.Position - lastPosition;
         way.Y = 0;
-        stood = Root.Position;
+        lastPosition = Root.Position;
         float length = way.Length();
         if (length > 0.4f) (length, way) = (0, default);
-        going += (way / World.StepSeconds - going) * 0.25f;
-        float now = length / World.StepSeconds, before = speed;
-        speed += (now - speed) * 0.25f;
-        // However hard he is stopped, his head does not whip.
-        drive += (Math.Clamp((speed - before) / World.StepSeconds, -hardest, hardest) - drive) * 0.15f;
-        pace += (MathF.Max(now, wanted) - pace) * 0.2f;
-        // He is slower than he wants to be, and not yet fast.
-        float starts = Math.Clamp((wanted - speed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - speed) / 1.4f, 0, 1);
-        burst += (starts - burst) * (starts > burst ? 0.35f : 0.12f);
+        smoothVelocity += (way / World.StepSeconds - smoothVelocity) * 0.25f;
+        float now = length / World.StepSeconds, before = smoothSpeed;
+        smoothSpeed += (now - smoothSpeed) * 0.25f;
+        // Limited, so that his head doesn't whip when he is stopped hard.
+        acceleration += (Math.Clamp((smoothSpeed - before) / World.StepSeconds, -mostAcceleration, mostAcceleration) - acceleration) * 0.15f;
+        gaitSpeed += (MathF.Max(now, wantedSpeed) - gaitSpeed) * 0.2f;
+        // Above 0 while he is slower than he wants to be, and not yet fast.
+        float starts = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
+        burstShare += (starts - burstShare) * (starts > burstShare ? 0.35f : 0.12f);
         cycleStep = 0;
         if (Legs is not { } legs) return;
-        if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) Follow(legs, way);
-        float stride = Side(legs).StrideAt(pace);
-        if (legs.Burst is { } first) stride += (first.StrideAt(speed) - stride) * burst;
+        if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) SetCourse(legs, way);
+        float stride = ForDirection(legs).StrideAt(gaitSpeed);
+        if (legs.Burst is { } first) stride += (first.StrideAt(smoothSpeed) - stride) * burstShare;
         if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
     }
 
-    /// <summary>Turns the hips to where he goes, or his back to it where that is nearer.</summary>
-    void Follow(Look legs, Vector3 way) {
+    /// <summary>Turns his hips to where he goes, or his back if that is the smaller turn.</summary>
+    void SetCourse(Look legs, Vector3 way) {
         float to = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * (180 / MathF.PI) - Heading(Root.Rotation), 360);
         bool begins = fade == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
         if (backwards != goesBack && !begins) {
@@ -62,29 +62,29 @@ public sealed partial class Animator {
         course = begins ? to : MathF.IEEERemainder(course + MathF.IEEERemainder(to - course, 360) * 0.2f, 360);
     }
 
-    Look Side(Look legs) => goesBack && legs.Back is { } back ? back : legs;
+    Look ForDirection(Look legs) => goesBack && legs.Back is { } back ? back : legs;
 
     void Run(Look legs, float share, Pose pose) {
         float at = cycle - (1 - share) * cycleStep;
         at -= MathF.Floor(at);
-        Stride(Side(legs), at, pace, pose);
-        if (legs.Burst is not { } first || burst <= 0.01f) return;
-        // Here his true speed counts: the first steps are short.
-        Stride(first, at, speed, bursting);
-        pose.Near(bursting, burst);
+        Stride(ForDirection(legs), at, gaitSpeed, pose);
+        if (legs.Burst is not { } first || burstShare <= 0.01f) return;
+        // Chosen by his real speed, not the one he wants: the first steps are short.
+        Stride(first, at, smoothSpeed, burstPose);
+        pose.Near(burstPose, burstShare);
     }
 
-    /// <summary>Samples a gait, mixed with the slower one that it passes into.</summary>
+    /// <summary>Samples a gait, blended with the next slower one.</summary>
     void Stride(Look gait, float at, float speed, Pose pose) {
         while (gait.SlowerShare(speed) >= 1) gait = gait.Slower!;
         gait.Track.Sample(at, pose);
         float slow = gait.SlowerShare(speed);
         if (slow <= 0) return;
-        gait.Slower!.Track.Sample(at, above);
-        pose.Near(above, slow);
+        gait.Slower!.Track.Sample(at, scratchPose);
+        pose.Near(scratchPose, slow);
     }
 
-    /// <summary>Where in a cycle his legs are most like they were: he runs on from there.</summary>
+    /// <summary>The point of the cycle at which his legs are most like they were before, so that he runs on from there.</summary>
     float NearestStride(Look legs) {
         const int tries = 12;
         float best = float.MaxValue, found = cycle;
@@ -92,7 +92,7 @@ public sealed partial class Animator {
             cycle = i / (float)tries;
             Run(legs, 1, shown);
             float off = 0;
-            foreach (int joint in motions.Legs) off += MathF.Abs(shown.Angles[joint].X - left.Angles[joint].X);
+            foreach (int joint in motions.Legs) off += MathF.Abs(shown.Angles[joint].X - oldPose.Angles[joint].X);
             if (off < best) (best, found) = (off, cycle);
         }
         return found;
@@ -108,16 +108,16 @@ public sealed partial class Animator {
         angles[motions.Head].Y -= turn * HeadBack;
     }
 
-    /// <summary>He leans over his feet: they stay where they are and his hips go. Ahead he bends at the hips, and his legs stay under him.</summary>
+    /// <summary>Leans him over his feet, which stay in place while his hips move. Leaning ahead, he bends at the hips, and his legs stay under him.</summary>
     void Lean(Pose pose, float ahead, float right) {
-        const float legs = 0.5f, under = 0.8f, radian = MathF.PI / 180;
+        const float legLength = 0.5f, thighShare = 0.8f, radian = MathF.PI / 180;
         var angles = pose.Changing;
         var degrees = new Vector3(ahead, 0, right);
         angles[0] += degrees;
-        angles[motions.RightThigh].X += ahead * under;
-        angles[motions.LeftThigh].X += ahead * under;
+        angles[motions.RightThigh].X += ahead * thighShare;
+        angles[motions.LeftThigh].X += ahead * thighShare;
         // His eyes stay on the field.
         angles[motions.Head] -= degrees * 0.6f;
-        pose.Root += new Vector3(MathF.Sin(right * radian), 0, MathF.Sin(ahead * (1 - under) * radian)) * legs;
+        pose.Root += new Vector3(MathF.Sin(right * radian), 0, MathF.Sin(ahead * (1 - thighShare) * radian)) * legLength;
     }
 }

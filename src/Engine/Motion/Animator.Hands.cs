@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>What hands and eyes go to beside what the clip says: a ball, another man.</summary>
+// Hands and eyes: where they go beyond what the clip says, such as to a ball or to another man.
 public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
     /// <summary>
-    /// Where in the world his hands will meet the ball. Say it once, when the catch begins: the ball may be far ahead of him then, since he
-    /// runs on until he is there, and afterwards it goes with him. The end of the catch forgets it.
+    /// The point in the world where his hands will meet the ball. Set it once, when the catch begins: the ball may be far ahead of him then, since he runs on
+    /// until he is there, and afterwards the point moves with him. The end of the catch clears it.
     /// </summary>
     public Vector3? Reach { get; set; }
     /// <summary>
-    /// In how many seconds the ball is there, where code sees it fly: hands wait for a late ball and hurry for an early one. Without it the clip knows.
+    /// Seconds until the ball is there, if code sees it fly: hands wait for a late ball and hurry for an early one. Null leaves the time to the clip.
     /// </summary>
     public float? Comes { get; set; }
     public LookAt LookAt { get; } = new();
 
-    /// <summary>The same as he will see it from where he stands then, in this step and in the one before.</summary>
+    /// <summary><see cref="Reach"/>, seen from where he will stand at the catch, in this step and in the one before.</summary>
     Vector3 reach, reachBefore;
     bool reaches;
 
@@ -25,12 +25,12 @@ public sealed partial class Animator {
         reachBefore = reach;
         float rest = Comes ?? clip.Meets - time;
         if (rest < 0 && reaches || Reach is not { } ball) return;
-        reach = Vector3.Transform(ball - Root.Position - going * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
+        reach = Vector3.Transform(ball - Root.Position - smoothVelocity * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
         if (!reaches) reachBefore = reach;
         reaches = true;
     }
 
-    /// <summary>How far the poses of a catch go on in a step, so that the hands are there with the ball.</summary>
+    /// <summary>How many seconds the poses of a catch advance in a step, so that the hands arrive with the ball.</summary>
     float PaceCatch(float seconds) {
         const float fastest = 2;
         if (Comes is not { } rest) return seconds;
@@ -39,7 +39,7 @@ public sealed partial class Animator {
         return rest > seconds ? MathF.Min(own / rest, fastest) * seconds : MathF.Max(own > 0 ? MathF.Min(own, fastest * seconds) : 0, seconds);
     }
 
-    /// <summary>How much the hands go where a clip sends them, and not where its poses have them.</summary>
+    /// <summary>How far the hands go to the clip's target instead of where its poses have them, 0 to 1.</summary>
     float HandsWeight(float share) {
         if (clip.Hands is not { } hands || !(hands.Joint < 0 ? reaches : Partner is not null)) return 0;
         float at = phase - (1 - share) * phaseStep;
@@ -51,16 +51,16 @@ public sealed partial class Animator {
         var point = hands.Joint < 0 ? Vector3.Lerp(reachBefore, reach, share) : PartnerJoint(hands.Joint, share);
         var ahead = point with { Y = 0 };
         if (hands.Distance > 0 && ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
-        // Nobody stretches for what is still far away, or for a man who is past him.
-        const float near = 0.68f, far = 0.88f, ready = 0.42f;
+        // He doesn't reach for what is still far away, nor for a man who is past him.
+        const float nearReach = 0.68f, farReach = 0.88f, waitingReach = 0.42f;
         var chest = figure.Bones[motions.Chest];
         var to = point - chest.Position;
-        float length = to.Length(), isFar = Math.Clamp((length - near) / (far - near), 0, 1);
+        float length = to.Length(), isFar = Math.Clamp((length - nearReach) / (farReach - nearReach), 0, 1);
         if (hands.Joint >= 0) weight *= (1 - isFar) * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
         if (weight <= 0) return;
         if (hands.Joint < 0) {
-            // The hands show to a ball that comes, and meet it when it is there.
-            if (isFar > 0) point = chest.Position + to * ((length + (ready - length) * isFar) / length);
+            // The hands point to a ball that is coming, and meet it when it arrives.
+            if (isFar > 0) point = chest.Position + to * ((length + (waitingReach - length) * isFar) / length);
             TurnTrunk(figure, point, weight);
             Stretch(figure, point, weight);
         }
@@ -70,35 +70,36 @@ public sealed partial class Animator {
         if (hands.Side <= 0) figure.Reach(motions.LeftHand, Palm, point - apart, weight);
     }
 
-    /// <summary>His hands lie on his partner and go with him, as far as his arms reach.</summary>
-    void Grip(float share) {
-        const float near = 0.42f, far = 0.62f, sideways = 60;
+    /// <summary>Puts his hands on his partner, and moves them with him as far as his arms reach.</summary>
+    void HoldPartner(float share) {
+        const float nearReach = 0.42f, farReach = 0.62f, mostDegreesBehind = 60;
         if (Partner is not { } man || !man.Root.IsActiveInTree) return;
         foreach (var grip in clip.Grips) {
             if (!AreMet(grip.If)) continue;
-            man.Settle(share);
+            man.PoseAllButArms(share);
             Vector3 Seen(Vector3 at) => See(man, man.figure.Bones[grip.Joint].At(at), share);
             var chest = figure.Bones[motions.Chest];
             var way = Seen(grip.Place with { X = 0 }) - chest.Position;
-            // Nobody stretches for a man who is far off or beside him, and he has to be turned to him first.
-            float weight = Math.Clamp((far - way.Length()) / (far - near), 0, 1) * MathF.Max(0, 1 - MathF.Abs(turning.Behind) / sideways)
+            // He doesn't reach for a man who is far away or beside him, and has to face him first.
+            float weight = Math.Clamp((farReach - way.Length()) / (farReach - nearReach), 0, 1)
+                * MathF.Max(0, 1 - MathF.Abs(turning.Behind) / mostDegreesBehind)
                 * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), way) / 0.1f, 0, 1);
-            hold.Near(new(weight), clip == drawnClip ? pause : 0, 0.08f);
-            if (hold.Now.X <= 0.01f) return;
-            figure.Reach(motions.RightHand, Palm, Seen(grip.Place), hold.Now.X);
-            figure.Reach(motions.LeftHand, Palm, Seen(grip.Place * new Vector3(-1, 1, 1)), hold.Now.X);
+            handsOnPartner.Near(new(weight), clip == drawnClip ? sinceDrawn : 0, 0.08f);
+            if (handsOnPartner.Now.X <= 0.01f) return;
+            figure.Reach(motions.RightHand, Palm, Seen(grip.Place), handsOnPartner.Now.X);
+            figure.Reach(motions.LeftHand, Palm, Seen(grip.Place * new Vector3(-1, 1, 1)), handsOnPartner.Now.X);
             return;
         }
     }
 
-    /// <summary>A joint of the partner as he sees it.</summary>
+    /// <summary>Position of the partner's joint, as seen from this body.</summary>
     Vector3 PartnerJoint(int joint, float share) {
-        Partner!.Shape(above, share);
-        other.Take(above, joint);
-        return See(Partner, other.Bones[joint].Position, share);
+        Partner!.MakePose(scratchPose, share);
+        partnerFigure.Take(scratchPose, joint);
+        return See(Partner, partnerFigure.Bones[joint].Position, share);
     }
 
-    /// <summary>Where he sees what the other man has at a place of his body.</summary>
+    /// <summary>Converts a place on another man's body to a place as seen from this one.</summary>
     Vector3 See(Animator man, Vector3 at, float share) {
         var (there, itsTurn) = man.Root.At(world.Clock, share);
         var (place, turn) = Root.At(world.Clock, share);
@@ -107,21 +108,21 @@ public sealed partial class Animator {
 
     /// <summary>Turns his shoulders to what is beside or behind him.</summary>
     void TurnTrunk(Figure figure, Vector3 point, float weight) {
-        const float reach = 0.6f, most = 1.4f;
+        const float angleWithoutTurn = 0.6f, mostTurn = 1.4f;
         var chest = figure.Bones[motions.Chest];
         Vector3 way = point - chest.Position, ahead = Vector3.Transform(Vector3.UnitZ, chest.Turn);
         float beside = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - MathF.Atan2(ahead.X, ahead.Z), 2 * MathF.PI);
-        float angle = MathF.CopySign(Math.Clamp(MathF.Abs(beside) - reach, 0, most), beside);
-        // For what is above his head he need not turn.
+        float angle = MathF.CopySign(Math.Clamp(MathF.Abs(beside) - angleWithoutTurn, 0, mostTurn), beside);
+        // For a ball above his head he needs no turn.
         float far = Math.Clamp((MathF.Sqrt(way.X * way.X + way.Z * way.Z) - 0.08f) / 0.15f, 0, 1);
         var half = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * far * weight / 2);
         figure.Rotate(motions.Spine, half);
         figure.Rotate(motions.Chest, half);
     }
 
-    /// <summary>Brings him nearer where his arms are too short: first the trunk bends, and then he leaves the grass.</summary>
+    /// <summary>Brings him closer if his arms are too short: first his trunk bends, then he leaves the ground.</summary>
     void Stretch(Figure figure, Vector3 point, float weight) {
-        const float arms = 0.33f, mostBend = 1.05f, mostLift = 0.2f;
+        const float armLength = 0.33f, mostBend = 1.05f, mostLift = 0.2f;
         var waist = figure.Bones[motions.Spine].Position;
         if (Missing(out var shoulders) <= 0) return;
         var bend = Engine.Figure.Between(shoulders - waist, point - waist);
@@ -129,13 +130,13 @@ public sealed partial class Animator {
         if (angle > 0.01f)
             figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBend) / angle) * weight));
         if (Missing(out shoulders) <= 0) return;
-        // A leap helps only upwards.
-        float aside = MathF.Min(Vector2.Distance(new(point.X, point.Z), new(shoulders.X, shoulders.Z)), arms);
-        figure.Lift(Math.Clamp(point.Y - shoulders.Y - MathF.Sqrt(arms * arms - aside * aside), 0, mostLift) * weight);
+        // A jump helps only upwards.
+        float aside = MathF.Min(Vector2.Distance(new(point.X, point.Z), new(shoulders.X, shoulders.Z)), armLength);
+        figure.Lift(Math.Clamp(point.Y - shoulders.Y - MathF.Sqrt(armLength * armLength - aside * aside), 0, mostLift) * weight);
 
         float Missing(out Vector3 shoulders) {
             shoulders = (figure.Bones[motions.RightArm].Position + figure.Bones[motions.LeftArm].Position) / 2;
-            return Vector3.Distance(shoulders, point) - arms;
+            return Vector3.Distance(shoulders, point) - armLength;
         }
     }
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Root motion: how the clips carry the body over the ground.</summary>
+// Root motion: how the clips move the body over the field.
 public sealed partial class Animator {
-    /// <summary>The speed that code asks for; a man who leaves his stance is not there yet.</summary>
-    float wanted;
+    /// <summary>The speed that code asks for, in units a second. A man who leaves his stance has not reached it yet.</summary>
+    float wantedSpeed;
 
     void Move(float from, float seconds) {
         var turn = Root.Rotation;
@@ -13,14 +13,14 @@ public sealed partial class Animator {
         var right = Vector3.Transform(Vector3.UnitX, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var way = Vector3.Zero;
-        wanted = 0;
+        wantedSpeed = 0;
         float stride = StrideLength * (clip.Tempo is { } tempo && Speed > 0.1f ? tempo[Speed] / Speed : 1);
         foreach (ref readonly var root in clip.Roots.AsSpan()) {
             if (root.If.Length > 0 && !AreMet(root.If)) continue;
             way += root.Kind switch {
-                RootKind.Speed => ahead * (Want(root, stride) * Ramp(seconds) * seconds),
-                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (Want(root, stride) * Ramp(seconds) * seconds),
-                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * stride * Ramp(seconds) * seconds),
+                RootKind.Speed => ahead * (WantedSpeed(root, stride) * RampShare(seconds) * seconds),
+                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (WantedSpeed(root, stride) * RampShare(seconds) * seconds),
+                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * stride * RampShare(seconds) * seconds),
                 RootKind.Keep => ahead * (root.Curve[from] * entry.Speed * seconds),
                 RootKind.Drift => entry.Velocity * (root.Curve[from] * seconds),
                 RootKind.Ahead => ahead * (root.Curve[time] - root.Curve[from]),
@@ -34,17 +34,17 @@ public sealed partial class Animator {
         if (MovesNode && way != default) Root.Position += way;
     }
 
-    float Want(in RootMotion root, float stride) {
+    float WantedSpeed(in RootMotion root, float stride) {
         float speed = root.Curve[values[root.Parameter]] * stride;
-        wanted = speed * Speed;
+        wantedSpeed = speed * Speed;
         return speed;
     }
 
-    /// <summary>The share of his speed that a man has who has just left his stance.</summary>
-    float Ramp(float seconds) {
+    /// <summary>The share of the wanted speed that a man has when he has just left his stance.</summary>
+    float RampShare(float seconds) {
         if (rampLength <= 0) return 1;
-        ramp += seconds;
-        float share = (ramp - rampAfter) / rampLength;
+        rampTime += seconds;
+        float share = (rampTime - rampDelay) / rampLength;
         if (share >= 1) rampLength = 0;
         return Math.Clamp(share, 0, 1);
     }
@@ -70,12 +70,12 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Turns him towards the heading at entry plus the parameter's value then: a goal, so that code which turns him too cannot make him overshoot.
+    /// Turns him toward a fixed goal: his heading when the state began, plus the parameter's value then. So he can't overshoot, even if code turns him, too.
     /// </summary>
     Quaternion Turn(Quaternion now) {
         float goal = entry.Turn * clip.Turn[time];
         float done = MathF.IEEERemainder(Heading(now) - entry.Heading, 360);
-        // He may be past the half circle already: then the way round counts.
+        // If he is already past half a circle, the angle counts the long way around.
         if (done * entry.Turn < 0 && MathF.Abs(done) > 90) done += MathF.CopySign(360, entry.Turn);
         if (MathF.Abs(done) >= MathF.Abs(goal) && done * goal >= 0) return now;
         return Root.Rotation = Yaw(entry.Heading + goal);

@@ -4,15 +4,18 @@ namespace OrvoFootball.Engine;
 sealed class Animators {
     readonly List<Animator> all = [];
 
-    int made;
+    int madeCount;
 
     public IReadOnlyList<Animator> All => all;
 
-    /// <summary>Adds an animator, and returns its number among those made since there was none: a scene begins like any other, whatever came before.</summary>
+    /// <summary>
+    /// Adds an animator, and returns its number. Numbers start again at 0 once all earlier animators are gone, so that a scene plays the same whatever came
+    /// before it.
+    /// </summary>
     public int Add(Animator animator) {
-        if (all.TrueForAll(other => other.Root.IsDestroyed)) made = 0;
+        if (all.TrueForAll(other => other.Root.IsDestroyed)) madeCount = 0;
         all.Add(animator);
-        return made++;
+        return madeCount++;
     }
 
     public void BeginStep(long step) {
@@ -22,7 +25,7 @@ sealed class Animators {
         }
     }
 
-    /// <summary>All move before the first event is told, so that an event sees every body moved.</summary>
+    /// <summary>Moves all bodies before the first event is raised, so that an event finds every body in its new place.</summary>
     public void Step() {
         for (int i = 0; i < all.Count; i++) all[i].Step();
         for (int i = 0; i < all.Count; i++) all[i].FireEvents();

@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>All bodies of a game: they push each other apart and tell who touches whom, in the order in which they were added.</summary>
+/// <summary>All bodies of a game. They push each other apart and report who touches whom, in the order in which they were added.</summary>
 public sealed class Bodies {
-    /// <summary>Bodies this far apart still touch: those that were pushed apart in the last step.</summary>
+    /// <summary>Bodies that are this far apart still touch: the last step has pushed them apart.</summary>
     const float Skin = 0.01f;
-    /// <summary>How far those who only give way are moved in a step.</summary>
-    const float Gently = 0.016f;
-    /// <summary>How far several at once push somebody in a step. More would look like a jump; the rest comes in the next ones.</summary>
-    const float Farthest = 0.3f;
+    /// <summary>How far bodies that only give way are moved in a step, in units.</summary>
+    const float GiveWayPerStep = 0.016f;
+    /// <summary>
+    /// How far a body can be pushed in a step, in units, even by several others. More would look like a jump; the rest follows in the next steps.
+    /// </summary>
+    const float MostPushPerStep = 0.3f;
 
     struct Disc {
         public Body Body;
@@ -23,33 +25,33 @@ public sealed class Bodies {
     readonly List<Body> bodies = [];
     readonly HashSet<(Body, Body)> ignored = [];
     Disc[] discs = [];
-    int there;
-    List<Contact> contacts = [], before = [];
+    int discCount;
+    List<Contact> contacts = [], lastContacts = [];
     readonly World world;
-    int given;
+    int nextNumber;
 
     internal Bodies(World world) => this.world = world;
 
     public Body Add(Node node, float radius) {
-        var body = new Body(node, radius, given++);
+        var body = new Body(node, radius, nextNumber++);
         bodies.Add(body);
         return body;
     }
 
-    /// <summary>The body that a node carries; none where it carries none.</summary>
+    /// <summary>The body on a node; null if there is none.</summary>
     public Body? Of(Node node) => bodies.Find(body => body.Node == node);
 
-    /// <summary>Two bodies that pass through each other, until they are told otherwise.</summary>
+    /// <summary>Lets two bodies pass through each other, or makes them collide again.</summary>
     public void Ignore(Body a, Body b, bool ignore) {
         var pair = a.Number < b.Number ? (a, b) : (b, a);
         if (ignore) ignored.Add(pair);
         else ignored.Remove(pair);
     }
 
-    /// <summary>All bodies meet again.</summary>
+    /// <summary>Lets all bodies collide again.</summary>
     public void IgnoreNone() => ignored.Clear();
 
-    /// <summary>The nearest body that a ray meets, seen from above; not those that it begins in.</summary>
+    /// <summary>The nearest body that a ray hits, seen from above. Bodies in which the ray begins don't count.</summary>
     public Body? Ray(Vector3 from, Vector3 direction, float length) {
         var way = new Vector2(direction.X, direction.Z);
         float flat = way.Length() / MathF.Max(direction.Length(), 1e-6f);
@@ -81,47 +83,47 @@ public sealed class Bodies {
 
     internal void Step(long step) {
         Gather();
-        (contacts, before) = (before, contacts);
+        (contacts, lastContacts) = (lastContacts, contacts);
         contacts.Clear();
-        var discs = this.discs.AsSpan(0, there);
+        var discs = this.discs.AsSpan(0, discCount);
         for (int i = 0; i < discs.Length; i++) {
             for (int j = i + 1; j < discs.Length; j++) {
                 float reach = discs[i].Radius + discs[j].Radius + Skin;
                 var way = discs[j].Place - discs[i].Place;
-                if (way.LengthSquared() < reach * reach) Meet(ref discs[i], ref discs[j], way, reach - Skin);
+                if (way.LengthSquared() < reach * reach) Collide(ref discs[i], ref discs[j], way, reach - Skin);
             }
         }
         foreach (ref var disc in discs) if (disc.IsPushed) Push(disc);
         foreach (var body in bodies) body.Velocity = body.Node.StepWay(step) / World.StepSeconds;
-        Tell();
+        Report();
     }
 
     static void Push(in Disc disc) {
         var from = Flat(disc.Body.Node.Position);
         var way = disc.Place - from;
-        var place = way.Length() is > Farthest and var far ? from + way * (Farthest / far) : disc.Place;
+        var place = way.Length() is > MostPushPerStep and var far ? from + way * (MostPushPerStep / far) : disc.Place;
         disc.Body.Node.Position = new(place.X, disc.Height, place.Y);
     }
 
-    /// <summary>Puts the bodies that are on side by side in memory: most of a step is looking for the few that meet.</summary>
+    /// <summary>Copies the active bodies into one array, which is faster to search: most of a step is looking for the few that touch.</summary>
     void Gather() {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
-        there = 0;
+        discCount = 0;
         foreach (var body in bodies) {
             if (!IsThere(body) && !(body.GivesWay && body.Node.IsActiveInTree)) continue;
             var place = body.Node.Position;
-            discs[there++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, Weight = body.Weight, IsOn = body.IsOn };
+            discs[discCount++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, Weight = body.Weight, IsOn = body.IsOn };
         }
     }
 
-    void Meet(ref Disc a, ref Disc b, Vector2 way, float apart) {
+    void Collide(ref Disc a, ref Disc b, Vector2 way, float apart) {
         if (ignored.Count > 0 && ignored.Contains((a.Body, b.Body))) return;
         bool areOn = a.IsOn && b.IsOn;
         if (areOn) contacts.Add(new((long)a.Body.Number << 32 | (uint)b.Body.Number, a.Body, b.Body));
         float distance = way.Length();
         if (distance >= apart) return;
-        // Two bodies on the same spot part across the field.
-        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : Gently);
+        // Two bodies on the same spot are pushed apart across the field.
+        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : GiveWayPerStep);
         // The heavier one gives way less.
         float share = 2 * a.Weight / (a.Weight + b.Weight);
         a.Place -= push * (2 - share);
@@ -129,18 +131,18 @@ public sealed class Bodies {
         a.IsPushed = b.IsPushed = true;
     }
 
-    /// <summary>Both lists are in the order of the bodies, so one walk through the old one finds what is new.</summary>
-    void Tell() {
+    /// <summary>Reports all contacts. Both lists are in the order of the bodies, so one pass through the old one shows which are new.</summary>
+    void Report() {
         int old = 0;
         foreach (var (pair, a, b) in contacts) {
-            while (old < before.Count && before[old].Pair < pair) old++;
-            bool isNew = old >= before.Count || before[old].Pair != pair;
-            Tell(a, b, isNew);
-            Tell(b, a, isNew);
+            while (old < lastContacts.Count && lastContacts[old].Pair < pair) old++;
+            bool isNew = old >= lastContacts.Count || lastContacts[old].Pair != pair;
+            Report(a, b, isNew);
+            Report(b, a, isNew);
         }
     }
 
-    void Tell(Body body, Body other, bool isNew) {
+    void Report(Body body, Body other, bool isNew) {
         try {
             if (isNew) body.Touched?.Invoke(other);
             body.Touching?.Invoke(other);

@@ -8,7 +8,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
     readonly List<Ramp> ramps = [];
     readonly List<Grip> grips = [];
     readonly List<LookText> looks = [];
-    LookText? seen;
+    LookText? currentLook;
 
     sealed record LookText(MotionLine Line, Condition[] If) {
         public List<(float At, Pose Pose)> Keys { get; } = [];
@@ -46,7 +46,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                     when < 0 ? [] : conditions.Read(line, words[(when + 1)..])));
                 break;
             case "next":
-                // A clip that keeps its side goes on mirrored after a mirrored one.
+                // With "sided", the clip after a mirrored one is mirrored, too.
                 bool keepsSide = words[^1] == "sided";
                 clip.Next = builder.Clip(line, string.Join(' ', words[1..(keepsSide ? ^1 : ^0)]), row, keepsSide && clip.IsMirrored);
                 break;
@@ -68,7 +68,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "drive": clip.Drive = Number(line, 1); break;
             case "stoop": clip.Stoop = Line(line, 1, words.Length); break;
             case "lean": clip.Lean = new(motions.Parameter(line, words[1]), Number(line, 2), conditions.Read(line, words.Skip(4))); break;
-            case "look": looks.Add(seen = new(line, conditions.Read(line, words.Skip(2)))); break;
+            case "look": looks.Add(currentLook = new(line, conditions.Read(line, words.Skip(2)))); break;
             case "foot": clip.Foot = Number(line, 1); break;
             case "above": clip.AboveFrom = Number(line, 1); break;
             case "under":
@@ -79,15 +79,15 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 if (until > 0) clip.UnderUntil = Number(line, until + 1);
                 if (over > 0) clip.UnderOver = Number(line, over + 1);
                 break;
-            case "slower": seen = Seen(line).Slower = new(line, []); break;
-            case "back": seen = looks[^1].Back = new(line, []); break;
-            case "burst": seen = looks[^1].Burst = new(line, []); break;
+            case "slower": currentLook = CurrentLook(line).Slower = new(line, []); break;
+            case "back": currentLook = looks[^1].Back = new(line, []); break;
+            case "burst": currentLook = looks[^1].Burst = new(line, []); break;
             case "turns":
-                Seen(line).Turns = words[1] == "hips" ? Turning.Hips : words[1] == "body" ? Turning.Body : Turning.Fixed;
-                if (Seen(line).Turns == Turning.Fixed) Seen(line).Turned = clip.IsMirrored ? -Number(line, 1) : Number(line, 1);
+                CurrentLook(line).Turns = words[1] == "hips" ? Turning.Hips : words[1] == "body" ? Turning.Body : Turning.Fixed;
+                if (CurrentLook(line).Turns == Turning.Fixed) CurrentLook(line).Turned = clip.IsMirrored ? -Number(line, 1) : Number(line, 1);
                 break;
-            case "pace": Seen(line).Pace = Number(line, 1); break;
-            case "stride": Seen(line).Stride = Number(line, 1); break;
+            case "pace": CurrentLook(line).Pace = Number(line, 1); break;
+            case "stride": CurrentLook(line).Stride = Number(line, 1); break;
             case "key": ReadKeys(line); break;
             case "event": ReadEvent(line); break;
             case "go" or "ask" or "use": rules.AddRange(builder.Rules(line, [])); break;
@@ -110,13 +110,15 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         clip.Looks = [.. looks.Select(look => look.Make(clip))];
     }
 
-    /// <summary>The look that the lines speak of: the last begun, or the only one.</summary>
-    LookText Seen(MotionLine line) {
-        if (seen is null) looks.Add(seen = new(line, []));
-        return seen;
+    /// <summary>The look to which the lines belong: the last one begun, or the only one.</summary>
+    LookText CurrentLook(MotionLine line) {
+        if (currentLook is null) looks.Add(currentLook = new(line, []));
+        return currentLook;
     }
 
-    /// <summary>Reads <c>hands ball .03 0:0 .2:1</c>, <c>hand ...</c> for one, or <c>hands Chest/.1 .08 0:1</c>: what for, how far apart, when.</summary>
+    /// <summary>
+    /// Reads <c>hands ball .03 0:0 .2:1</c>, <c>hand ...</c> for one, or <c>hands Chest/.1 .08 0:1</c>: the target, how far apart, and how much at which time.
+    /// </summary>
     Hands ReadHands(MotionLine line) {
         var words = line.Words;
         var goal = words[1].Split('/');
@@ -127,7 +129,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
 
     /// <summary>Reads <c>key 0 run1  .12 run2</c>: times and poses in turn.</summary>
     void ReadKeys(MotionLine line) {
-        var keys = Seen(line).Keys;
+        var keys = CurrentLook(line).Keys;
         for (int i = 1; i < line.Words.Length; i += 2) {
             if (i + 1 == line.Words.Length) throw line.Wrong("a time without a pose");
             var pose = motions.Pose(line.Words[i + 1]) ?? throw line.Wrong($"there is no pose '{line.Words[i + 1]}'");

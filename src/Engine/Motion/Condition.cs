@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// One question about a parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or not. All bodies ask hundreds of them in each
-/// step. With <see cref="OrNext"/> the next one may hold in its place.
+/// A test of one parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or outside them. Kept small, because hundreds are made in each
+/// step. With <see cref="OrNext"/> it is enough if this one or the next holds.
 /// </summary>
 readonly record struct Condition(short Parameter, float From, float To, bool IsOutside, bool OfSize, bool OrNext) {
     public const short Time = -1;
@@ -15,7 +15,7 @@ readonly record struct Condition(short Parameter, float From, float To, bool IsO
     }
 }
 
-/// <summary>Reads conditions: <c>PlayActive !PlayOver Speed&gt;=.1 |Angle|&gt;60 A/B</c>, with terms that stand for others.</summary>
+/// <summary>Reads conditions: <c>PlayActive !PlayOver Speed&gt;=.1 |Angle|&gt;60 A/B</c>. A term stands for several of them.</summary>
 sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDictionary<string, string[]> terms) {
     public Condition[] Read(MotionLine line, IEnumerable<string> words) {
         var all = new List<Condition>();

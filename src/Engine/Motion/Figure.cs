@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Where a joint stands and how it is turned, in the body's frame.</summary>
+/// <summary>Where a joint is and how it is turned, as seen from the body.</summary>
 public record struct Bone(Vector3 Position, Quaternion Turn) {
     public readonly Vector3 At(Vector3 place) => Position + Vector3.Transform(place, Turn);
 }
@@ -14,7 +14,7 @@ public sealed class Figure(Skeleton skeleton) {
     readonly float[] sines = new float[skeleton.Factors.Length], cosines = new float[skeleton.Factors.Length];
 
     public Skeleton Skeleton { get; } = skeleton;
-    /// <summary>In the order of the skeleton's joints.</summary>
+    /// <summary>All joints, in the skeleton's order.</summary>
     public ReadOnlySpan<Bone> Bones => bones;
 
     public void Take(Pose pose) {
@@ -22,7 +22,7 @@ public sealed class Figure(Skeleton skeleton) {
         PlaceAll(pose);
     }
 
-    /// <summary>Places only what tells where one joint is, and that one exactly as if all were placed: the others are not to be read.</summary>
+    /// <summary>Places only the joints on which one joint depends, with the same result as if all were placed. The others must not be read then.</summary>
     internal void Take(Pose pose, int joint) {
         Sines.Find(pose.Numbers, Skeleton.Factors, sines, cosines);
         var chain = Skeleton.ChainTo(joint);
@@ -37,7 +37,7 @@ public sealed class Figure(Skeleton skeleton) {
 
     void PlaceAll(Pose pose) {
         for (int i = 0; i < bones.Length; i++) Place(i, pose);
-        // The hips are as high as legs and arms hold them: what carries him touches the grass, whatever the angles are.
+        // Sets the height of the hips: whatever the angles are, the lowest point that carries him touches the grass.
         if (Skeleton.Touches.Count == 0) return;
         float lowest = float.MaxValue, trunk = float.MaxValue;
         foreach (ref readonly var touch in CollectionsMarshal.AsSpan(Skeleton.Touches)) {
@@ -61,7 +61,7 @@ public sealed class Figure(Skeleton skeleton) {
         bones[i] = new(parent.At(joint.Place), parent.Turn * turn);
     }
 
-    /// <summary>How high a ball on a joint begins above the spot he stands on.</summary>
+    /// <summary>How high the lowest point of a sphere on a joint is above the ground.</summary>
     float Bottom(in Touch touch) {
         ref readonly var bone = ref bones[touch.Joint];
         var (turn, place) = (bone.Turn, touch.Place);
@@ -69,7 +69,7 @@ public sealed class Figure(Skeleton skeleton) {
             + (1 - 2 * (turn.X * turn.X + turn.Z * turn.Z)) * place.Y;
     }
 
-    /// <summary>Where his trunk carries him, arms and legs lie on the grass and not below it.</summary>
+    /// <summary>When he lies on his trunk, keeps arms and legs on the grass, not below it.</summary>
     void LayLimbs() {
         foreach (var touch in Skeleton.Touches) {
             float deep = -Bottom(touch);

@@ -20,11 +20,13 @@ public sealed class MotionRow {
     public float this[string column] => columns[column];
 }
 
-/// <summary>Rows by the value of one parameter: what a family of clips has in common is drawn once, what differs stands here.</summary>
+/// <summary>Rows by the value of one parameter. What a family of clips has in common is written once, in the clip; what differs is in the table.</summary>
 public sealed class MotionTable {
     readonly SortedDictionary<int, MotionRow> rows = [];
 
-    /// <summary>Reads lines such as <c>1010 High : end .90 push .10</c>; the row <c>all</c> holds for all below it that say nothing else.</summary>
+    /// <summary>
+    /// Reads lines such as <c>1010 High : end .90 push .10</c>. The row <c>all</c> gives the values for all rows below it that have none of their own.
+    /// </summary>
     internal MotionTable(MotionBlock block) {
         if (block.Head.Words.Length != 3) throw block.Head.Wrong("table NAME PARAMETER");
         (Name, Parameter) = (block.Head.Words[1], block.Head.Words[2]);

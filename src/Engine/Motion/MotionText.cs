@@ -18,7 +18,7 @@ sealed record MotionLine(string File, int Number, string[] Words) {
     public float Float(string word) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
         ? value : throw Wrong($"'{word}' is not a number");
 
-    /// <summary>Up to three numbers parted by slashes; what is left out is 0.</summary>
+    /// <summary>Up to three numbers, separated by slashes; missing ones are 0.</summary>
     public Vector3 Triple(string word) {
         var numbers = word.Split('/');
         if (numbers.Length > 3) throw Wrong($"'{word}' has more than three numbers");
@@ -26,13 +26,13 @@ sealed record MotionLine(string File, int Number, string[] Words) {
     }
 }
 
-/// <summary>A line that begins a thing, and the lines set in below it.</summary>
+/// <summary>A line at the margin, such as <c>clip NAME</c>, and the indented lines below it.</summary>
 sealed record MotionBlock(MotionLine Head, List<MotionLine> Members) {
     public string Kind => Head.Words[0];
     public string Name => Head.Rest();
 }
 
-/// <summary>Reads motion texts: a thing begins at the margin, its members are set in and parted by two spaces, # begins a comment.</summary>
+/// <summary>Reads motion texts. A block begins at the margin; its members are indented or separated by two spaces; # begins a comment.</summary>
 static partial class MotionText {
     public static List<MotionBlock> Read(string file, string text) {
         var blocks = new List<MotionBlock>();
@@ -53,7 +53,7 @@ static partial class MotionText {
     [GeneratedRegex(@"\s+")]
     private static partial Regex Space();
 
-    /// <summary>Two spaces part the members on a line; numbers still belong to the one before.</summary>
+    /// <summary>Two spaces separate the members on a line, but not before a number, which belongs to the member before it.</summary>
     [GeneratedRegex(@"\s{2,}(?![-.@0-9\s])")]
     private static partial Regex Member();
 }

@@ -3,9 +3,9 @@ using System.Collections.Frozen;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The start and the requests of one kind of body.</summary>
+/// <summary>The first clip, the requests and the overlays of one kind of body.</summary>
 sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
-    /// <summary>Whether an overlay asks about a parameter.</summary>
+    /// <summary>For each parameter, whether an overlay depends on it.</summary>
     public required bool[] Overlaid { get; init; }
 }
 
@@ -19,25 +19,25 @@ public sealed class Motions {
     readonly Dictionary<string, Pose> poses = [];
     readonly ConcurrentDictionary<Pose, Pose> mirrored = [];
     readonly Dictionary<string, MotionTable> tables = [];
-    readonly Dictionary<string, int> parameterNames = [];
-    readonly List<float> starts = [];
+    readonly Dictionary<string, int> parameterIndexes = [];
+    readonly List<float> startValues = [];
     readonly HashSet<int> triggers = [];
     readonly Dictionary<string, string[]> terms = [];
     readonly Dictionary<string, MotionBlock> clipTexts = [], parts = [], machineTexts = [], overlayTexts = [];
     readonly Dictionary<string, Machine> machines = [];
     readonly List<MotionLine> neededStates = [];
 
-    /// <summary>Reads the texts in the given order. A pose or a clip stands below the one it is made from.</summary>
+    /// <summary>Reads the texts in the given order. A pose or a clip has to come after the one that it is based on.</summary>
     public Motions(IEnumerable<(string File, string Text)> texts) {
         foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) Take(block);
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
-        ParametersById = parameterNames.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
+        ParametersById = parameterIndexes.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
         (Spine, Chest, Head) = (Skeleton.Find("Spine"), Skeleton.Find("Chest"), Skeleton.Find("Head"));
         (RightArm, LeftArm, RightHand, LeftHand) = (Skeleton.Find("UpperArmR"), Skeleton.Find("UpperArmL"), Skeleton.Find("HandR"), Skeleton.Find("HandL"));
         (RightThigh, LeftThigh) = (Skeleton.Find("ThighR"), Skeleton.Find("ThighL"));
         AboveWaist = Spine >= 0 ? Skeleton.Below(Spine) : [];
         Legs = [.. Enumerable.Range(1, Skeleton.Joints.Count - 1).Except(AboveWaist)];
-        var conditions = new ConditionReader(name => parameterNames.GetValueOrDefault(name, -1), terms);
+        var conditions = new ConditionReader(name => parameterIndexes.GetValueOrDefault(name, -1), terms);
         var builder = new ClipBuilder(this, clipTexts, parts, conditions);
         foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder, conditions));
         builder.MakeRest();
@@ -61,7 +61,7 @@ public sealed class Motions {
     internal int RightThigh { get; }
     internal int LeftThigh { get; }
     internal FrozenDictionary<int, int> ParametersById { get; }
-    internal IReadOnlyList<float> Starts => starts;
+    internal IReadOnlyList<float> Starts => startValues;
     internal IReadOnlyCollection<int> Triggers => triggers;
     internal FrozenSet<int> States { get; }
     internal IReadOnlyCollection<Clip> Clips { get; }
@@ -85,7 +85,7 @@ public sealed class Motions {
 
     internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine
         : throw new MotionException($"There is no machine '{name}'.");
-    internal int Parameter(MotionLine line, string name) => parameterNames.TryGetValue(name, out int at) ? at
+    internal int Parameter(MotionLine line, string name) => parameterIndexes.TryGetValue(name, out int at) ? at
         : throw line.Wrong($"there is no parameter '{name}'");
 
     void Take(MotionBlock block) {
@@ -121,16 +121,17 @@ public sealed class Motions {
     }
 
     /// <summary>
-    /// Names, each with its starting value where that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" last one step.
+    /// Reads names, each with its starting value if that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" go back to 0 after one
+    /// step.
     /// </summary>
     void TakeParameters(MotionBlock block) {
         foreach (var line in block.Members) {
             bool isTrigger = line.Words[0] == "trigger";
             foreach (string word in line.Words[(isTrigger ? 1 : 0)..]) {
                 var parts = word.Split('=');
-                Add(parameterNames, line, parts[0], starts.Count);
-                if (isTrigger) triggers.Add(starts.Count);
-                starts.Add(parts.Length > 1 ? line.Float(parts[1]) : 0);
+                Add(parameterIndexes, line, parts[0], startValues.Count);
+                if (isTrigger) triggers.Add(startValues.Count);
+                startValues.Add(parts.Length > 1 ? line.Float(parts[1]) : 0);
             }
         }
     }
@@ -163,7 +164,7 @@ public sealed class Motions {
         }
         builder.Finish();
         return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]) {
-            Overlaid = [.. starts.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
+            Overlaid = [.. startValues.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
         };
     }
 }

@@ -3,9 +3,11 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>How a body is held: the angles of every joint in degrees (bend, twist, side) and where its hips' root stands.</summary>
+/// <summary>A pose: the angles of every joint in degrees (bend, twist, side), and where the hips are.</summary>
 public sealed class Pose {
-    /// <summary>The angles, the root and how much he lies, in one row: mixing poses is most of the work, and so it is done many numbers at once.</summary>
+    /// <summary>
+    /// The angles, <see cref="Root"/> and <see cref="Lies"/> in one row: most of the work is blending poses, and a row is blended many numbers at once.
+    /// </summary>
     readonly float[] numbers;
     readonly int joints;
 
@@ -19,30 +21,30 @@ public sealed class Pose {
     public string Name { get; internal init; } = "";
     public ReadOnlySpan<Vector3> Angles => Changing;
     internal Span<Vector3> Changing => MemoryMarshal.Cast<float, Vector3>(numbers.AsSpan(0, 3 * joints));
-    /// <summary>Where the hips are from above the spot he stands on (right and ahead), and how high his lowest point is above the grass.</summary>
+    /// <summary>Where the hips are: x to the right of the spot he stands on, z ahead of it. y is how high his lowest point is above the grass.</summary>
     public Vector3 Root { get => new(numbers.AsSpan(3 * joints)); internal set => value.CopyTo(numbers.AsSpan(3 * joints)); }
-    /// <summary>1: his trunk lies on the ground, and no arm or leg holds it up.</summary>
+    /// <summary>At 1 his trunk lies on the ground, and no arm or leg holds it up; at 0 he is up.</summary>
     public float Lies { get => numbers[3 * joints + 3]; internal set => numbers[3 * joints + 3] = value; }
     internal Span<Vector<float>> Numbers => MemoryMarshal.Cast<float, Vector<float>>(numbers.AsSpan());
 
     public void Take(Pose other) => other.numbers.CopyTo(numbers, 0);
 
-    /// <summary>After a full turn he stands as before it: nothing turns him back.</summary>
+    /// <summary>Drops full turns, or he would spin back when the next pose fades in.</summary>
     internal void Unwind() => numbers[1] = MathF.IEEERemainder(numbers[1], 360);
 
-    /// <summary>Goes a share of the way to another pose.</summary>
+    /// <summary>Blends another pose into this one. With a share of 1 it becomes the other.</summary>
     public void Near(Pose other, float share) {
         Span<Vector<float>> now = Numbers, to = other.Numbers;
         for (int i = 0; i < now.Length; i++) now[i] += (to[i] - now[i]) * share;
     }
 
-    /// <summary>The same with some joints only.</summary>
+    /// <summary>Blends only some joints of another pose into this one.</summary>
     internal void Near(Pose other, int[] joints, float share) {
         Span<Vector3> now = Changing, to = other.Changing;
         foreach (int i in joints) now[i] += (to[i] - now[i]) * share;
     }
 
-    /// <summary>The same pose with left and right changed.</summary>
+    /// <summary>The same pose with left and right swapped.</summary>
     public Pose Mirrored() {
         var mirrored = new Pose(Skeleton) { Name = Name + "~", Root = Root * new Vector3(-1, 1, 1), Lies = Lies };
         for (int i = 0; i < joints; i++) {

@@ -7,7 +7,7 @@ sealed class PoseTrack {
     readonly float[] times;
     readonly Pose[] poses;
     readonly bool loops;
-    /// <summary>How fast each angle changes at each key, the root last. Found when the track is first seen: most never are.</summary>
+    /// <summary>How fast each angle changes at each key pose. Worked out when the track is first drawn: most never are.</summary>
     Pose[]? slopes;
 
     public PoseTrack(IReadOnlyList<(float At, Pose Pose)> keys, float length, bool loops) {
@@ -49,7 +49,7 @@ sealed class PoseTrack {
         for (int i = 0; i < numbers.Length; i++) numbers[i] = a * from[i] + b * leaving[i] + c * to[i] + d * coming[i];
     }
 
-    /// <summary>Level where the way turns, else between both sides, nearer the slower.</summary>
+    /// <summary>The slope at a key pose: 0 where the movement turns back, else between the slopes on both sides, nearer the smaller one.</summary>
     static Vector3 Slope(Vector3 before, Vector3 after) => new(Slope(before.X, after.X), Slope(before.Y, after.Y), Slope(before.Z, after.Z));
     static float Slope(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }

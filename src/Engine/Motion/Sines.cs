@@ -5,15 +5,17 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Sines and cosines of many angles at once, to the last digits of a float. They are the same on every machine.</summary>
 static class Sines {
-    /// <summary>How long a row of numbers must be so that it can be worked on many at once.</summary>
+    /// <summary>The length that an array needs so that many of its numbers can be worked on at once.</summary>
     public static int Room(int numbers) => (numbers + 15) / 16 * 16;
 
-    /// <summary>Takes angles as numbers of quarter turns once multiplied by their factors. All rows have the same <see cref="Room"/>.</summary>
+    /// <summary>
+    /// Finds the sines and cosines of all angles. An angle times its factor is a number of quarter turns. All arrays have the same <see cref="Room"/>.
+    /// </summary>
     public static void Find(ReadOnlySpan<Vector<float>> angles, float[] factors, float[] sines, float[] cosines) {
         var by = MemoryMarshal.Cast<float, Vector<float>>(factors.AsSpan());
         var sin = MemoryMarshal.Cast<float, Vector<float>>(sines.AsSpan());
         var cos = MemoryMarshal.Cast<float, Vector<float>>(cosines.AsSpan());
-        // Adding it leaves no digits after the point, so the last bits tell the quarter.
+        // Adding this number rounds to a whole one, whose last bits say which quarter turn it is.
         var whole = new Vector<float>(12582912);
         for (int i = 0; i < by.Length; i++) {
             var angle = angles[i] * by[i];

@@ -22,25 +22,25 @@ public sealed record Joint(string Name, int Parent, Vector3 Place, int Twin) {
         return Turn(new(sinBend, sinTwist, sinSide), new(cosBend, cosTwist, cosSide));
     }
 
-    /// <summary>The same from the sines and cosines of the halves of the angles.</summary>
+    /// <summary>The same turn, from the sines and cosines of the half angles.</summary>
     internal static Quaternion Turn(Vector3 sin, Vector3 cos) => new(
         cos.Y * sin.X * cos.Z + sin.Y * cos.X * sin.Z, sin.Y * cos.X * cos.Z - cos.Y * sin.X * sin.Z,
         cos.Y * cos.X * sin.Z - sin.Y * sin.X * cos.Z, cos.Y * cos.X * cos.Z + sin.Y * sin.X * sin.Z);
 
-    /// <summary>What makes an angle a half one, in quarter turns, to the side that it turns this joint.</summary>
+    /// <summary>Turns degrees into half angles in quarter turns, with the signs for this side of the body.</summary>
     internal Vector3 Factors => new Vector3(Side == 0 ? 1 : -1, Side < 0 ? -1 : 1, Side > 0 ? 1 : -1) / 180;
 }
 
 /// <summary>A point that hangs on a joint, such as the palm that holds the ball.</summary>
 public sealed record Attachment(string Name, int Joint, Vector3 Place);
 
-/// <summary>A ball on a joint that can touch the grass; those of the trunk carry a man who lies.</summary>
+/// <summary>A sphere on a joint that can touch the grass. Those of the trunk carry a man who lies.</summary>
 readonly record struct Touch(int Joint, Vector3 Place, float Radius, bool IsTrunk);
 
 /// <summary>A limb that is left out of a <see cref="Chain"/>: what it hangs on, where, and how far down it can reach.</summary>
 readonly record struct Limb(int Parent, Vector3 Place, float Length);
 
-/// <summary>What tells where one joint is: the joints that carry it, and the legs, since they say how high he stands.</summary>
+/// <summary>All that one joint's place depends on: the joints that carry it, and the legs, since they decide how high he stands.</summary>
 sealed record Chain(int[] Joints, Touch[] Touches, Limb[] Others);
 
 /// <summary>The joints of a body, parents before their children. x right, y up, z ahead, in scene units; he stands on y = 0.</summary>
@@ -71,7 +71,7 @@ public sealed class Skeleton {
             bool isRight = name.EndsWith('R');
             if (parent != "Root" && Find(parent) < 0) throw Unknown(line, 1);
             Add(line, name, parent, Place(line, 2), isRight ? 1 : 0);
-            if (isRight) Add(line, Left(name), parent.EndsWith('R') ? Left(parent) : parent, Place(line, 2) * new Vector3(-1, 1, 1), -1);
+            if (isRight) Add(line, LeftName(name), parent.EndsWith('R') ? LeftName(parent) : parent, Place(line, 2) * new Vector3(-1, 1, 1), -1);
         }
         if (joints.Count == 0) throw block.Head.Wrong("a skeleton without joints");
         Touches.Sort((a, b) => a.Joint.CompareTo(b.Joint));
@@ -89,7 +89,7 @@ public sealed class Skeleton {
         [.. joints.Select((joint, i) => (joint, i)).Where(j => !isIn[j.i] && isIn[j.joint.Parent])
             .Select(j => new Limb(j.joint.Parent, j.joint.Place, Length(j.i)))]);
 
-    /// <summary>How far from a joint anything that hangs on it can touch the grass.</summary>
+    /// <summary>The greatest distance from a joint at which something that hangs on it can touch the grass.</summary>
     float Length(int joint) => Touches.Where(touch => touch.Joint == joint).Select(touch => touch.Place.Length() + touch.Radius)
         .Concat(joints.Select((j, i) => (j, i)).Where(j => j.j.Parent == joint).Select(j => j.j.Place.Length() + Length(j.i))).Append(0).Max();
 
@@ -103,14 +103,14 @@ public sealed class Skeleton {
     public IReadOnlyList<Attachment> Attachments => attachments;
     /// <summary>The places of the body that can touch the grass, parents before their children.</summary>
     internal List<Touch> Touches { get; } = [];
-    /// <summary>Those of the trunk, which other men can't pass through.</summary>
+    /// <summary>The spheres of the trunk, which other men can't pass through.</summary>
     internal Touch[] Trunk { get; }
 
     /// <summary>The joint's number; -1 where there is none of that name.</summary>
     public int Find(string joint) => joints.FindIndex(j => j.Name == joint);
 
     bool HangsOn(int joint, int top) => joint >= 0 && top >= 0 && (joint == top || HangsOn(joints[joint].Parent, top));
-    static string Left(string right) => right[..^1] + "L";
+    static string LeftName(string right) => right[..^1] + "L";
     static Vector3 Place(MotionLine line, int word) => new(line.Float(word), line.Float(word + 1), line.Float(word + 2));
     static MotionException Unknown(MotionLine line, int word) => line.Wrong($"there is no joint '{line.Words[word]}' above");
 

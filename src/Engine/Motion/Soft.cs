@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Something that goes to where it belongs as a weight on a damped spring does: it never jumps, and it does not swing.</summary>
+/// <summary>A value that moves to its goal like a weight on a damped spring: it never jumps, and does not swing.</summary>
 struct Soft {
     public Vector3 Now, Speed;
 
-    /// <param name="time">Seconds in which most of the way is done. After no time, or a long one, it is there at once.</param>
+    /// <param name="time">Seconds for most of the way. If no time has passed since the last call, or more than 0.1 s, the value is at its goal at once.</param>
     public void Near(Vector3 goal, float seconds, float time) {
         if (seconds is <= 0 or > 0.1f) {
             (Now, Speed) = (goal, default);

@@ -5,10 +5,10 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>What a value is in a file. The numbers are the file's.</summary>
+/// <summary>Kinds of values in a save file. Files hold these numbers, so they must not change.</summary>
 enum ValueKind { Integer = 1, Single, Double, Text, Struct, Class, Array, Table, List, Dictionary, Set }
 
-/// <summary>A field of a class, or what a collection holds.</summary>
+/// <summary>A field of a class, or the items of a collection.</summary>
 readonly record struct Part(string Name, Codec Codec, int Offset);
 
 /// <summary>Writes and reads the values of one type, at the place in memory where they lie.</summary>
@@ -58,7 +58,7 @@ abstract class Codec(Type type, ValueKind kind) {
             (Codec)Activator.CreateInstance(open.MakeGenericType(of), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, null, null, null)!;
     }
 
-    /// <summary>All fields, those of the base classes first. A property's own field goes by the property's name.</summary>
+    /// <summary>All fields, those of base classes first. The hidden field of a property gets the property's name.</summary>
     protected static IEnumerable<Part> FieldsOf(Type type) {
         var classes = new Stack<Type>();
         for (var at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType) classes.Push(at);
@@ -82,7 +82,7 @@ abstract class Codec(Type type, ValueKind kind) {
     delegate ref byte LocateInObject(object owner);
     delegate ref byte LocateInValue(ref byte owner);
 
-    /// <summary>How far a field lies behind the start of its owner's data; the same for all of its type.</summary>
+    /// <summary>Distance in bytes from the start of an object's data to a field; the same for all objects of the type.</summary>
     static int OffsetOf(Type type, FieldInfo field) {
         var method = new DynamicMethod("Locate", typeof(byte).MakeByRefType(), [type.IsValueType ? typeof(byte).MakeByRefType() : typeof(object)],
             typeof(Codec).Module, skipVisibility: true);
@@ -104,7 +104,7 @@ abstract class Codec(Type type, ValueKind kind) {
     protected static ref byte StartOf(object of) => ref Unsafe.As<Data>(of).First;
 }
 
-/// <summary>Whole numbers, truth values, characters, enumerations and dates: a file does not tell their widths apart.</summary>
+/// <summary>Whole numbers, bools, characters, enums and dates. A file stores them all alike, whatever their size in memory.</summary>
 sealed class IntegerCodec(Type type) : Codec(type, ValueKind.Integer) {
     readonly TypeCode code = Type.GetTypeCode(type);
 

@@ -6,25 +6,27 @@ namespace OrvoFootball.Engine;
 /// <summary>A kind of value as the file describes it, tied to the codec that reads it here.</summary>
 sealed class Bound {
     internal required Codec Codec;
-    /// <summary>The kind's parts in the file's order; one without a codec of ours is passed over.</summary>
+    /// <summary>The parts of the value, in the file's order. A part that this version no longer has is skipped.</summary>
     internal BoundPart[] Parts = [];
-    /// <summary>The class has a field that the file does not know: it keeps the value that a new object has.</summary>
+    /// <summary>Whether the class has a field that the file lacks. That field keeps the value that it has in a new object.</summary>
     internal bool LacksFields;
 }
 
 readonly record struct BoundPart(int FileKind, Bound? Value, int Offset);
 
-/// <summary>The bytes of a record on their way in.</summary>
+/// <summary>Reads a record from its bytes.</summary>
 sealed class GraphReader(byte[] bytes) {
     internal const int DeepestNesting = 1000;
-    /// <summary>How many kinds of values and fields a file may name: a career has some hundred.</summary>
+    /// <summary>Most kinds of values and fields that a file may name. A franchise names several hundred.</summary>
     const int MostNames = 10_000;
-    /// <summary>How much may be done for each byte: what was skipped first may be read several times, as long as the file is no trap.</summary>
+    /// <summary>
+    /// Most reading steps for each byte of the file. Skipped parts may be read again, but a file can't be built to keep the game reading forever.
+    /// </summary>
     const int MostSteps = 8;
-    /// <summary>What the objects and lists of a record may take in memory, in bytes. A career of thirty seasons takes a quarter of it.</summary>
+    /// <summary>Most memory for the objects and lists of a record, in bytes. A franchise of thirty seasons takes a quarter of it.</summary>
     const long MostMemory = 1 << 27;
-    /// <summary>What it takes to remember a text or an object.</summary>
-    const int Note = 16;
+    /// <summary>Memory for keeping track of one text or object, in bytes.</summary>
+    const int BytesPerEntry = 16;
 
     readonly record struct FileKind(ValueKind Kind, (string Name, int Kind)[] Parts);
 
@@ -32,18 +34,18 @@ sealed class GraphReader(byte[] bytes) {
     readonly List<(object? Value, int At)> objects = [];
     readonly Dictionary<(int, Codec), Bound> bindings = [];
     FileKind[] kinds = [];
-    int at, next, depth;
-    long steps, memory;
+    int position, objectCount, depth;
+    long stepCount, memoryUsed;
 
-    internal int Left => bytes.Length - at;
+    internal int Left => bytes.Length - position;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal long Integer() {
-        ulong value = bytes[at++];
+        ulong value = bytes[position++];
         if (value >= 0x80) {
             value &= 0x7F;
             for (int shift = 7; ; shift += 7) {
-                ulong more = bytes[at++];
+                ulong more = bytes[position++];
                 value |= (more & 0x7F) << shift;
                 if (more < 0x80) break;
                 if (shift > 63) throw new InvalidDataException("The record is damaged.");
@@ -54,9 +56,9 @@ sealed class GraphReader(byte[] bytes) {
 
     internal void Integers(Span<int> values) {
         for (int i = 0; i < values.Length; i++) {
-            byte first = bytes[at];
+            byte first = bytes[position];
             if (first < 0x80) {
-                at++;
+                position++;
                 values[i] = (first >> 1) ^ -(first & 1);
             } else {
                 values[i] = (int)Integer();
@@ -65,35 +67,35 @@ sealed class GraphReader(byte[] bytes) {
     }
 
     internal ReadOnlySpan<byte> Raw(int length) {
-        var data = bytes.AsSpan(at, length);
-        at += length;
+        var data = bytes.AsSpan(position, length);
+        position += length;
         return data;
     }
 
-    /// <summary>Reads how many things follow: each takes a byte at least.</summary>
-    /// <param name="size">What each will take in memory.</param>
+    /// <summary>Reads how many items follow. Each takes at least a byte, so there can't be more of them than bytes left.</summary>
+    /// <param name="size">Bytes that each item will take in memory.</param>
     internal int Count(int size = 0) {
         long count = Integer();
         if (count < 0 || count > Left) throw new InvalidDataException("The record is damaged.");
-        Spend(count);
+        CountSteps(count);
         Reserve(count * size);
         return (int)count;
     }
 
     internal int Cells(int rows, int columns, int size = 0) {
         if (rows * (long)columns > Left) throw new InvalidDataException("The record is damaged.");
-        Spend(rows * columns);
+        CountSteps(rows * columns);
         Reserve(rows * (long)columns * size);
         return rows * columns;
     }
 
-    void Spend(long more) {
-        if ((steps += more) > MostSteps * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
+    void CountSteps(long more) {
+        if ((stepCount += more) > MostSteps * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
     }
 
-    /// <summary>A file may promise more than it holds, and than there is room for.</summary>
+    /// <summary>Refuses a record that would need too much memory: a damaged file may claim any size.</summary>
     internal void Reserve(long more) {
-        if ((memory += more) > MostMemory) throw new InvalidDataException("The record is too large.");
+        if ((memoryUsed += more) > MostMemory) throw new InvalidDataException("The record is too large.");
     }
 
     internal string? Text() {
@@ -101,28 +103,28 @@ sealed class GraphReader(byte[] bytes) {
         if (number == 0) return null;
         if (number <= texts.Count) {
             var (known, written) = texts[number - 1];
-            // After going back to where the text was first written, its letters follow.
-            if (written == at) Raw(Count());
+            // If the reader went back to where this text was first written, its letters follow: skip them.
+            if (written == position) Raw(Count());
             return known;
         }
-        int start = at, length = Count(sizeof(char));
-        Reserve(Note);
+        int start = position, length = Count(sizeof(char));
+        Reserve(BytesPerEntry);
         texts.Add((Encoding.UTF8.GetString(Raw(length)), start));
         return texts[^1].Text;
     }
 
     internal Bound Schema(Codec record) {
         int names = 0;
-        kinds = new FileKind[Named()];
+        kinds = new FileKind[CountNames()];
         for (int i = 0; i < kinds.Length; i++) {
             var kind = (ValueKind)Integer();
-            var parts = new (string, int)[Named()];
+            var parts = new (string, int)[CountNames()];
             for (int p = 0; p < parts.Length; p++) parts[p] = (Text() ?? "", (int)Integer());
             kinds[i] = new(kind, parts);
         }
         return Bind(0, record) ?? throw new InvalidDataException("The file holds a record of another kind.");
 
-        int Named() {
+        int CountNames() {
             int count = Count();
             return (names += count) <= MostNames ? count : throw new InvalidDataException("The file names too many things.");
         }
@@ -145,34 +147,32 @@ sealed class GraphReader(byte[] bytes) {
         }
         Leave();
         bound.LacksFields = found < codec.Parts.Count;
-        // A list whose things have become something else reads as if it had been left out.
+        // A list whose items have changed their type is read as if the file had no such list.
         if (!bound.LacksFields || codec.Kind is ValueKind.Class or ValueKind.Struct) return bound;
         bindings.Remove((fileKind, codec));
         return null;
     }
 
-    /// <summary>
-    /// Reads an object's number, and its contents where they follow. <paramref name="make"/> may count things first.
-    /// </summary>
+    /// <summary>Reads an object's number, and its contents if they follow. <paramref name="make"/> may read the number of items first.</summary>
     internal T? Object<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
         int number = (int)Integer();
         if (number == 0) return null;
-        if (number < 0 || number > next + 1) throw new InvalidDataException("The record is damaged.");
-        if (number == next + 1) return Contents(bound, make, fill);
+        if (number < 0 || number > objectCount + 1) throw new InvalidDataException("The record is damaged.");
+        if (number == objectCount + 1) return Contents(bound, make, fill);
         var (value, start) = objects[number - 1];
         if (value is not null) return (T)value;
         // The object's first mention was in a field that is gone: go back and read it there.
-        var (here, then) = (at, next);
-        (at, next) = (start, number - 1);
+        var (here, then) = (position, objectCount);
+        (position, objectCount) = (start, number - 1);
         var made = Contents(bound, make, fill);
-        (at, next) = (here, then);
+        (position, objectCount) = (here, then);
         return made;
     }
 
     T Contents<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
         Enter();
-        Reserve(Note);
-        int number = next++, start = at;
+        Reserve(BytesPerEntry);
+        int number = objectCount++, start = position;
         var made = make(this, bound);
         if (number == objects.Count) objects.Add((made, start));
         else if (objects[number].Value is { } known) made = (T)known;
@@ -182,15 +182,15 @@ sealed class GraphReader(byte[] bytes) {
         return made;
     }
 
-    /// <summary>Begins a value that holds others, or passes over it.</summary>
+    /// <summary>Begins reading or skipping a value that holds others.</summary>
     internal void Enter() {
         if (++depth > DeepestNesting) throw new InvalidDataException("The record is nested too deeply.");
-        Spend(1);
+        CountSteps(1);
     }
 
     internal void Leave() => depth--;
 
-    /// <summary>Passes over a value that has no place here any more.</summary>
+    /// <summary>Skips a value that this version no longer has.</summary>
     internal void Skip(int fileKind) {
         var file = kinds[fileKind];
         switch (file.Kind) {
@@ -205,10 +205,10 @@ sealed class GraphReader(byte[] bytes) {
                 return;
         }
         int number = (int)Integer();
-        if (number != next + 1) return;
+        if (number != objectCount + 1) return;
         Enter();
-        Reserve(Note);
-        if (next++ == objects.Count) objects.Add((null, at));
+        Reserve(BytesPerEntry);
+        if (objectCount++ == objects.Count) objects.Add((null, position));
         int count = file.Kind switch { ValueKind.Class => 1, ValueKind.Table => Cells(Count(), Count()), _ => Count() };
         for (; count > 0; count--) SkipParts(file);
         Leave();

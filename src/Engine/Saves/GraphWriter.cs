@@ -4,9 +4,11 @@ using System.Text;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The bytes of a record on their way out, with the numbers of the objects already written.</summary>
+/// <summary>Turns a record into bytes, and numbers its objects, so that each is written once.</summary>
 sealed class GraphWriter {
-    /// <summary>How deep objects may hold objects. The reader goes twice as deep: fields that have moved since can lead it another way.</summary>
+    /// <summary>
+    /// Greatest depth of objects within objects. The reader allows twice that: if fields have moved since, it may reach an object by a longer path.
+    /// </summary>
     const int DeepestNesting = GraphReader.DeepestNesting / 2;
 
     readonly Dictionary<object, int> objects = new(ReferenceEqualityComparer.Instance);
@@ -49,7 +51,7 @@ sealed class GraphWriter {
         length += data.Length;
     }
 
-    /// <summary>Writes a text as a number: 0 for none, the known one for a text written before, the next one, with its letters, for a new text.</summary>
+    /// <summary>Writes a text as a number: 0 for null, the old number for a text written before, and the next number and the letters for a new one.</summary>
     internal void Text(string? text) {
         if (text is null) {
             Integer(0);
@@ -64,7 +66,7 @@ sealed class GraphWriter {
         Raw(utf8);
     }
 
-    /// <summary>Writes the object's number; true when its contents must follow.</summary>
+    /// <summary>Writes the object's number. True if it is new, and its contents must follow.</summary>
     internal bool IsNew(object? value) {
         if (value is null) {
             Integer(0);
@@ -76,7 +78,7 @@ sealed class GraphWriter {
         return !known;
     }
 
-    /// <summary>Counts how deep the record is: one that could not be read back is refused now, not when it is needed.</summary>
+    /// <summary>Counts how deep the record is. One too deep to be loaded is refused now, not when it is needed.</summary>
     internal void Enter() {
         if (++depth > DeepestNesting) throw new NotSupportedException("The record is nested too deeply: a long chain of objects belongs in a list.");
     }
@@ -96,7 +98,7 @@ sealed class GraphWriter {
     }
 }
 
-/// <summary>The kinds of values that a record's class can reach, itself first.</summary>
+/// <summary>All types of values that a record can hold, its own class first.</summary>
 sealed class GraphSchema {
     internal List<Codec> Codecs { get; } = [];
 

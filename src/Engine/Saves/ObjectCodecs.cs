@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Things that fields refer to: each is written once, however many fields hold it.</summary>
+/// <summary>Codec for objects: each is written once, however many fields refer to it.</summary>
 abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T : class {
     static readonly Func<GraphReader, Bound, T> Making = (reader, bound) => ((ObjectCodec<T>)bound.Codec).Make(reader, bound);
     static readonly Action<GraphReader, Bound, T> Filling = (reader, bound, value) => ((ObjectCodec<T>)bound.Codec).Fill(reader, bound, value);
@@ -28,7 +28,7 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
 
     protected static void WriteAll<TItem>(GraphWriter writer, Codec codec, Span<TItem> items) {
         if (typeof(TItem) == typeof(int)) {
-            // Counters are most of a save: without a call for each they take half the time.
+            // Most of a save is whole numbers. Written without a call for each, they take half the time.
             writer.Integers(MemoryMarshal.CreateReadOnlySpan(ref Unsafe.As<TItem, int>(ref MemoryMarshal.GetReference(items)), items.Length));
             return;
         }
@@ -56,11 +56,11 @@ sealed class ClassCodec<T>() : ObjectCodec<T>(ValueKind.Class) where T : class {
     protected override void WriteContents(GraphWriter writer, T value) => Fields.Write(writer, Parts, ref StartOf(value));
     protected override void Fill(GraphReader reader, Bound bound, T value) => Fields.Read(reader, bound, ref StartOf(value));
 
-    /// <summary>What an object takes, about: its last field is not the smallest of all.</summary>
+    /// <summary>Rough size of an object in bytes: its header, and where its last field begins.</summary>
     int Size => size > 0 ? size : size = 24 + Parts.Select(part => part.Offset).DefaultIfEmpty().Max();
     int size;
 
-    /// <summary>The constructor runs only where it has a field to fill that the file lacks.</summary>
+    /// <summary>Runs the constructor only if the file lacks a field, so that it has its starting value.</summary>
     protected override T Make(GraphReader reader, Bound bound) {
         reader.Reserve(Size);
         return bound.LacksFields && typeof(T).GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The teams' built-in marks, each kept once it has been asked for.
+// The logos of the teams. Each is loaded once.
 public partial class AssetManager {
     sealed class LogoStatics { public readonly Dictionary<(int, TeamGraphicType), Picture?> logos = []; }
     static Dictionary<(int, TeamGraphicType), Picture?> Logos => Shared<LogoStatics>.Value.logos;
@@ -16,6 +16,6 @@ public partial class AssetManager {
         return logo;
     }
 
-    /// <summary>Lets go of the marks of all teams, before a match needs the room.</summary>
+    /// <summary>Frees the logos of all teams, because a match needs the memory.</summary>
     public static void ClearUnusedTeamLogos() => Logos.Clear();
 }

@@ -3,13 +3,14 @@ using Bexa;
 
 namespace OrvoFootball;
 
+// How the text files of teams, uniforms and mods are read.
 public partial class AssetManager {
     static readonly char[] Blanks = ['\t', ' ', '\r', '\n', '"'];
 
     public static string TrimString(string s) => s.Trim(Blanks);
     public static string RemoveWhitespace(string s) => s.RemoveWhitespace();
     public static string[] SplitTextFile(string contents) => contents.Split('\n');
-    /// <summary>The lines of a text, trimmed; those with nothing but blanks are left out.</summary>
+    /// <summary>The lines of a text, trimmed, without the empty ones.</summary>
     public static string[] SplitAndTrimTextFile(string contents) => [.. contents.Split('\n').Select(TrimString).Where(line => line.Length > 0)];
 
     /// <summary>Keys and values of a uniform's text. A line without "=" or with a key that was there before is skipped and logged.</summary>
@@ -24,8 +25,7 @@ public partial class AssetManager {
     }
 
     /// <summary>
-    /// The pairs of a team's text, in its order: one "key=value" a line. Lines that start with "#", have more or less than one "=",
-    /// or an empty side, count for nothing.
+    /// The "key=value" pairs of a team's text, in order, one per line. Skips lines that start with "#", have more or less than one "=", or an empty side.
     /// </summary>
     public static IEnumerable<(string Key, string Value)> ReadPairs(IEnumerable<string> lines) {
         foreach (string line in lines) {
@@ -47,7 +47,7 @@ public partial class AssetManager {
         return true;
     }
 
-    /// <summary>The color that a text names. Where it names none, the log tells and it is magenta.</summary>
+    /// <summary>The color that a text names. If it names none, the color is magenta, and the log says so.</summary>
     public static Color ConvertToColor(string? s) {
         if (!TryConvertToColor(s, out var color)) World.Current.Log.Warning($"'{s}' is no color.");
         return color;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Hands out the teams' pictures, and reads the texts of teams, uniforms and mods.</summary>
+/// <summary>Loads the teams' pictures, and reads the text files of teams, uniforms and mods.</summary>
 public partial class AssetManager : Component {
     public static AssetManager instance { get => Door<AssetManager>.Value; private set => Door<AssetManager>.Value = value; }
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The coaches' badges by their number.</summary>
+/// <summary>The badges that coaches can earn, by number.</summary>
 public static class BadgeDatabase {
     internal const string BundleName = "badges";
 
@@ -13,7 +13,7 @@ public static class BadgeDatabase {
         return badge;
     }
 
-    /// <summary>The first of two badges with the same number stays.</summary>
+    /// <summary>Loads the badges. If two have the same number, the first one counts.</summary>
     static Dictionary<int, CoachBadge> LoadCoachDatabase() {
         var badges = new Dictionary<int, CoachBadge>();
         foreach (var badge in PersistentData.instance.LoadBundle(BundleName)?.LoadAll<CoachBadge>() ?? [])

@@ -2,13 +2,13 @@ using System.Text.Json.Serialization;
 
 namespace OrvoFootball;
 
-/// <summary>What a coach can earn, and the role in which it works.</summary>
+/// <summary>A badge that a coach can earn, and the role in which it has an effect.</summary>
 public sealed class CoachBadge {
     public int badgeID;
     public string title = "";
     public string description = "";
     [JsonConverter(typeof(JsonStringEnumConverter))] public CoachBadgeRequiredRole requiredRole;
-    /// <summary>Whether it also works for those above that role.</summary>
+    /// <summary>Whether it also has an effect in higher roles.</summary>
     public bool allowHigherRoleToActivate;
 
     [JsonIgnore] public Picture? icon => PersistentData.instance.LoadBundle(BadgeDatabase.BundleName)?.Load<Picture>(((CoachBadgeName)badgeID).ToString());

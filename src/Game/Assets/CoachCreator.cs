@@ -17,8 +17,8 @@ public static class CoachCreator {
     ];
 
     /// <summary>
-    /// The span of a rating, without its upper end: for the head coach, three coordinators, offensive and defensive position coaches, scouts, and any
-    /// other.
+    /// The range of a rating, without its upper end. The columns are: head coach, three coordinators, offensive position coaches, defensive ones, scouts,
+    /// and any other.
     /// </summary>
     static readonly (int From, int Below)[]
         Offense = [(60, 95), (60, 95), (50, 70), (50, 80), (65, 90), (50, 70), (50, 70), (60, 80)],
@@ -73,7 +73,7 @@ public static class CoachCreator {
     public static int GetDevelopment(CoachPositions position) => Draw(Development, position);
     public static int GetDiscipline(CoachPositions position) => Draw(Discipline, position);
 
-    /// <summary>Gives the coach one badge of his own trade, or none.</summary>
+    /// <summary>Gives the coach one badge that suits his position, or none.</summary>
     public static void GenerateBadges(CoachData coach) {
         coach.Badge1 = coach.Badge2 = coach.Badge3 = coach.Badge4 = -1;
         if (Dice.Int(0, 100) >= badgeChance) return;

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace OrvoFootball;
 
-/// <summary>A team's custom logo: a mask, and the colors that take the place of its red, green, blue and white areas.</summary>
+/// <summary>A team's custom logo: a mask, and the colors for its red, green, blue and white areas.</summary>
 public sealed class CustomLogoData {
     public string SourceLogoName { get; set; } = "";
     public string SourceAssetBundle { get; set; } = "";
@@ -26,12 +26,12 @@ public sealed class CustomLogoData {
         WhiteReplacement = [white.R, white.G, white.B];
     }
 
-    /// <summary>Whether there is such a mask, and a color for each of its areas.</summary>
+    /// <summary>Whether the mask exists, and each of its areas has a valid color.</summary>
     internal bool IsWhole => new[] { RedReplacement, GreenReplacement, BlueReplacement, WhiteReplacement }.All(TeamData.IsColor)
         && SourceLogoName is not null && SourceAssetBundle is not null
         && PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not null;
 
-    /// <summary>The logo in its colors. It is painted beside the game's own thread: a page of such teams does not wait for one after the other.</summary>
+    /// <summary>The logo in its colors. It is painted on another thread, so that a page of teams does not wait for one logo after the other.</summary>
     public Picture? CreateColoredTexture() {
         static Color Of(float[] replacement) => new(replacement[0], replacement[1], replacement[2]);
         if (PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not { } mask) return null;

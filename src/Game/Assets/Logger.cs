@@ -4,7 +4,7 @@ namespace Utility.Logging;
 
 public enum LogType { ERROR, WARNING, INFO }
 
-/// <summary>A text file that tells the makers of mods what was found wrong: one line for each message.</summary>
+/// <summary>A text file for the makers of mods. It lists what is wrong with a mod, one message per line.</summary>
 public sealed class Logger {
     readonly string path;
 
@@ -17,7 +17,7 @@ public sealed class Logger {
     /// <summary>The file is open only while it is written.</summary>
     public void Log(LogType type, string message) => Try(() => File.AppendAllText(path, $"{type}: {message}{Environment.NewLine}"));
 
-    /// <summary>A log that cannot be written never stops what it tells of.</summary>
+    /// <summary>If the log cannot be written, the game goes on without it.</summary>
     static void Try(Action write) {
         try {
             write();

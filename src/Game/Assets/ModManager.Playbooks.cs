@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 // The playbooks that users wrote.
 public sealed partial class ModManager {
-    /// <summary>All that can be read. The log tells what is wrong with the others.</summary>
+    /// <summary>Loads all playbooks that can be read. The log says what is wrong with the others.</summary>
     public static List<CustomPlaybook> LoadCustomPlaybooks() {
         var playbooks = new List<CustomPlaybook>();
         foreach (string file in FilesWith(AppModPath + "Playbooks/", [".txt"])) {
@@ -18,7 +18,7 @@ public sealed partial class ModManager {
         return playbooks;
     }
 
-    /// <summary>Puts them where a team finds its playbook by name.</summary>
+    /// <summary>Adds them to the lists in which a team finds its playbook by name.</summary>
     static void FillCustomPlaybooks() {
         var plays = Plays.self;
         plays.customOffensivePlaybooks.Clear();

@@ -3,7 +3,7 @@ using Utility.Logging;
 
 namespace OrvoFootball;
 
-/// <summary>Knows the folder "Mods" beside the game's content: which teams lie in it, and its fields, settings and logs.</summary>
+/// <summary>Gives access to the "Mods" folder beside the game's content: to its teams, fields, settings and logs.</summary>
 public sealed partial class ModManager : Component {
     public static ModManager self { get => Door<ModManager>.Value; private set => Door<ModManager>.Value = value; }
 
@@ -75,11 +75,11 @@ public sealed partial class ModManager : Component {
     internal static IEnumerable<string> FilesWith(string folder, IReadOnlyList<string> extensions) =>
         Files(folder).Where(file => extensions.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase));
 
-    /// <summary>The file's path, whatever its letter case; none where it is missing.</summary>
+    /// <summary>The file's path, ignoring upper and lower case, or null if it is missing.</summary>
     public static string? FindFile(string folder, string name) =>
         Array.Find(Files(folder), file => Path.GetFileName(file).Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The field of that name, whatever its letter case. Fails unless there is exactly one.</summary>
+    /// <summary>The field with that name, ignoring upper and lower case. Throws unless there is exactly one.</summary>
     public static Picture LoadCustomField(string fieldName) => CreateTexture(
         FilesWith(AppModPath + "Fields/", ValidExtensions)
             .Where(file => Path.GetFileNameWithoutExtension(file).Equals(fieldName, StringComparison.OrdinalIgnoreCase)).ToArray() switch {
@@ -88,7 +88,7 @@ public sealed partial class ModManager : Component {
                 _ => throw new FileNotFoundException($"There is more than one field with name: '{fieldName}'"),
             }) ?? throw new FileNotFoundException($"Could not read the field with name: '{fieldName}'");
 
-    /// <summary>Reads a picture. Where the file is none that can be read, the log tells.</summary>
+    /// <summary>Reads a picture. If the file cannot be read, returns null, and the log says why.</summary>
     public static Picture? CreateTexture(string file) {
         void Refuse(Exception failure) => World.Current.Log.Warning($"Cannot read {file}: {failure.Message}");
         try {
@@ -99,7 +99,7 @@ public sealed partial class ModManager : Component {
         }
     }
 
-    /// <summary>The pairs of "key=value" lines. Of a repeated key the first value stays.</summary>
+    /// <summary>The pairs of "key=value" lines. If a key is repeated, its first value counts.</summary>
     public static Dictionary<string, string> ConvertLinesToDictionary(string[] lines) {
         var pairs = new Dictionary<string, string>();
         foreach (var (key, value) in AssetManager.ReadPairs(lines))
@@ -107,7 +107,7 @@ public sealed partial class ModManager : Component {
         return pairs;
     }
 
-    /// <summary>The settings of a file under the mods folder; empty where it is missing or cannot be read.</summary>
+    /// <summary>The settings in a file under the mods folder. Empty if the file is missing or cannot be read.</summary>
     public static Dictionary<string, string> LoadNameValuePairTextFile(string pathAndFilename) {
         string path = AppModPath + pathAndFilename;
         if (FindFile(Path.GetDirectoryName(path)!, Path.GetFileName(path)) is not { } file) return [];
@@ -122,7 +122,7 @@ public sealed partial class ModManager : Component {
     public static float? ParseFloat(string value) =>
         float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
 
-    /// <summary>Writes a text file anew; nothing is written where the folder is missing.</summary>
+    /// <summary>Writes a text file, over the old one if there is any. Writes nothing if the folder is missing.</summary>
     public static void SaveLinesToTextFile(string folderUnderMods, string filenameWithExtension, IEnumerable<string> lines) {
         string folder = AppModPath + folderUnderMods;
         if (!Directory.Exists(folder)) {

@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
+// The ratings and sizes that are usual for each position.
 public static partial class PlayerCreator {
-    /// <summary>The span of a rating, without its upper end, for each position: QB, RB, WR, TE, OL, DL, LB, DB, K, P, any other.</summary>
+    /// <summary>The range of a rating, without its upper end, for each position: QB, RB, WR, TE, OL, DL, LB, DB, K, P, any other.</summary>
     sealed class Ranges(params (int From, int Below)[] columns) {
         static readonly Position[] Order = [
             Position.QB, Position.RB, Position.WR, Position.TE, Position.OL, Position.DL, Position.LB, Position.DB, Position.K, Position.P,

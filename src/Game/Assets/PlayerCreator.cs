@@ -65,7 +65,7 @@ public static partial class PlayerCreator {
         _ => Dice.Int(21, 31),
     };
 
-    /// <summary>What is left of a rating by how the player comes into the league; a superstar gains.</summary>
+    /// <summary>Lowers a rating, depending on how the player comes into the league. A superstar's is raised.</summary>
     public static int GetModifiedValue(PlayerCreateType type, int value) => type switch {
         PlayerCreateType.DRAFT or PlayerCreateType.FREE_AGENT => (int)(Dice.Float(0.7f, 0.95f) * value),
         PlayerCreateType.TEAM => (int)(Dice.Float(0.85f, 1) * value),
@@ -80,23 +80,23 @@ public static partial class PlayerCreator {
     public static int GetFitness() => Dice.Int(60, 100);
     public static int GetPortrait() => Dice.Int(0, PortraitManager.NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE);
     public static int GetSkin() => Dice.Int(1, 7);
-    public static int GetSleeves() => Wears();
-    public static int GetWraps() => Wears();
-    public static int GetVisor() => Wears();
-    public static int GetBands() => Wears();
-    static int Wears() => Dice.Int(1, 100) < 40 ? 1 : 0;
+    public static int GetSleeves() => RollToWear();
+    public static int GetWraps() => RollToWear();
+    public static int GetVisor() => RollToWear();
+    public static int GetBands() => RollToWear();
+    static int RollToWear() => Dice.Int(1, 100) < 40 ? 1 : 0;
 
-    /// <summary>A random number that his position wears. It may repeat within a team.</summary>
+    /// <summary>A random jersey number that is usual for the position. It may repeat within a team.</summary>
     public static int GetJerseyNumberByPosition(Position position) {
-        bool low = Dice.Int(0, 2) == 0;
+        bool takesFirstRange = Dice.Int(0, 2) == 0;
         var (from, below) = position switch {
             Position.QB or Position.K or Position.P => (1, 20),
             Position.RB or Position.DB => (20, 50),
-            Position.WR => low ? (80, 90) : (10, 19),
-            Position.TE => low ? (80, 90) : (40, 50),
+            Position.WR => takesFirstRange ? (80, 90) : (10, 19),
+            Position.TE => takesFirstRange ? (80, 90) : (40, 50),
             Position.OL => (50, 80),
-            Position.DL => low ? (90, 100) : (50, 80),
-            Position.LB => low ? (90, 100) : (40, 60),
+            Position.DL => takesFirstRange ? (90, 100) : (50, 80),
+            Position.LB => takesFirstRange ? (90, 100) : (40, 60),
             _ => (1, 100),
         };
         return Dice.Int(from, below);

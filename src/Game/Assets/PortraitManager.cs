@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Hands out the portraits of players and coaches, and keeps those of the two teams that are shown.</summary>
+/// <summary>Loads the portraits of players and coaches, and caches those of the two teams that are shown.</summary>
 public sealed class PortraitManager : Component {
     public static PortraitManager self { get => Door<PortraitManager>.Value; private set => Door<PortraitManager>.Value = value; }
 
     public const int NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE = 65;
     public const int NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE = 99;
-    /// <summary>How light the gray is that takes a team's color as it is.</summary>
-    const int ClothLight = 215;
+    /// <summary>The gray that becomes exactly the team's color; lighter grays become lighter.</summary>
+    const int ClothGray = 215;
     static readonly Color NoTeam = Color.FromBytes(62, 82, 104);
 
     Picture?[] userTeamPortraits = [], compTeamPortraits = [];
@@ -21,24 +21,24 @@ public sealed class PortraitManager : Component {
         ClearTeamPlayerPortraits();
     }
 
-    /// <summary>Has to be called before another pair of teams is shown: the portraits are kept by the places of the rosters.</summary>
+    /// <summary>Has to be called before another pair of teams is shown: portraits are cached by place in the roster, whatever the team.</summary>
     public void ClearTeamPlayerPortraits() {
         userTeamPortraits = new Picture?[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
         compTeamPortraits = new Picture?[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
     }
 
-    /// <summary>A man of one of the two teams, in his team's color.</summary>
+    /// <summary>The portrait of a player of one of the two teams, in his team's color.</summary>
     public Picture? GetPlayerPortrait(PlayerData player, bool onUserTeam) {
-        var kept = onUserTeam ? userTeamPortraits : compTeamPortraits;
-        if (!((uint)player.IndexOnTeam < (uint)kept.Length)) return LoadPlayerPortrait(player);
-        if (kept[player.IndexOnTeam] is { } known) return known;
+        var cache = onUserTeam ? userTeamPortraits : compTeamPortraits;
+        if (!((uint)player.IndexOnTeam < (uint)cache.Length)) return LoadPlayerPortrait(player);
+        if (cache[player.IndexOnTeam] is { } known) return known;
         var portrait = LoadPlayerPortrait(player);
         var team = Sides.Of(onUserTeam).Team;
         if (portrait is not null && team is not null) portrait = Dressed(portrait, team.GetPrimaryColor());
-        return kept[player.IndexOnTeam] = portrait;
+        return cache[player.IndexOnTeam] = portrait;
     }
 
-    /// <summary>A man of any team in its color, or of none; nothing is kept.</summary>
+    /// <summary>A player's portrait in the team's color, or in gray blue without a team. It is not cached.</summary>
     public Picture? LoadPlayerPortrait(PlayerData player, TeamData? team) => LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
     public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData? team) =>
         LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team?.GetPrimaryColor() ?? NoTeam) : null;
@@ -63,28 +63,28 @@ public sealed class PortraitManager : Component {
         AssetManager.UseModsAssets && ModManager.FindFile(ModManager.AppModPath + folder, name + ".png") is { } file ? ModManager.CreateTexture(file) : null;
 
     /// <summary>
-    /// The portrait with its cloth in the team's color: all that is purely gray in it is cloth. His shoulders reach its sides, and fade away there
-    /// instead of being cut off.
+    /// The portrait with its clothes in the team's color: every purely gray pixel is cloth. The shoulders reach the sides of the picture, where they fade
+    /// out instead of being cut off.
     /// </summary>
     public static Picture Dressed(Picture portrait, Color team) => new(portrait.Width, portrait.Height, () => {
         var pixels = portrait.Pixels.ToArray();
-        float[] shares = [.. Enumerable.Range(0, portrait.Width).Select(x => ShareAt((x + 0.5f) / portrait.Width))];
+        float[] alphas = [.. Enumerable.Range(0, portrait.Width).Select(x => AlphaAt((x + 0.5f) / portrait.Width))];
         for (int i = 0; i < pixels.Length; i++) {
             var pixel = pixels[i];
             if (pixel.A == 0) continue;
-            byte cover = (byte)(pixel.A * shares[i % shares.Length]);
-            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B ? new(Dye(team.R, pixel.R), Dye(team.G, pixel.G), Dye(team.B, pixel.B), cover)
-                : new(pixel.R, pixel.G, pixel.B, cover);
+            byte alpha = (byte)(pixel.A * alphas[i % alphas.Length]);
+            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B ? new(Dye(team.R, pixel.R), Dye(team.G, pixel.G), Dye(team.B, pixel.B), alpha)
+                : new(pixel.R, pixel.G, pixel.B, alpha);
         }
         return pixels;
     }) { Name = portrait.Name };
 
-    static byte Dye(float channel, byte light) => (byte)Math.Clamp(channel * 255 * light / ClothLight, 0, 255);
+    static byte Dye(float channel, byte light) => (byte)Math.Clamp(channel * 255 * light / ClothGray, 0, 255);
 
-    /// <summary>How much is seen there, on the way from one side to the other.</summary>
-    static float ShareAt(float way) {
-        const float soft = 0.14f;
-        float t = Math.Min(1, Math.Min(way, 1 - way) / soft);
+    /// <summary>The alpha at a point between the left side, 0, and the right side, 1.</summary>
+    static float AlphaAt(float way) {
+        const float fadeWidth = 0.14f;
+        float t = Math.Min(1, Math.Min(way, 1 - way) / fadeWidth);
         return t * t * (3 - 2 * t);
     }
 }

@@ -11,7 +11,7 @@ public sealed record StadiumSet {
     public string capacity = "";
     /// <summary>The name of its turf among the field textures.</summary>
     public string fieldTexture = "";
-    /// <summary>The name of the picture for the selection screen, which lies beside the record.</summary>
+    /// <summary>The name of the picture for the selection screen, in the same bundle as the record.</summary>
     public string previewName = "";
     public string skyboxName = "";
     public Color skyboxTint;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public static class StadiumSetDatabase {
     internal const string BundleName = "stadium_sets";
     const string Random = "Random";
-    /// <summary>A stadium in which no team's name can be read.</summary>
+    /// <summary>The preview of a stadium without any team's name in it.</summary>
     public const string OwnPreview = "own_stadium_preview";
 
     sealed class Statics {
@@ -14,7 +14,7 @@ public static class StadiumSetDatabase {
         public int currentIndex;
     }
     static List<StadiumSet> stadiumList => Shared<Statics>.Value.stadiumList;
-    /// <summary>That of a team whose city has none, while the team is at home.</summary>
+    /// <summary>Made up for a home team whose city has no stadium.</summary>
     static ref StadiumSet? ownStadium => ref Shared<Statics>.Value.ownStadium;
     static ref bool isDatabaseLoaded => ref Shared<Statics>.Value.isDatabaseLoaded;
     static ref int currentIndex => ref Shared<Statics>.Value.currentIndex;
@@ -36,23 +36,23 @@ public static class StadiumSetDatabase {
     public static bool IsRandomized => currentIndex == stadiumList.Count - 1;
     public static void SetCurrentStadiumIndex(int index) => currentIndex = index;
 
-    /// <summary>Chooses the stadium of a city; the first one where the city has none of its own.</summary>
+    /// <summary>Chooses the stadium of a city, or the first one if the city has none.</summary>
     public static void SetStadiumForHomeCity(string teamCity) {
         ValidateDatabase();
         currentIndex = Math.Max(0, stadiumList.FindIndex(set => set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase)));
     }
 
     /// <summary>
-    /// Chooses the stadium of a team. Where its city has none, as for most teams that players make, one by the name of the city stands before all others.
+    /// Chooses the stadium of a team. If its city has none, as for most teams made by users, one named after the city is added before all others.
     /// </summary>
     public static void SetHomeStadium(TeamData team) {
         ValidateDatabase();
         if (ownStadium is not null) stadiumList.Remove(ownStadium);
         string city = team.GetCity();
         SetStadiumForHomeCity(city);
-        var nearest = GetStadiumData();
-        if (nearest.homeTeamStadium.Equals(city, StringComparison.OrdinalIgnoreCase)) return;
-        ownStadium = nearest with { homeTeamStadium = city, stadiumName = $"{city} Stadium", stadiumLocation = city, previewName = OwnPreview };
+        var found = GetStadiumData();
+        if (found.homeTeamStadium.Equals(city, StringComparison.OrdinalIgnoreCase)) return;
+        ownStadium = found with { homeTeamStadium = city, stadiumName = $"{city} Stadium", stadiumLocation = city, previewName = OwnPreview };
         stadiumList.Insert(0, ownStadium);
     }
 
@@ -69,7 +69,7 @@ public static class StadiumSetDatabase {
         return stadiumList.Count;
     }
 
-    /// <summary>A stadium by chance; never the entry "Random", unless there is nothing else.</summary>
+    /// <summary>A random stadium. Never the entry "Random", unless there is nothing else.</summary>
     public static StadiumSet GetRandomStadium() {
         ValidateDatabase();
         currentIndex = World.Current.Dice.Int(0, stadiumList.Count - 1);

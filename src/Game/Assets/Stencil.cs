@@ -4,11 +4,13 @@ using System.Runtime.InteropServices;
 namespace OrvoFootball;
 
 /// <summary>
-/// A mask, ready to be painted in any colors as often as one likes. What is painted has half the mask's size: each of its pixels knows how much of it
-/// each area covers, so the hard edges of masks turn soft, and no two colors give a third.
+/// A mask that can be painted in any colors, again and again. The painted picture has half the mask's size, and each of its pixels knows how much of it
+/// each area covers. So hard edges get soft, and a pixel between two areas is never taken for a third.
 /// </summary>
 public sealed class Stencil {
-    /// <summary>A pixel covers four of the mask. How many are red, green, blue and white are the digits of its mix; the others are clear.</summary>
+    /// <summary>
+    /// A pixel covers four of the mask. Its mix is a number in base 5, whose digits count the red, green, blue and white ones. The rest are clear.
+    /// </summary>
     const int Base = 5, Covered = 4;
     static ReadOnlySpan<ushort> Digits => [0, Base * Base * Base, Base * Base, Base, 1];
 
@@ -35,24 +37,24 @@ public sealed class Stencil {
                 mixed[x / 2] += digit;
             }
         }
-        // They take eight times the room.
+        // The mask's pixels take eight times the memory of the mixes.
         mask.Forget();
     }
 
     public Picture Paint(Color red, Color green, Color blue, Color white) {
-        // All of it is painted, so nobody has to clear it first.
+        // Every pixel is painted, so the memory does not have to be cleared first.
         var pixels = Room.For<Pixel>(Width * Height);
         var painted = new Picture(Width, Height, () => pixels);
         Paint(painted, red, green, blue, white);
         return painted;
     }
 
-    /// <param name="target">A picture of the same size, which is painted anew.</param>
+    /// <param name="target">A picture of the same size, which is painted over.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Paint(Picture target, Color red, Color green, Color blue, Color white) {
         Span<Pixel> paints = stackalloc Pixel[Covered * Base * Base * Base + 1];
         Vector4 r = Of(red), g = Of(green), b = Of(blue), w = Of(white);
-        // Logos have white rims: what is clear beside them mixes with the same color where they are drawn smaller.
+        // Clear pixels have the color of the white areas, which are the rims of logos. So a logo that is drawn smaller gets no fringe.
         paints[0] = TextureUtility.ToPixel(white) with { A = 0 };
         for (int mix = 1; mix < paints.Length; mix++) {
             int reds = mix / (Base * Base * Base), greens = mix / (Base * Base) % Base, blues = mix / Base % Base, whites = mix % Base;

@@ -2,6 +2,7 @@ using Utility.Logging;
 
 namespace OrvoFootball;
 
+// The tables of players and coaches.
 public static partial class TeamAssetManager {
     public const string RosterHeader = "INDEX, FIRST, LAST, SKIN, NUMBER, Height, Weight, POS, SPEED, TLKBRK, FUMBLE, CATCH, BLKING, THRACC, KCKPWR, KCKACC, "
         + "BLKBRK, TACKLE, THRPWR, FITNESS, AWARE, AGIL, COVER, HITPWR, ENDUR, VISOR, SLEEVES, BANDS, WRAPS, AGE, POTENTIAL, PORTRAIT, DISCIPLINE";
@@ -9,7 +10,10 @@ public static partial class TeamAssetManager {
         + "DEFENSE        EVALUATION        MOTIVATION        DEVELOPMENT        DISCIPLINE        BADGE 1        BADGE 2        BADGE 3        POTENTIAL";
     const int StaffColumns = 17;
 
-    /// <summary>Rows with a missing or a bad cell are left out. A mod's table must have its header, and may not hold too many players.</summary>
+    /// <summary>
+    /// Reads a roster, without the rows that have a missing or bad cell. In a mod, the table also needs all columns, and players after the 53rd are
+    /// dropped.
+    /// </summary>
     public static RosterData ParseTeamRoster(string contents, bool isMods, RosterType rosterType) {
         string[] lines = contents.Split('\n');
         int headers = lines[0].Split(',').Length;
@@ -41,20 +45,22 @@ public static partial class TeamAssetManager {
         return new RosterData([.. players], rosterType);
     }
 
-    /// <summary>The coach of each staff position by the order of the rows. One bad row, and in a mod a missing one, gives a generated staff.</summary>
+    /// <summary>
+    /// Reads the coaches, whose rows are in the order of the staff positions. One bad row gives a generated staff. In a mod, so does a missing one.
+    /// </summary>
     public static CoachData?[] ParseCoachingStaffCSVFile(string contents, bool isMods) {
         const string Instead = "    Using an auto-generated coaching staff instead";
         string[] lines = contents.Split('\n');
-        if (isMods && lines[0].Split(',').Length != StaffColumns) return GeneratedStaff("    " + StaffHeader, Instead);
+        if (isMods && lines[0].Split(',').Length != StaffColumns) return GenerateStaff("    " + StaffHeader, Instead);
 
         var staff = new CoachData?[NUMBER_OF_COACHES_ON_TEAM];
         int found = 0;
         foreach (var (number, line, cells) in Rows(lines)) {
             if (ReadCoach(cells) is not { } coach) {
                 string message = $"Could not process one of the coaches. Error on line {number} : '{line.Trim()}'";
-                if (isMods) return GeneratedStaff(message, Instead);
+                if (isMods) return GenerateStaff(message, Instead);
                 World.Current.Log.Error(message);
-                return GeneratedStaff();
+                return GenerateStaff();
             }
             if (found < staff.Length) {
                 coach.CoachPosition = (CoachPositions)found;
@@ -64,20 +70,20 @@ public static partial class TeamAssetManager {
         }
 
         if (isMods && found < staff.Length)
-            return GeneratedStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", Instead);
+            return GenerateStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", Instead);
         if (isMods && found > staff.Length)
             Tell(LogType.WARNING, $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");
         return staff;
     }
 
-    static CoachData[] GeneratedStaff(params string[] errors) {
+    static CoachData[] GenerateStaff(params string[] errors) {
         foreach (string error in errors) Tell(LogType.ERROR, error);
         return TeamResourcesManager.GenerateCoachClass(SINGLE_COACHING_STAFF);
     }
 
     static void Tell(LogType type, string message) => TeamModManager.TeamModsLogger?.Log(type, message);
 
-    /// <summary>The rows below the header, numbered from it, without the empty ones.</summary>
+    /// <summary>The rows below the header, without the empty ones. The first one has number 1.</summary>
     static IEnumerable<(int Number, string Line, string[] Cells)> Rows(string[] lines) {
         for (int i = 1; i < lines.Length; i++) {
             string[] cells = lines[i].Split(',');
@@ -85,8 +91,8 @@ public static partial class TeamAssetManager {
         }
     }
 
-    /// <summary>The cells as numbers (texts as 0); none where a cell is missing or should be a number and is not.</summary>
-    static int[]? Numbers(string[] cells, int columns, ReadOnlySpan<int> texts) {
+    /// <summary>The cells as numbers, with 0 for columns of text. Null if a cell is missing, or is no number where it should be one.</summary>
+    static int[]? ParseNumbers(string[] cells, int columns, ReadOnlySpan<int> texts) {
         if (cells.Length < columns) return null;
         int[] numbers = new int[columns];
         for (int i = 0; i < columns; i++)
@@ -94,7 +100,7 @@ public static partial class TeamAssetManager {
         return numbers;
     }
 
-    static PlayerData? ReadPlayer(string[] cells) => Numbers(cells, NUMBER_OF_PLAYER_ATTRIBUTES, [0, 1, 2, 7]) is not { } n ? null : new PlayerData {
+    static PlayerData? ReadPlayer(string[] cells) => ParseNumbers(cells, NUMBER_OF_PLAYER_ATTRIBUTES, [0, 1, 2, 7]) is not { } n ? null : new PlayerData {
         FirstName = cells[1].ToUpperInvariant(),
         LastName = cells[2].ToUpperInvariant(),
         SkinColor = n[3],
@@ -129,7 +135,7 @@ public static partial class TeamAssetManager {
         Discipline = n[32],
     };
 
-    static CoachData? ReadCoach(string[] cells) => Numbers(cells, StaffColumns, [0, 1, 2]) is not { } n ? null : new CoachData {
+    static CoachData? ReadCoach(string[] cells) => ParseNumbers(cells, StaffColumns, [0, 1, 2]) is not { } n ? null : new CoachData {
         FirstName = cells[1].ToUpperInvariant(),
         LastName = cells[2].ToUpperInvariant(),
         Skin = n[3],

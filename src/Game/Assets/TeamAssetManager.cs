@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public enum TeamAssetType { RESOURCES, MODS }
 public enum TeamGraphicType { ENDZONE, SMALL_LOGO, LARGE_LOGO, TINY_LOGO, MEDIUM_LOGO }
 
-/// <summary>Decides by a team's index where its data comes from, and holds the league's sizes.</summary>
+/// <summary>Loads a team's data from the game or from the mods, depending on the team's index. Also holds the sizes of rosters and staffs.</summary>
 public static partial class TeamAssetManager {
     public const int NUMBER_OF_PLAYERS_ON_ROSTER = 53;
     public const int NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD = 15;
@@ -13,7 +13,7 @@ public static partial class TeamAssetManager {
     public const int NUMBER_OF_COACHES_ON_TEAM = 15;
     public const int NUMBER_OF_DEFAULT_TEAMS = 36;
 
-    // How many players of a position a generated class has, in the order in which they are made.
+    // How many players are generated for each position, in this order.
     public static readonly IReadOnlyList<(Position Position, int Count)> DRAFT_POSITION_DISTRIBUTION = Distribution(60, 60, 60, 50, 75, 75, 75, 60, 20, 20);
     public static readonly IReadOnlyList<(Position Position, int Count)> FREE_AGENT_POSITION_DISTRIBUTION = Distribution(16, 30, 38, 24, 51, 42, 36, 45, 9, 9);
     public static readonly IReadOnlyList<(Position Position, int Count)> TEAM_POSITION_DISTRIBUTION = Distribution(3, 4, 6, 3, 9, 9, 8, 9, 1, 1);
@@ -29,10 +29,10 @@ public static partial class TeamAssetManager {
 
     static IEnumerable<CoachPositions> Staff() => Enumerable.Range(0, NUMBER_OF_COACHES_ON_TEAM).Select(i => (CoachPositions)i);
 
-    /// <summary>The first index of a mod team. Below it lie the built-in and the user-created teams, and gaps where one of these was deleted.</summary>
+    /// <summary>The first index of a mod team. Below it are the built-in and the user-created teams, with gaps where one of these was deleted.</summary>
     public static int GetNumberOfBaseTeams() => SavedGameManager.self?.UserCreatedTeams is [.., var last] ? last + 1 : NUMBER_OF_DEFAULT_TEAMS;
 
-    /// <summary>The indices of all teams that can be chosen, in order: whoever lists teams or steps through them walks this, and never counts up.</summary>
+    /// <summary>The indexes of all teams that can be chosen, in order. Use them to list teams or step through them: counting up would hit the gaps.</summary>
     public static IReadOnlyList<int> SelectableTeams() {
         int mods = SavedGameManager.self is { gameSettings.UseModAssets: true } ? ModManager.self?.GetCountOfTeamFolders() ?? 0 : 0;
         return [.. Enumerable.Range(0, NUMBER_OF_DEFAULT_TEAMS), .. SavedGameManager.self?.UserCreatedTeams
@@ -42,7 +42,7 @@ public static partial class TeamAssetManager {
     public static int GetTotalNumberOfTeams() => SelectableTeams().Count;
     public static bool IsTeamAvailable(int teamIndex) => SelectableTeams().Contains(teamIndex);
 
-    /// <summary>The only test for a mod team.</summary>
+    /// <summary>Whether a team comes from a mod. Nothing else tells it apart.</summary>
     public static TeamAssetType GetTeamAssetType(int teamIndex) => teamIndex < GetNumberOfBaseTeams() ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
 
     static T Load<T>(int teamIndex, Func<int, T> resources, Func<int, T> mods) =>

@@ -2,11 +2,11 @@ using Utility.Logging;
 
 namespace OrvoFootball;
 
-/// <summary>Reads and writes the teams of the mods folder. A mod team's number is its place among the folders that were accepted.</summary>
+/// <summary>Reads and writes the teams of the mods folder. Here, a team's index is that of its folder among the complete ones.</summary>
 public static class TeamModManager {
     sealed class Statics { public string teamPath = ""; public Logger? log; }
 
-    /// <summary>Where the readers tell what is wrong with a team; none until the mods have started.</summary>
+    /// <summary>The log for what is wrong with a mod team. Null until the mods have started.</summary>
     public static Logger? TeamModsLogger => Shared<Statics>.Value.log;
 
     public static void Path(string p) => Shared<Statics>.Value.teamPath = p;
@@ -26,14 +26,14 @@ public static class TeamModManager {
     public static Picture? LoadTeamGraphic(int teamIndex, TeamGraphicType type) =>
         ModManager.FindFile(FolderOf(teamIndex), Graphics[type].File) is { } file ? ModManager.CreateTexture(file) : null;
 
-    /// <summary>A team's logo: the lower left square of its picture, or none where the picture is smaller.</summary>
+    /// <summary>A team's logo: the lower left square of its picture, or null if the picture is smaller.</summary>
     public static Picture? LoadLogoSprite(int teamIndex, TeamGraphicType type) {
         int side = Graphics[type].SpriteSide;
         if (LoadTeamGraphic(teamIndex, type) is not { } picture || side == 0 || picture.Width < side || picture.Height < side) return null;
         return new Picture(side, side, () => [.. Enumerable.Range(0, side).SelectMany(row => picture.Pixels.Skip(row * picture.Width).Take(side))]);
     }
 
-    /// <summary>A text of the team's folder. Where the file cannot be read it is empty, and the mod log tells.</summary>
+    /// <summary>A text file from the team's folder. If it cannot be read, the text is empty, and the mod log says why.</summary>
     public static string LoadTextFile(int teamIndex, string filename) {
         string folder = FolderOf(teamIndex);
         try {
@@ -81,7 +81,9 @@ public static class TeamModManager {
     public static void SavePlaycalling_WriteToFile(TeamData teamData) =>
         Write(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams(), "PLAYCALLING.TXT", teamData.PlayCalling.ToLines());
 
-    /// <summary>Writes a file of the team under the name that it has there, in whatever letter case. A team that has gone is not written.</summary>
+    /// <summary>
+    /// Writes a file of the team, over the old one even if its name has other upper and lower case. Writes nothing if the team's folder is gone.
+    /// </summary>
     static void Write(int teamIndex, string filename, IEnumerable<string> lines) {
         string folder = FolderOf(teamIndex);
         if (ModManager.self.GetTeamFolderAt(teamIndex) == "") {

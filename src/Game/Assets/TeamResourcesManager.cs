@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Reads the built-in teams, and makes whole classes of players and coaches.</summary>
+/// <summary>Reads the built-in teams, and generates rosters, draft classes, free agents and coaches.</summary>
 public static class TeamResourcesManager {
     static Bundle? BundleOf(int teamIndex) => PersistentData.instance.LoadBundle($"teams/team_{teamIndex}");
 
@@ -21,7 +21,7 @@ public static class TeamResourcesManager {
         _ => null,
     };
 
-    /// <summary>A text of the team's bundle; empty where it is missing, which the content reports.</summary>
+    /// <summary>A text from the team's bundle. Empty if it is missing, which the log says.</summary>
     public static string LoadTeamTextFile(int teamIndex, string textFileName) => BundleOf(teamIndex)?.Load<string>(textFileName) ?? "";
 
     public static TeamFile LoadTeamFile(int teamIndex) => ReadTeamFile(LoadTeamTextFile(teamIndex, "TEAM"));

@@ -6,18 +6,18 @@ namespace OrvoFootball;
 enum MaskArea { Clear, Red, Green, Blue, White }
 
 /// <summary>
-/// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales them. A picture
-/// keeps its size for life, so what changes it gives a new one.
+/// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales pictures. A picture never changes its
+/// size, so scaling returns a new one.
 /// </summary>
 public static class TextureUtility {
-    /// <summary>The least value at which a channel of a mask counts.</summary>
-    const int Full = 151;
+    /// <summary>The lowest value at which a channel of a mask counts as its color.</summary>
+    const int LeastCounted = 151;
 
     /// <summary>The area of a mask to which a pixel belongs.</summary>
-    internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= Full, G: >= Full, B: >= Full } ? MaskArea.White
-        : mask.R >= Full ? MaskArea.Red : mask.G >= Full ? MaskArea.Green : MaskArea.Blue;
+    internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= LeastCounted, G: >= LeastCounted, B: >= LeastCounted }
+        ? MaskArea.White : mask.R >= LeastCounted ? MaskArea.Red : mask.G >= LeastCounted ? MaskArea.Green : MaskArea.Blue;
 
-    /// <summary>Paints a mask into the target: each of its areas in the color that takes its place.</summary>
+    /// <summary>Paints a mask into the target, with a color for each of its areas.</summary>
     public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue, Color white) {
         ReadOnlySpan<Pixel> paints = [default, ToPixel(red), ToPixel(green), ToPixel(blue), ToPixel(white)];
         var pixels = targetTexture.Pixels;
@@ -25,14 +25,14 @@ public static class TextureUtility {
         targetTexture.Changed();
     }
 
-    /// <summary>The mask in those colors, as a picture of its own that is painted when it is first read.</summary>
+    /// <summary>The mask in those colors, as a new picture that is painted when it is first read.</summary>
     public static Picture Colored(Picture mask, Color red, Color green, Color blue, Color white) => new(mask.Width, mask.Height, () => {
         var colored = Blank(mask.Width, mask.Height);
         ColorTexture(colored, mask.Pixels, red, green, blue, white);
         return colored.Pixels;
     }) { Name = mask.Name };
 
-    /// <summary>The same for a small mask with soft edges, where a pixel may belong to several areas in part.</summary>
+    /// <summary>The same for a small mask with soft edges, where a pixel may belong partly to several areas.</summary>
     public static Picture ColoredSoftly(Picture mask, Color red, Color green, Color blue, Color white) =>
         new(mask.Width, mask.Height, () => ColorSoftly(mask.Pixels, red, green, blue, white)) { Name = mask.Name };
 
@@ -70,7 +70,7 @@ public static class TextureUtility {
         return new(width, height, () => pixels);
     }
 
-    /// <summary>Pastes a picture centerd on a point of another. What reaches past the edge is cut off.</summary>
+    /// <summary>Pastes a picture centered on a point of another. What reaches past the edge is cut off.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void WriteTextureOnTopOfTexture(Picture baseTexture, Picture textureToWrite, int xLocation, int yLocation) {
         int left = xLocation - textureToWrite.Width / 2, bottom = yLocation - textureToWrite.Height / 2;
@@ -89,23 +89,23 @@ public static class TextureUtility {
 
     static byte Mix(byte under, byte over, byte alpha) => (byte)((under * (255 - alpha) + over * alpha + 127) / 255);
 
-    /// <summary>Turned by 90, 180 or 270 degrees; any other angle changes nothing.</summary>
+    /// <summary>Turns a picture by 90, 180 or 270 degrees. With any other angle it stays as it is.</summary>
     public static Picture RotateTexture(Picture texture, int rotation) {
         var (wide, high) = (texture.Width, texture.Height);
         return rotation switch {
-            90 => Moved(texture, high, wide, (x, y) => (high - 1 - y, x)),
-            180 => Moved(texture, wide, high, (x, y) => (wide - 1 - x, high - 1 - y)),
-            270 => Moved(texture, high, wide, (x, y) => (y, wide - 1 - x)),
+            90 => MovePixels(texture, high, wide, (x, y) => (high - 1 - y, x)),
+            180 => MovePixels(texture, wide, high, (x, y) => (wide - 1 - x, high - 1 - y)),
+            270 => MovePixels(texture, high, wide, (x, y) => (y, wide - 1 - x)),
             _ => texture,
         };
     }
 
     public static Picture FlipTextureVertically(Picture texture) =>
-        Moved(texture, texture.Width, texture.Height, (x, y) => (x, texture.Height - 1 - y));
+        MovePixels(texture, texture.Width, texture.Height, (x, y) => (x, texture.Height - 1 - y));
     public static Picture FlipTextureHorizontally(Picture texture) =>
-        Moved(texture, texture.Width, texture.Height, (x, y) => (texture.Width - 1 - x, y));
+        MovePixels(texture, texture.Width, texture.Height, (x, y) => (texture.Width - 1 - x, y));
 
-    static Picture Moved(Picture texture, int width, int height, Func<int, int, (int X, int Y)> to) {
+    static Picture MovePixels(Picture texture, int width, int height, Func<int, int, (int X, int Y)> to) {
         var moved = Blank(width, height);
         for (int y = 0; y < texture.Height; y++) {
             for (int x = 0; x < texture.Width; x++) {
@@ -116,7 +116,7 @@ public static class TextureUtility {
         return moved;
     }
 
-    /// <summary>Turned about its middle within the same size, and mirrored about its diagonal: so the marks on helmets are drawn.</summary>
+    /// <summary>Turns a picture about its center, without changing its size, and mirrors it along its diagonal. Logos on helmets need both.</summary>
     public static Picture RotateTextureAnyAngle(Picture tex, float angle) {
         var turned = Blank(tex.Width, tex.Height);
         float radians = angle / 180 * MathF.PI, cos = MathF.Cos(radians), sin = MathF.Sin(radians), w = tex.Width, h = tex.Height;
@@ -135,27 +135,27 @@ public static class TextureUtility {
     public static float Rotate_X(float angle, float x, float y) => x * MathF.Cos(angle / 180 * MathF.PI) - y * MathF.Sin(angle / 180 * MathF.PI);
     public static float Rotate_Y(float angle, float x, float y) => x * MathF.Sin(angle / 180 * MathF.PI) + y * MathF.Cos(angle / 180 * MathF.PI);
 
-    /// <summary>The pixel at that place; clear outside the picture.</summary>
+    /// <summary>The pixel at that place, or a clear one outside the picture.</summary>
     public static Pixel GetPixel(Picture tex, float x, float y) {
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
         return (uint)column < (uint)tex.Width && (uint)row < (uint)tex.Height ? tex.Pixels[row * tex.Width + column] : default;
     }
 
-    /// <summary>In another size; the same picture where that is none.</summary>
+    /// <summary>The picture in another size. If that is not above 0, it stays as it is.</summary>
     public static Picture ResizeTexture(Picture texture, int width, int height) =>
         width > 0 && height > 0 ? ScaleTexture(texture, width, height) : texture;
     public static Picture ScaleTexture(Picture tex, float percentage) => ResizeTexture(tex, (int)(tex.Width * percentage), (int)(tex.Height * percentage));
 
     /// <summary>
-    /// Each new pixel is the mean of all that it covers, by what one sees of each, so that a picture made smaller has soft edges
-    /// without a fringe. A larger one is blended between its neighbors.
+    /// Each new pixel is the mean of the old ones that it covers, weighted by their alpha: so smaller pictures have soft edges without a fringe. In
+    /// larger ones, each pixel is blended from its neighbors.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Picture ScaleTexture(Picture tex, int width, int height) {
         if ((width, height) == (tex.Width, tex.Height)) return tex;
         var scaled = Blank(width, height);
-        var columns = Shares(tex.Width, width);
-        var rows = Shares(tex.Height, height);
+        var columns = FindShares(tex.Width, width);
+        var rows = FindShares(tex.Height, height);
         for (int y = 0; y < height; y++) {
             for (int x = 0; x < width; x++) {
                 float r = 0, g = 0, b = 0, a = 0;
@@ -178,8 +178,8 @@ public static class TextureUtility {
         return scaled;
     }
 
-    /// <summary>For each place of the new length, the old ones that it covers, with their shares; these add up to one.</summary>
-    static (int At, float Share)[][] Shares(int from, int to) {
+    /// <summary>For each new row or column, the old ones that it covers, and their shares, which add up to 1.</summary>
+    static (int At, float Share)[][] FindShares(int from, int to) {
         var all = new (int, float)[to][];
         float step = (float)from / to, reach = MathF.Max(step, 1);
         for (int i = 0; i < to; i++) {

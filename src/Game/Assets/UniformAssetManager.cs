@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Finds what a team can wear, wherever the team comes from, and makes finished pieces of it.</summary>
+/// <summary>Loads a team's uniforms, wherever the team comes from, and makes their helmets, jerseys and pants.</summary>
 public static class UniformAssetManager {
     public static UniformSet GetUniformSet(TeamData teamData) =>
         teamData.TeamIndex < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS ? LoadUniformSetForDefaultTeam(teamData)
@@ -13,8 +13,8 @@ public static class UniformAssetManager {
     }
 
     /// <summary>
-    /// A helmet, jersey or pants as the uniform wants it: the team's own as it is, one that all teams share in the uniform's colors, and a
-    /// helmet with the team's mark if it has one. For one that is missing the first of its kind is worn.
+    /// A uniform's helmet, jersey or pants. The team's own pieces keep their colors, and shared ones get the uniform's. A shared helmet also gets the
+    /// team's logo, if the uniform has it. A missing piece is replaced with the first shared one.
     /// </summary>
     public static Picture? GetPiece(UniformSet set, UniformConfig config, UniformPiece type, TeamData teamData) {
         var (name, colors, isColored) = type switch {
@@ -29,7 +29,7 @@ public static class UniformAssetManager {
         if ((shared.Load<Picture>(name) ?? shared.LoadAll<Picture>().FirstOrDefault()) is not { } mask) return null;
         // A piece without colors keeps those of its mask.
         Color[] paint = isColored ? [.. colors.Select(AssetManager.ConvertToColor)] : [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), Color.White];
-        // The window paints it beside the game's own thread, and could not ask for the logo there.
+        // The logo is loaded here, because the piece is painted on another thread, which could not load it.
         var logo = type == UniformPiece.Helmets && config.HelmetHasLogo() ? teamData.GetMidfieldLogo() : null;
         return new(mask.Width / 2, mask.Height / 2, () => {
             var piece = new Stencil(mask).Paint(paint[0], paint[1], paint[2], paint[3]);
@@ -43,14 +43,14 @@ public static class UniformAssetManager {
     /// <summary>The bundle of the pieces that all teams share.</summary>
     public static string BundleOf(UniformPiece type) => "custom_" + type.ToString().ToLowerInvariant();
 
-    /// <summary>Paints the team's mark on both sides of a helmet, which has to be a picture of its own.</summary>
+    /// <summary>Paints the team's logo on both sides of a helmet. This changes the picture, so nothing else may use it.</summary>
     public static void WriteLogoOnHelmet(Picture helmetTexture, Picture logo) {
         var small = TextureUtility.FlipTextureHorizontally(TextureUtility.ResizeTexture(logo, LogoSize, LogoSize));
         TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, TextureUtility.RotateTextureAnyAngle(small, 70), 210, 335);
         TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, TextureUtility.RotateTextureAnyAngle(small, 110), 390, 313);
     }
 
-    /// <summary>Deletes the file of a mod team's uniform. The uniforms of all other teams belong to their records.</summary>
+    /// <summary>Deletes the file of a mod team's uniform. Other teams have no such files.</summary>
     public static void DeleteUniform(int teamIndex, string uniformName) {
         if (TeamAssetManager.GetTeamAssetType(teamIndex) == TeamAssetType.MODS)
             UniformModManager.DeleteUniform(teamIndex - TeamAssetManager.GetNumberOfBaseTeams(), uniformName);

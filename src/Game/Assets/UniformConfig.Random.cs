@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// Random uniforms, and uniforms in a team's colors.
 public sealed partial class UniformConfig {
     /// <summary>A uniform of random pieces that can be colored, in the team's colors.</summary>
     public static UniformConfig CreateRandomUniformConfig(TeamData teamData, string uniformName) {

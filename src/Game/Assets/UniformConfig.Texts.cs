@@ -1,10 +1,11 @@
 namespace OrvoFootball;
 
+// How uniforms are read from texts, checked and written.
 public sealed partial class UniformConfig {
     delegate ref string Field(UniformConfig uniform);
 
-    /// <summary>The keys in the order in which they are written, and whether a text may leave them out (for "N").</summary>
-    static readonly (string Key, bool MayMiss, Field Field)[] Keys = [
+    /// <summary>The keys, in the order in which they are written. Some may be missing in a text, which counts as "N".</summary>
+    static readonly (string Key, bool IsOptional, Field Field)[] Keys = [
         ("UNIFORM_NAME", false, u => ref u.UniformSetName),
         ("HELMET_NAME", false, u => ref u.HelmetName),
         ("HELMET_COLOR1", true, u => ref u.HelmetColor1),
@@ -38,14 +39,14 @@ public sealed partial class UniformConfig {
     ];
 
     /// <summary>
-    /// Reads a uniform's text; none, and a line in the log, where a key that it needs is missing.
-    /// <paramref name="isBaseTexture"/> tells whether a piece is one of the team's own.
+    /// Reads a uniform's text. Returns null if a key is missing that it needs, and the log says so. <paramref name="isBaseTexture"/> tells whether a
+    /// piece is one of the team's own.
     /// </summary>
     public static UniformConfig? FromText(string contents, Func<UniformPiece, string, bool> isBaseTexture) {
         var properties = AssetManager.ReadProperties(contents);
         var uniform = new UniformConfig();
-        foreach (var (key, mayMiss, field) in Keys) {
-            if (!properties.TryGetValue(key, out string? value) && !mayMiss) {
+        foreach (var (key, isOptional, field) in Keys) {
+            if (!properties.TryGetValue(key, out string? value) && !isOptional) {
                 World.Current.Log.Warning($"The uniform '{uniform.UniformSetName}' was skipped: it has no {key}.");
                 return null;
             }
@@ -59,13 +60,13 @@ public sealed partial class UniformConfig {
     }
 
     /// <summary>
-    /// Puts right what no uniform can have, as files from elsewhere may: colors and typefaces that don't exist. The log tells each once, for it
-    /// is right from then on.
+    /// Replaces colors and fonts that don't exist, which files from elsewhere may contain. The log says so only once, because they are valid from then
+    /// on.
     /// </summary>
     internal void Mend() {
         foreach (var (key, _, field) in Keys) {
             ref string text = ref field(this);
-            string? mended = key.Contains("COLOR", StringComparison.Ordinal) ? MendedColor(key, text)
+            string? mended = key.Contains("COLOR", StringComparison.Ordinal) ? ValidColor(key, text)
                 : key == "NUMBER_FONT_INDEX" ? $"{FontOf(text, NumberFonts)}"
                 : key == "LETTER_FONT_INDEX" ? $"{FontOf(text, LetterFonts)}"
                 : text ?? (key == "UNIFORM_NAME" ? "UNIFORM" : "N");
@@ -75,8 +76,8 @@ public sealed partial class UniformConfig {
         }
     }
 
-    /// <summary>Pieces may keep their own colors, and outlines may be missing. All else has a color.</summary>
-    string MendedColor(string key, string? text) {
+    /// <summary>Returns a valid color, or "N" where there may be none: for outlines, and for pieces that keep their own colors.</summary>
+    string ValidColor(string key, string? text) {
         bool mayBeNone = key switch {
             "HELMET_COLOR2" or "HELMET_COLOR3" or "HELMET_COLOR4" => !HelmetHasCustomColors(),
             "JERSEY_COLOR2" or "JERSEY_COLOR3" or "JERSEY_COLOR4" => !JerseyHasCustomColors(),

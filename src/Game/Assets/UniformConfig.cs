@@ -77,7 +77,7 @@ public sealed partial class UniformConfig {
     public const int NumberFonts = 39, LetterFonts = 2;
     public int GetNumberFontType() => FontOf(NumberFontIndex, NumberFonts);
     public int GetLetterFontType() => FontOf(LetterFontIndex, LetterFonts);
-    /// <summary>The font that a text names; the first one where it names none.</summary>
+    /// <summary>The font that a text names, or the first one if it names none.</summary>
     static int FontOf(string text, int count) => AssetManager.TryParseInt(text, out int font) && font >= 0 && font < count ? font : 0;
 
     public void SetHelmetColor1(Color color) => HelmetColor1 = AssetManager.ConvertColorToRGB(color);

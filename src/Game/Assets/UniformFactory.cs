@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public enum UniformAssetType { USER, COMP, TEMP }
 
-/// <summary>Keeps the jerseys of one match, each made once, by the player's last name and number.</summary>
+/// <summary>Caches the jerseys of a match, by the player's last name and number.</summary>
 public sealed class UniformFactory {
     Dictionary<string, Picture> userTeamJerseys = [], compTeamJerseys = [];
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Dresses one player's model. The window draws what it holds.</summary>
 public class UniformManager : Component {
-    /// <summary>Six tones of skin, from the lightest to the darkest.</summary>
+    /// <summary>The players' skin tones are 1 to 6, from the lightest to the darkest.</summary>
     public static readonly IReadOnlyList<Color> skinTones = [
         Color.FromBytes(255, 255, 255), Color.FromBytes(214, 194, 177), Color.FromBytes(169, 146, 115), Color.FromBytes(155, 125, 90),
         Color.FromBytes(71, 61, 42), Color.FromBytes(55, 40, 24), Color.FromBytes(38, 20, 6)];
@@ -11,7 +11,7 @@ public class UniformManager : Component {
     public readonly UniformRenderer helmetRenderer = new(2), upperBodyRenderer = new(), lowerBodyRenderer = new(), armSleevesRenderer = new(),
         armBandsRenderer = new(), skinRenderer = new();
 
-    /// <summary>The uniform whose numbers the window paints on the jersey. None once a finished jersey is worn.</summary>
+    /// <summary>The uniform whose font and colors the window uses for the number on the jersey. Null if the jersey already has its number.</summary>
     public UniformConfig? numberConfig { get; private set; }
     public int jerseyNumber { get; private set; }
 
@@ -32,7 +32,7 @@ public class UniformManager : Component {
         helmetRenderer.Own(helmetMaterialIndex).gloss = isChrome ? UniformMaterial.Chrome : isMatte ? UniformMaterial.Matte : UniformMaterial.Lacquer;
     public void SetHelmetTexture(Picture tex) => helmetRenderer.Own(helmetMaterialIndex).mainTexture = tex;
 
-    /// <summary>Puts a jersey on. One that was made in this match is worn again; the first of a name and number stays.</summary>
+    /// <summary>Puts a jersey on. If the match already has one for this name and number, that one is worn.</summary>
     public void SetJersey(UniformConfig uniformConfig, Picture baseTexture, string playerName, int jerseyNumber, UniformAssetType type) {
         var saved = PersistentData.instance?.uniformFactory.GetSavedJersey(playerName + jerseyNumber, type);
         SetJerseyTexture(saved ?? baseTexture);
@@ -45,7 +45,7 @@ public class UniformManager : Component {
         numberConfig = null;
     }
 
-    /// <summary>Changes the pants of all who share their material.</summary>
+    /// <summary>Changes the pants of everybody who shares their material.</summary>
     public void SetPants(Picture pantTexture) => SetPantTexture(pantTexture);
     public void SetPantTexture(Picture tex) => lowerBodyRenderer.Shared().mainTexture = tex;
     public UniformMaterial GetOriginalPantsMaterial() => lowerBodyRenderer.Own();
@@ -58,12 +58,12 @@ public class UniformManager : Component {
     public void ShowArmBands(Color armBandColor) => Show(armBandsRenderer, armBandColor);
     public void HideArmBands() => armBandsRenderer.enabled = false;
 
-    /// <summary>Shows the visor, which one sees through.</summary>
+    /// <summary>Shows the visor, which is partly transparent.</summary>
     public void ShowHelmetVisor(Color visorColor) => GetVisorMaterial().color = IsSimulating ? Color.Clear : visorColor.WithAlpha(0.6f);
     public void HideHelmetVisor() => GetVisorMaterial().color = Color.Clear;
 
-    public void HideUniformRenderers() => HideAll(true);
-    public void ShowUniformRenderers() => HideAll(false);
+    public void HideUniformRenderers() => SetHidden(true);
+    public void ShowUniformRenderers() => SetHidden(false);
 
     public UniformMaterial GetVisorMaterial() => helmetRenderer.Own(visorMaterialIndex);
     public UniformMaterial GetArmBandMaterial() => armBandsRenderer.Own();
@@ -71,7 +71,7 @@ public class UniformManager : Component {
     public UniformRenderer GetArmSleevesRenderer() => armSleevesRenderer;
     public UniformRenderer GetArmBandsRenderer() => armBandsRenderer;
 
-    /// <summary>Thousands of plays for the balance of the game need no finery.</summary>
+    /// <summary>Fast simulations of plays leave out visors, sleeves and arm bands.</summary>
     static bool IsSimulating => SpeedSimulationManager.instance?.IsRunning ?? false;
 
     static void Show(UniformRenderer renderer, Color color) {
@@ -79,7 +79,7 @@ public class UniformManager : Component {
         if (!IsSimulating) renderer.Own().color = color;
     }
 
-    void HideAll(bool isHidden) {
+    void SetHidden(bool isHidden) {
         foreach (var renderer in Renderers) renderer.isHidden = isHidden;
     }
 }

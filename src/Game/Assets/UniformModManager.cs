@@ -2,14 +2,14 @@ using Utility.Logging;
 
 namespace OrvoFootball;
 
-/// <summary>Reads and writes the uniforms of mod teams. A team is named by the place of its folder among the mod teams.</summary>
+/// <summary>Reads and writes the uniforms of mod teams. Here, a team's index is that of its folder among the mod teams.</summary>
 public static class UniformModManager {
     static string FolderOf(int teamIndex) => $"{TeamModManager.GetTeamPath()}{ModManager.self.GetTeamFolderAt(teamIndex)}/Uniforms/";
     static void Tell(string failure) => TeamModManager.TeamModsLogger?.Log(LogType.ERROR, failure);
 
     public static string[] GetUniformFilenames(int teamIndex) => [.. ModManager.FilesWith(FolderOf(teamIndex), ModManager.UniformFileExtensions)];
 
-    /// <summary>The text of a uniform; empty, and a line in the mods' log, where it cannot be read.</summary>
+    /// <summary>The text of a uniform. If it cannot be read, it is empty, and the mod log says so.</summary>
     public static string LoadUniformFile(string fileName) {
         try {
             return File.ReadAllText(fileName);
@@ -25,7 +25,7 @@ public static class UniformModManager {
     public static string[] GetNamesOfUniformPieces(UniformPiece uniformPiece, int tIndex) =>
         [.. PiecesOf(tIndex, uniformPiece).Select(Path.GetFileNameWithoutExtension)!];
 
-    /// <summary>The name under which a set of uniforms knows a piece: "Road's, Jersey" is "jerseys_roads_jersey".</summary>
+    /// <summary>The name of a piece in a <see cref="UniformSet"/>: "Road's, Jersey" becomes "jerseys_roads_jersey".</summary>
     public static string RenameUniformPieceFilename(string filename, UniformPiece type) =>
         $"{type}_{filename.Replace(' ', '_').Replace("'", "").Replace(",", "")}".ToLowerInvariant();
 
@@ -45,12 +45,9 @@ public static class UniformModManager {
     public static bool SaveUniformSet_IsFilenameAvailable(string newFilename, int teamIndex) =>
         !GetUniformFilenames(teamIndex).Any(file => Path.GetFileNameWithoutExtension(file).Equals(newFilename, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>
-    /// Writes a uniform under that name, with the pieces that its configuration names. "SUCCESS!", or what went wrong; a name that is no
-    /// plain file name is refused.
-    /// </summary>
+    /// <summary>Writes a uniform to a file with that name. Returns "SUCCESS!", or what went wrong. Refuses names that contain a path.</summary>
     public static string SaveUniformSet_WriteToFile(int teamIndex, string uniformName, UniformConfig config) {
-        if (!IsPlainName(uniformName)) return $"'{uniformName}' cannot be the name of a file.";
+        if (!IsPlainName(uniformName)) return $"'{uniformName}' cannot be used as a file name.";
         var (before, path) = (config.UniformSetName, FolderOf(teamIndex) + uniformName + ".txt");
         try {
             config.UniformSetName = uniformName;

@@ -21,12 +21,12 @@ public sealed class UniformRenderer {
         areOwn = [.. Enumerable.Repeat(true, count)];
     }
 
-    /// <summary>Whether the player wears it and is not out of sight.</summary>
+    /// <summary>Whether it is drawn: the player wears it and is not hidden.</summary>
     public bool enabled { get => field && !isHidden; set; } = true;
-    /// <summary>For as long as the whole player is hidden. What he wears is known meanwhile.</summary>
+    /// <summary>Set while the whole player is hidden. What he wears stays the same.</summary>
     internal bool isHidden;
 
-    /// <summary>The material that is worn now, whoever else wears it.</summary>
+    /// <summary>The current material. If others share it, a change shows on them, too.</summary>
     public UniformMaterial Shared(int index = 0) => materials[index];
 
     /// <summary>A material of this part alone: a shared one is copied first.</summary>

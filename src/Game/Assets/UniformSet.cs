@@ -21,7 +21,7 @@ public sealed class UniformSet {
         foreach (var config in teamData?.CustomUniforms ?? []) Add(config);
     }
 
-    /// <summary>What a team made by a player wears: uniforms of pieces that all such teams share.</summary>
+    /// <summary>The uniforms of a team made by a user, which only use shared pieces.</summary>
     public UniformSet(TeamData teamData) : this([], [], teamData) { }
 
     void Add(UniformConfig config) {
@@ -42,7 +42,7 @@ public sealed class UniformSet {
     public string GetUniformNameByIndex(int uniformIndex) => uniformNames[uniformIndex];
     public UniformConfig GetUniformConfig(int uniformIndex) => allUniforms[uniformNames[uniformIndex]];
     public void SetUniformConfig(int uniformIndex, UniformConfig config) => allUniforms[uniformNames[uniformIndex]] = config;
-    /// <summary>The place of the uniform of that name; the first one where there is none.</summary>
+    /// <summary>The index of the uniform with that name, or 0 if there is none.</summary>
     public int GetUniformIndexByName(string uniformName) => Math.Max(uniformNames.IndexOf(uniformName), 0);
     public string[] GetNamesOfUniforms() => [.. uniformNames];
 
@@ -62,11 +62,11 @@ public sealed class UniformSet {
     int Find(UniformPiece type, string name) =>
         PiecesOf(type)?.FindIndex(piece => piece.Name.Equals(name.Replace(' ', '_'), StringComparison.OrdinalIgnoreCase)) ?? -1;
 
-    /// <summary>The place of the piece of that name, whatever its letter case, with blanks for "_"; the first one where there is none.</summary>
+    /// <summary>The index of the piece with that name, or 0 if there is none. Upper and lower case count as the same, and so do spaces and "_".</summary>
     public int GetUniformPieceIndexByName(UniformPiece type, string uniformPieceName) => Math.Max(Find(type, uniformPieceName), 0);
-    /// <summary>Whether the team has a piece of that name of its own.</summary>
+    /// <summary>Whether the team has a piece of its own with that name.</summary>
     public bool IsTextureABaseTexture(UniformPiece type, string textureName) => Find(type, textureName) >= 0;
-    /// <summary>Whether that place is one of the team's own pieces: after them, editors list those that all teams share.</summary>
+    /// <summary>Whether the index belongs to one of the team's own pieces. Editors list the shared ones after these.</summary>
     public bool IsTextureIndexABaseTexture(UniformPiece type, int index) => index < (PiecesOf(type)?.Count ?? 0);
 
     public int GetPieceForUniformSet(int uniformIndex, UniformPiece type) =>
@@ -83,7 +83,7 @@ public sealed class UniformSet {
         return Enum.GetValues<UniformPiece>().ToDictionary(type => type, type => NameOf(config, type));
     }
 
-    /// <summary>Lets go of all pictures. The pieces keep their names and places.</summary>
+    /// <summary>Frees all pictures. The pieces keep their names and order.</summary>
     public void ClearAllTextures() {
         foreach (var pieces in (List<Piece>[])[helmets, jerseys, pants])
             for (int i = 0; i < pieces.Count; i++) pieces[i] = pieces[i] with { Texture = null };

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Writes a player's number on a jersey, in the typeface and the colors of his uniform. The window does the same for the men on the
-/// field without a jersey for each; this is for pictures of jerseys.
+/// Writes a player's number on a picture of a jersey, in the uniform's font and colors. On the field, the window writes the numbers itself, so that not
+/// every man needs his own picture.
 /// </summary>
 public static class UniformWriter {
-    /// <summary>Places on a jersey of this size, counted from the lower left.</summary>
+    /// <summary>Where the digits go, in pixels from the lower left of a jersey of this size.</summary>
     const int Size = 512, Advance = 50, BackMiddle = 156, BackRow = 82, FrontMiddle = 71, FrontRow = 300;
 
-    /// <summary>The jersey with the number on back and chest; painted when it is first read. A base of another size is fitted.</summary>
+    /// <summary>The jersey with the number on back and chest, painted when it is first read. A jersey of another size is scaled.</summary>
     public static Picture CreateJersey(Picture baseTexture, UniformConfig config, string name, int number) => new(Size, Size, () => {
         Pixel[] pixels = [.. TextureUtility.ScaleTexture(baseTexture, Size, Size).Pixels];
         WriteNumbers(pixels, number, config.GetNumberFontType(), config.GetNumberFillColor(),
@@ -17,12 +17,14 @@ public static class UniformWriter {
         return pixels;
     }) { Name = name + number };
 
-    /// <summary>Writes on the back, and on the chest, where the digits stand on their heads. A typeface that is missing leaves the jersey plain.</summary>
+    /// <summary>
+    /// Writes the number on the back, and upside down on the chest, as that part of the picture is. If the font is missing, the jersey stays plain.
+    /// </summary>
     public static void WriteNumbers(Pixel[] jersey, int number, int numberFontIndex, Color fill, Color? outer = null, Color? inner = null) {
         var digits = LoadTextures(numberFontIndex);
         if (digits.Count < 10) return;
         number = Math.Clamp(number, 0, 99);
-        // An outline that is missing belongs to the number; outside an inner one the jersey shows.
+        // A missing outline gets the number's color. Around an inner outline without an outer one, though, the jersey shows.
         Pixel ink = TextureUtility.ToPixel(fill), within = inner is { } line ? TextureUtility.ToPixel(line) : ink;
         Pixel? around = outer is { } edge ? TextureUtility.ToPixel(edge) : inner is null ? ink : null;
         Picture[] written = number < 10 ? [digits[number]] : [digits[number / 10], digits[number % 10]];
@@ -33,7 +35,7 @@ public static class UniformWriter {
         }
     }
 
-    /// <summary>The masks of the ten digits of a typeface.</summary>
+    /// <summary>The masks of a font's ten digits.</summary>
     public static IReadOnlyList<Picture> LoadTextures(int numberFontIndex) =>
         World.Current.Content.Open($"front_back_number_textures/{numberFontIndex}")?.LoadAll<Picture>() ?? [];
 

@@ -6,7 +6,7 @@ using Role = CoachBadgeRequiredRole;
 public sealed partial class CoachData {
     public const int MostBadges = 4;
 
-    /// <summary>Those that he has, in the order in which he earned them.</summary>
+    /// <summary>His badges, in the order in which he earned them.</summary>
     public IEnumerable<int> GetBadges() => ((int[])[Badge1, Badge2, Badge3, Badge4]).Where(badge => badge != -1);
 
     bool Holds(int badge) => Badge1 == badge || Badge2 == badge || Badge3 == badge || Badge4 == badge;

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-// What a coach has behind him.
+// A coach's past.
 public sealed partial class CoachData {
     const int GamesInSeason = 16;
 
     /// <summary>
-    /// His seasons so far, as good as he is, all with the same record: the playoffs in every one or in none. A coach rated
-    /// <paramref name="winless"/> would never win.
+    /// Makes up his past seasons from his rating, all with the same record: the playoffs in every one (at most ten) or in none. A coach rated
+    /// <paramref name="winless"/> would never have won.
     /// </summary>
     public void SimulateCareer(int overall, int winless) {
         int wins = (int)MathF.Round((overall - winless) / 100f * GamesInSeason);

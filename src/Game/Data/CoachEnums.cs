@@ -12,7 +12,7 @@ public enum CoachBadgeName {
     Inspirational_Leader, Drill_Master, Practice_Pro, Film_Studies, Play_Action_Pro, Blitz_Pro,
 }
 
-/// <summary>Whom a badge serves.</summary>
+/// <summary>The role in which a badge works.</summary>
 public enum CoachBadgeRequiredRole {
     Any, Head_Coach, Any_Coordinator, Off_Coordinator, Def_Coordinator, ST_Coordinator, Any_Position_Coach, QB_Coach, RB_Coach, Receivers_Coach,
     OL_Coach, DL_Coach, LB_Coach, DB_Coach, Any_Scout, West_Scout, Central_Scout, SouthEast_Scout, NorthEast_Scout,

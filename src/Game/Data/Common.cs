@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>Texts as many screens write them.</summary>
+/// <summary>Helpers for texts and lists that many screens show.</summary>
 public static class Common {
     /// <summary>The name of an enumeration's value as it is shown: Head_Coach reads HEAD COACH.</summary>
     public static string EnumToString(string e) => e.Replace('_', ' ').ToUpperInvariant();
 
-    /// <summary>1ST, 2ND, 3RD, 4TH. A draft has more than a hundred picks: its 111th and 212th are no firsts and seconds.</summary>
+    /// <summary>1ST, 2ND, 3RD, 4TH, but 11TH and 112TH: a draft has more than a hundred picks.</summary>
     public static string GetOrdinalNumberFromInt(int number) => number + (number % 100 is >= 11 and <= 13 ? "TH" : (number % 10) switch {
         1 => "ST",
         2 => "ND",
@@ -17,8 +17,7 @@ public static class Common {
     public static string InitialAndLastName(string firstName, string lastName) => string.IsNullOrEmpty(firstName) ? lastName : $"{firstName[0]}. {lastName}";
 
     /// <summary>
-    /// Puts the best first, by exchanging it with whoever stands in its place. So equals may change places among themselves, and every list of the
-    /// league does it alike.
+    /// Sorts the best to the front, by swapping it with the item in its place. This may reorder equals, but every list of the league does it the same way.
     /// </summary>
     public static void SortBySwapping<T>(IList<T> items, Func<T, T, bool> isBetter) {
         for (int place = 0; place < items.Count - 1; place++) {

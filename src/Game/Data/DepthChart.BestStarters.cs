@@ -4,7 +4,7 @@ using Start = StartingPosition;
 
 // Picks the starters by their ratings.
 public sealed partial class DepthChart {
-    /// <summary>Roster slots with their ratings at one position, best first. They mean nothing between two calls.</summary>
+    /// <summary>Roster slots with their ratings at one position, best first. Only valid within one call.</summary>
     readonly List<int> playerList = [], playerOVR = [];
 
     bool IsHealthy(int slot) => MainRoster.GetPlayer(slot)!.CurrentInjury is null;
@@ -19,7 +19,7 @@ public sealed partial class DepthChart {
             playerList.Add(slot);
             playerOVR.Add(player.GetOverall(position));
         }
-        // The way of sorting decides who of equals comes first.
+        // This way of sorting also decides which of two equals comes first.
         for (int i = 0; i < playerList.Count - 1; i++) {
             int best = i;
             for (int j = i + 1; j < playerList.Count; j++)
@@ -29,7 +29,7 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>A place in the list of candidates: the next healthy man of the position, else a healthy man who starts nowhere; -1 for none.</summary>
+    /// <summary>An index in the list of candidates: the next healthy man of the position, else a healthy man who starts nowhere; -1 for none.</summary>
     public int FindNextPlayerInList(int startIndex, Position position, bool allowOtherPositionsToStart, int[]? ignorePlayersInThisFormation) {
         for (int i = startIndex; i < playerList.Count; i++) {
             int slot = playerList[i];
@@ -50,7 +50,7 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>Anybody may return kicks, besides what else he plays.</summary>
+    /// <summary>Picks the best returner, even if he starts elsewhere, too.</summary>
     void PickReturner(Position position, int[] lineup, int except = -1) {
         OrderPlayersByOverall(position, except);
         int found = FindNextPlayerInList(0, position, true, null);
@@ -102,8 +102,8 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// For a roster whose order says nothing about the starters. The other front comes first, since the own one leaves it a place
-    /// that would keep whoever stands there by chance.
+    /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use comes first: after the team's own, one of
+    /// its places would keep a random man.
     /// </summary>
     public void ArrangeNewRoster() {
         foreach (int empty in allFormations.SelectMany(lineup => lineup).Distinct().Where(slot => MainRoster.GetPlayer(slot) is null).ToArray())

@@ -88,11 +88,11 @@ public sealed partial class DepthChart {
         return allFormations[lineup][spot];
     }
 
-    /// <summary>The starter of a place; none for the returners, who are asked for by their own names.</summary>
-    public PlayerData? GetStarter(StartingPosition position) => IsNamed(position) ? Starter(position) : null;
-    public int GetPlayerIndexOfStarter(StartingPosition position) => IsNamed(position) ? SlotOf(position) : 0;
+    /// <summary>The starter of a place; null for the returners, who have methods of their own.</summary>
+    public PlayerData? GetStarter(StartingPosition position) => IsKnownPlace(position) ? Starter(position) : null;
+    public int GetPlayerIndexOfStarter(StartingPosition position) => IsKnownPlace(position) ? SlotOf(position) : 0;
 
-    static bool IsNamed(StartingPosition position) {
+    static bool IsKnownPlace(StartingPosition position) {
         if (position is >= StartingPosition.QB and < StartingPosition.KR) return true;
         World.Current.Log.Warning($"Unknown Starting Position Specified: {position}");
         return false;
@@ -105,7 +105,7 @@ public sealed partial class DepthChart {
         return StartingPosition.None;
     }
 
-    /// <summary>What a man plays there; none where he returns kicks.</summary>
+    /// <summary>The position played at a starting place; None for a returner.</summary>
     public static Position PlayedAt(StartingPosition place) => Starters[(int)place].Generic;
 
     public Position GetStartingPosition_Generic(int playerIndex) {
@@ -115,7 +115,7 @@ public sealed partial class DepthChart {
         return Position.None;
     }
 
-    /// <summary>Whether he is one of the base offense, of the team's own front, or kicks.</summary>
+    /// <summary>Whether he starts in the base offense or in the team's own front, or kicks.</summary>
     public bool IsPlayerAStarter(int playerIndex) {
         for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
             if (IsBase(position) && SlotOf(position) == playerIndex) return true;

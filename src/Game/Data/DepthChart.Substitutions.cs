@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-// Who comes in for whom.
+// Substitutions, and the way back after an injury or a rest.
 public sealed partial class DepthChart {
     const int ReturnerSpot = 9;
 
     /// <summary>
-    /// Two players change places, in one line-up or in all. Returners keep their job unless it is said otherwise: a return team
-    /// stays as it is when one of the two is its returner, or he would stand in it twice.
+    /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team stays as it is when one of the two is
+    /// its returner, or he would line up in it twice.
     /// </summary>
     public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions, int[]? subtituteInThisFormationOnly) {
         if (subtituteInThisFormationOnly is not null) {
@@ -43,8 +43,8 @@ public sealed partial class DepthChart {
         fatiguedPlayers.Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>
-    /// For a player who is hurt or leaves the team: afterwards no line-up names him. His substitute may leave places of his own,
-    /// so the next one moves up behind him, until somebody comes who stood nowhere.
+    /// Takes a player who is hurt or leaves the team out of all line-ups. His substitute may give up other places for it, so more men move up, until one
+    /// comes who had no place.
     /// </summary>
     public void SubInNextPlayerOnDepthChartForThisStarter(int playerIndexToSubOut) {
         int leaving = playerIndexToSubOut;
@@ -61,12 +61,12 @@ public sealed partial class DepthChart {
             playerList.RemoveAt(next);
             playerOVR.RemoveAt(next);
         }
-        if (IsInChart(leaving)) LeaveToAnybody(leaving);
+        if (IsInChart(leaving)) ReplaceWithAnybody(leaving);
     }
 
     /// <summary>
-    /// A healed or a rested man takes his place again. Who stood in for him goes back to the places in the widest formations that he
-    /// came from, as long as he is better than who moved up there.
+    /// Gives a healed or rested man his place back. His stand-in returns to his own places in the widest formations, if he is better than the man who moved
+    /// up there.
     /// </summary>
     public void ReturnToStartingPosition(int playerIndex, StartingPosition place) {
         if (place >= StartingPosition.KR) return;
@@ -81,11 +81,11 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>Whether the place belongs to a man who is hurt and comes back to it.</summary>
+    /// <summary>Whether the place is kept for a man who is hurt.</summary>
     public bool IsKept(StartingPosition place) =>
         MainRoster.GetPlayers().Any(man => man?.CurrentInjury is { isStandIn: false } injury && injury.startingPosition == place);
 
-    /// <summary>Gives a healed man his place again. False when he had none, or when he stood in for somebody who is back, too.</summary>
+    /// <summary>Gives a healed man his place back. False when he had none, or when he only stood in for a man who is back, too.</summary>
     public bool ReturnFromInjury(int slot, Injury injury) {
         if (injury.startingPosition == StartingPosition.None || injury.isStandIn && !IsKept(injury.startingPosition)) return false;
         ReturnToStartingPosition(slot, injury.startingPosition);
@@ -94,14 +94,14 @@ public sealed partial class DepthChart {
 
     bool IsInChart(int slot) => allFormations.Exists(lineup => lineup.Contains(slot));
 
-    /// <summary>The position that a slot's substitute has to play. An empty slot counts as what it starts as.</summary>
+    /// <summary>The position that a man's substitute has to play. For an empty slot it is the one at which the slot starts.</summary>
     Position PositionOf(int slot) =>
         MainRoster.GetPlayer(slot)?.PlayerPosition ?? (GetStartingPosition_Generic(slot) is not Position.None and var position ? position : Position.DB);
 
     /// <summary>
     /// Fills his places one line-up at a time. With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.
     /// </summary>
-    void LeaveToAnybody(int leaving) {
+    void ReplaceWithAnybody(int leaving) {
         OrderPlayersByOverall(PositionOf(leaving), leaving);
         foreach (int[] lineup in allFormations) {
             if (!lineup.Contains(leaving)) continue;
@@ -111,7 +111,7 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>Replaces a tired man and tells his substitute's slot, or -1 when nobody can come in. Returners keep their job.</summary>
+    /// <summary>Replaces a tired man and returns his substitute's slot, or -1 when nobody can come in. Returners keep their job.</summary>
     public int SubInNextPlayerOnDepthChartForFatiguedPlayer(int playerIndexToSubOut, List<FatigueManager.FatiguedPlayer> fatiguedPlayers) {
         var position = PositionOf(playerIndexToSubOut);
         OrderPlayersByOverall(position, playerIndexToSubOut);
@@ -126,8 +126,8 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// The best healthy man of a matching position who starts nowhere, or only in the widest formations; else the best of any position.
-    /// For a man without a starting place nobody gives up his own.
+    /// The best healthy man of a matching position who starts nowhere, or only in the widest formations; else the best of any position. A reserve is
+    /// replaced by another reserve, if there is one.
     /// </summary>
     int FindSubstitute(int leaving, Position position, Func<int, bool> mayPlay) {
         int reserve = GetStartingPosition_Specific(leaving) == StartingPosition.None ? Find(place => place == StartingPosition.None) : -1;
@@ -146,7 +146,7 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>The slot of the best man to bring in. The line-ups stay as they are.</summary>
+    /// <summary>The slot of the best man to bring in. Changes no line-up.</summary>
     public int GetBestBenchPlayerAtPosition(Position positionOfPlayerComingOut) {
         OrderPlayersByOverall(positionOfPlayerComingOut);
         int[] bench = [.. playerList.Where(slot => IsHealthy(slot) && GetStartingPosition_Generic(slot) == Position.None)];

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// Who lines up where as long as nobody has changed it, and where to look for a starter.
+// The line-ups at the start, and where to find each starter in them.
 public sealed partial class DepthChart {
     /// <summary>
-    /// The roster slots of each formation, spot by spot. Five are the offense's last five, behind the line and the quarterback.
-    /// A front without a variant holds for all its variants.
+    /// The roster slots of each formation, spot by spot. Rows of five leave out the offensive line and the quarterback. A defensive front marked None has
+    /// the same men in all its variants.
     /// </summary>
     static readonly (BaseFormation Base, SubFormation Sub, int[] Slots)[] Lineups = [.. ReadLineups(
         "Goalline: Heavy 1 8 3 35 2, Twins_Over 1 8 35 4 2",
@@ -49,7 +49,7 @@ public sealed partial class DepthChart {
     static int IndexOf(BaseFormation formation, SubFormation variant) =>
         Array.FindIndex(Lineups, lineup => lineup.Base == formation && (lineup.Sub == variant || lineup.Sub == SubFormation.None));
 
-    /// <summary>By <see cref="StartingPosition"/>: the line-up and the spot that say who starts there, and what he plays.</summary>
+    /// <summary>For each <see cref="StartingPosition"/>: the line-up and the spot where its starter is found, and the position he plays.</summary>
     static readonly (int Lineup, int Spot, Position Generic)[] Starters = [.. ReadStarters(
         "Single_Back Slot: LT 0 OL, LG 1 OL, C 2 OL, RG 3 OL, RT 4 OL, QB 5 QB, RB 6 RB, TE 7 TE, WRX 8 WR, WRZ 9 WR, WRY 10 WR",
         "Shotgun Spread_5WR: WRB 6 WR, WRA 7 WR",
@@ -73,7 +73,7 @@ public sealed partial class DepthChart {
         orderby Enum.Parse<StartingPosition>(cells[0])
         select (lineup, int.Parse(cells[1]), Enum.Parse<Position>(cells[2]));
 
-    /// <summary>The groups of places, in the order in which a man is looked for in them.</summary>
+    /// <summary>The positions, in the order in which a man's starting place is searched.</summary>
     static readonly Position[] StartingGroups =
         [Position.QB, Position.WR, Position.TE, Position.RB, Position.OL, Position.DL, Position.LB, Position.DB, Position.K, Position.P];
 }

@@ -6,7 +6,7 @@ public enum StartingPosition {
     LOLB, LILB, RILB, ROLB, WLB, MLB, SLB, LCB, SS, FS, RCB, NB, DB, K, P, KR, PR, None,
 }
 
-/// <summary>Who lines up in each formation, by roster slot. Nobody stands in a line-up twice.</summary>
+/// <summary>The men of each formation, by roster slot. Nobody is in a line-up twice.</summary>
 public sealed partial class DepthChart {
     readonly List<int[]> allFormations;
     /// <summary>How many linemen and linebackers the team's own front has: four and three, or three and four.</summary>
@@ -19,7 +19,7 @@ public sealed partial class DepthChart {
         SetFront(defensivePlaybook);
     }
 
-    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
     DepthChart() : this(new(0), "") { }
 
     public void SetFront(string defensivePlaybook) =>
@@ -37,10 +37,10 @@ public sealed partial class DepthChart {
     public void SetDepthChartMainRoster(RosterData roster) => MainRoster = roster;
     public List<int[]> GetPlaybookFormations() => allFormations;
 
-    /// <summary>The line-up itself, not a copy; none for a formation that nobody is ordered for.</summary>
+    /// <summary>The line-up itself, not a copy; null for a formation without one.</summary>
     public int[]? GetPlayersInFormation(FormationPositions formation) {
         var (family, variant) = (formation.baseFormation, formation.subFormation);
-        // An onside kick is for the kickoff team, and no play is called from the goal line's other variant.
+        // The kickoff team also kicks onside. The goal line's other variant has no plays, so it needs no line-up.
         if ((family, variant) == (BaseFormation.Special_Teams, SubFormation.Onside_Kick)) variant = SubFormation.Kickoff;
         int lineup = (family, variant) == (BaseFormation.Goalline, SubFormation.Twins_Over) ? -1 : IndexOf(family, variant);
         if (lineup >= 0) return allFormations[lineup];

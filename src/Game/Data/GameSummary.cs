@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>What remains of one side of a match.</summary>
+/// <summary>The record that is kept of one side of a match.</summary>
 public sealed class GameSummary {
     public int TeamIndex;
     public TeamGameStats TeamGameStats = new();
-    /// <summary>The players as they were then, by roster slot; none for an empty slot.</summary>
+    /// <summary>The players as they were then, by roster slot; null for an empty slot.</summary>
     public PlayerData_Basic?[] PlayerData = [];
     public PlayerStats?[] PlayerStats = [];
 
-    /// <summary>Keeps the players' own records and not copies, since their next game starts new ones.</summary>
+    /// <summary>Stores the players' own stats, not copies, since their next game starts new ones.</summary>
     public void RecordPlayerStats(TeamData team) {
         var players = team.MainRoster.GetPlayers();
         PlayerStats = [.. players.Select(player => player?.CurrentGameStats)];

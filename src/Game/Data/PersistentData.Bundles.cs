@@ -2,13 +2,13 @@ namespace OrvoFootball;
 
 // The bundles of the content: each is opened once, and every scene gets the same one.
 public sealed partial class PersistentData {
-    /// <summary>The bundle of that name. Where there is none, the log tells, and the next call looks again.</summary>
+    /// <summary>The bundle of that name. A missing one is logged, and the next call looks again.</summary>
     public Bundle? LoadBundle(string bundleName) => World.Current.Content.Open(bundleName);
 
-    /// <summary>Loaded bundles go by their names in lower case; any other writing is not found.</summary>
+    /// <summary>Loaded bundles go by their names in lower case; any other spelling is not found.</summary>
     public bool HasBundleBeenLoaded(string name) => name == name.ToLowerInvariant() && World.Current.Content.IsOpen(name);
 
-    /// <summary>Forgets the bundle. Whoever still holds something of it keeps that, whatever is asked for.</summary>
+    /// <summary>Closes the bundle. Everything that was loaded from it stays valid, whatever <paramref name="unloadAllObjects"/> says.</summary>
     public void UnloadAssetBundle(Bundle? bundle, bool unloadAllObjects) {
         if (bundle is not null) World.Current.Content.Close(bundle.Name);
     }

@@ -8,7 +8,7 @@ public sealed partial class PersistentData {
     sealed class MatchStatics {
         public int seasonWeek, difficulty, weather, timeOfDay, windType, quarterLength, offDifficulty, defDifficulty, nonUserMatchTier, playoffRound;
         public bool userIsHome, watchingNonUserMatch, injuriesOn, playerFatigueOn = true;
-        // What the first mode means: a match that no menu set up asks before anybody has chosen one.
+        // The values of the first game mode, for a match that starts without a menu.
         public bool UserCallsPlays = true, UserControlsPlayers = true, Is2PMatch;
         public GameMode GameMode;
         public GameType gameType;
@@ -28,9 +28,9 @@ public sealed partial class PersistentData {
     public static int offDifficulty { get => Match.offDifficulty; set => Match.offDifficulty = Math.Clamp(value, -5, 10); }
     public static int defDifficulty { get => Match.defDifficulty; set => Match.defDifficulty = Math.Clamp(value, -5, 10); }
     public static ref bool userIsHome => ref Match.userIsHome;
-    /// <summary>A match of the franchise between two computer teams.</summary>
+    /// <summary>Whether this is a franchise match between two computer teams.</summary>
     public static ref bool watchingNonUserMatch => ref Match.watchingNonUserMatch;
-    /// <summary>The franchise books the match when it has been played to its end.</summary>
+    /// <summary>Whether the result counts in the franchise once the match is over.</summary>
     public static bool IsMatchOfFranchise => simulateWeek || watchingNonUserMatch;
     public static ref int nonUserMatchTier => ref Match.nonUserMatchTier;
     public static ref int playoffRound => ref Match.playoffRound;
@@ -54,7 +54,7 @@ public sealed partial class PersistentData {
         Match.UserControlsPlayers = mode is GameMode.PlayerVsAI or GameMode.PlayerVsPlayer;
     }
 
-    // ---- the situation in which a match begins that no menu set up
+    // ---- the situation in which a match starts without a menu
 
     public int startFromGameScene_UserTeamIndex, startFromGameScene_CompTeamIndex;
     public bool scenarioDoCoinToss, scenarioDoKickoff, scenarioRunningPAT, scenarioRunGameClock, scenarioSpeedSimulation;

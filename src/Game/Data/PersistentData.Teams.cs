@@ -19,7 +19,7 @@ public sealed partial class PersistentData {
     public static int GetDefensiveTeamIndex() => GetDefensiveTeamData().TeamIndex;
 
     public static Color GetHomeBackgroundColor() => GetHomeTeamData().GetPrimaryColor();
-    /// <summary>Beside a home team in almost the same color, the guests take another one.</summary>
+    /// <summary>The away team takes another color if its own is almost the home team's.</summary>
     public static Color GetAwayBackgroundColor() =>
         Theme.AwayBeside(GetHomeBackgroundColor(), GetAwayTeamData().GetPrimaryColor(), GetAwayTeamData().GetSecondaryColor());
     public static string GetHomeTeamCity() => GetHomeTeamData().GetCity();

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the two sides wear, and the bundles from which their things come.
+// The uniforms of the two sides.
 public sealed partial class PersistentData {
     sealed class UniformStatics {
         public UniformConfig? homeUniformConfig, awayUniformConfig;
@@ -9,7 +9,7 @@ public sealed partial class PersistentData {
 
     static UniformStatics Worn => Shared<UniformStatics>.Value;
 
-    /// <summary>Jerseys that were composed in this run.</summary>
+    /// <summary>Jerseys that were composed since the game was started.</summary>
     public readonly UniformFactory uniformFactory = new();
 
     public static ref UniformConfig? homeUniformConfig => ref Worn.homeUniformConfig;
@@ -30,7 +30,7 @@ public sealed partial class PersistentData {
     public static Picture? GetCompJerseyTexture() => Sides.Other.Jersey;
     public static Picture? GetCompPantTexture() => Sides.Other.Pants;
 
-    /// <summary>Dresses both teams in their first uniforms, for a match that no menu set up.</summary>
+    /// <summary>Dresses both teams in their home and away uniforms, for a match that starts without a menu.</summary>
     public static void WearOwnKits() {
         (homeUniformConfig, homeHelmet, homeJersey, homePants) = Kit(GetHomeTeamData(), "HOME");
         (awayUniformConfig, awayHelmet, awayJersey, awayPants) = Kit(GetAwayTeamData(), "AWAY");

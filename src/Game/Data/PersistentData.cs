@@ -49,10 +49,10 @@ public sealed partial class PersistentData : Component {
         FollowTimeScale();
     }
 
-    /// <summary>Only a match has the game speed: the menus run in real time.</summary>
+    /// <summary>The game speed only applies to matches: the menus run in real time.</summary>
     public static void FollowTimeScale() => World.Current.Clock.Scale = ControllerManagerGame.self is null ? 1 : globalTimeScale;
 
-    /// <summary>The player can fill the screen from anywhere, with two keys. The next start finds it so.</summary>
+    /// <summary>Saves it when the user turns full screen on or off, which a shortcut can do anywhere.</summary>
     protected override void Frame() {
         var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
         if (settings.FullScreen == display.IsFullScreen) return;
@@ -60,7 +60,7 @@ public sealed partial class PersistentData : Component {
         SavedGameManager.self.SaveGameSettings();
     }
 
-    /// <summary>Gives the window the size that the player wants, or the largest that his screen has room for.</summary>
+    /// <summary>Gives the window the size that the user chose, or the largest that fits his screen.</summary>
     public static void FollowVideoSettings() {
         var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
         (display.Quality, display.RunsInBackground) = (Math.Clamp(settings.GraphicsQuality, 0, Display.Qualities.Count - 1), settings.runInBackground);

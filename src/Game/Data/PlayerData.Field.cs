@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// How a player takes the field.
+// Puts a player on the field.
 public sealed partial class PlayerData {
     const float BodyScale = 0.55f;
 
-    /// <summary>How tall a man of so many inches is beside the one whom the motion library moves, who has 75.</summary>
+    /// <summary>A man's height as a share of the 75 inches for which the motions are made.</summary>
     public static float BodyHeight(float inches) => Math.Clamp(inches, 60, 90) / 75;
 
     /// <summary>Gives a man on the field this player's name, looks and ratings, and the jersey of his side.</summary>
@@ -29,7 +29,7 @@ public sealed partial class PlayerData {
         p.anim.Height = BodyHeight(Height);
         p.playerTrans.LocalScale = new Vector3(BodyScale);
         p.playerPosition = PlayerPosition;
-        // A quarterback has other things on his mind, and a kicker's run-up has to end at the ball.
+        // Quarterbacks run at 90%. Kickers never vary, so that their run-up ends at the ball.
         p.speedAttribute = PlayerPosition == Position.QB ? Speed * 0.9f : Speed;
         p.animatorSpeed = p.savedSpeed = PlayerPosition == Position.K ? 1 : Math.Clamp(p.speedAttribute * 0.013f, 0.85f, 1.28f);
         (p.tackleBreaking, p.fumbling, p.catching, p.blocking) = (TackleBreaking, Fumbling, Catching, Blocking);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-// How good a player is.
+// A player's overall rating.
 public sealed partial class PlayerData {
     /// <summary>Which ratings count at a position, and how much, in the order in which they are added.</summary>
     static readonly IReadOnlyDictionary<Position, (int Attribute, float Weight)[]> OverallWeights = ReadWeights(
@@ -44,7 +44,7 @@ public sealed partial class PlayerData {
         return Math.Clamp((int)MathF.Round(Math.Min(sum, 99)), 1, 99);
     }
 
-    /// <summary>What the scouts think of him: exact once they know all of him.</summary>
+    /// <summary>Sets the scouts' estimate of his overall rating: exact once they know everything about him.</summary>
     public void CalculateEstimatedOverallRating() {
         int spread = 20 - ScoutPercentage / 5, overall = GetOverall();
         EstimatedOverall = Math.Clamp(World.Current.Dice.Int(overall - spread, overall + spread), 0, 99);

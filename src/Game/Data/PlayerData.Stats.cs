@@ -12,7 +12,7 @@ public sealed partial class PlayerData {
 
     public void CreateCareerStats() => (CareerStats, TotalCareerStats) = ([], new PlayerStats());
 
-    /// <summary>Adds the last game to the season, and to the career at once too.</summary>
+    /// <summary>Adds the last game to the season, and to the career totals.</summary>
     public void AddStatsFromGameToSeasonTotal() {
         if (CurrentSeasonStats is null) World.Current.Log.Warning("Season stats are null " + FullName);
         if (CurrentGameStats is null) World.Current.Log.Warning("Game Stats are null " + FullName);
@@ -22,7 +22,7 @@ public sealed partial class PlayerData {
         (TotalCareerStats ??= new()).AddToStats(CurrentGameStats);
     }
 
-    /// <summary>The finished season's own record joins the career, not a copy.</summary>
+    /// <summary>Adds the finished season to the career: the record itself, not a copy.</summary>
     public void AddSeasonStatsToCareerStats() {
         if (CareerStats is null) CreateCareerStats();
         if (CurrentSeasonStats is not null) CareerStats!.Add(CurrentSeasonStats);

@@ -21,18 +21,18 @@ public sealed partial class PlayerData {
         Fitness, Awareness, Coverage, HitPower, Endurance, Agility, Potential, Discipline;
     /// <summary>How fresh he is: 100 when he has rested.</summary>
     public int Fatigue;
-    /// <summary>What he wears: 1 is yes.</summary>
+    /// <summary>1 if he wears it.</summary>
     public int Visor, Sleeves, Bands, Wraps;
 
     public ScoutingRegion ScoutRegion;
     public int ScoutPercentage, EstimatedOverall, ScoutingPointsUsedOn;
-    /// <summary>0: he was not drafted.</summary>
+    /// <summary>0 if he was not drafted.</summary>
     public int RoundDrafted;
 
-    /// <summary>In years and dollars a year; without years left the contract has run out.</summary>
+    /// <summary>The contract's length in years, and its dollars a year. With no years left it has expired.</summary>
     public int ContractLength, Salary, YearsRemainingOnContract;
     public void Sign(ContractTerms contract) => (Salary, ContractLength, YearsRemainingOnContract) = (contract.Salary, contract.Years, contract.Years);
-    /// <summary>0: a rookie.</summary>
+    /// <summary>0 for a rookie.</summary>
     public int YearsPro;
 
     public Injury? CurrentInjury;
@@ -42,9 +42,9 @@ public sealed partial class PlayerData {
     /// <summary>One record for each finished season, oldest first.</summary>
     public List<PlayerStats>? CareerStats;
 
-    /// <summary>Whether he plays for the user in the match that runs.</summary>
+    /// <summary>Whether he plays for the user in the current match.</summary>
     public bool OnUserTeam;
-    /// <summary>His roster slot, by which all others know him.</summary>
+    /// <summary>His roster slot, which identifies him everywhere.</summary>
     public int IndexOnTeam;
 
     public string FullName => $"{FirstName} {LastName}";
@@ -58,7 +58,7 @@ public sealed partial class PlayerData {
         return 0;
     }
 
-    /// <summary>The rating itself, for whoever changes it.</summary>
+    /// <summary>A reference to the rating, so that it can be changed.</summary>
     internal ref int Rating(int attributeIndex) {
         switch (attributeIndex) {
             case 0: return ref Speed;
@@ -82,23 +82,23 @@ public sealed partial class PlayerData {
         }
     }
 
-    /// <summary>Puts right what no player can have, as files from elsewhere may; true when there was something.</summary>
+    /// <summary>Corrects impossible values, which files from other users may have. True if there were any.</summary>
     internal bool Mend(int slot) {
         bool isMended = false;
-        void Hold(ref int value, int least, int most) {
+        void KeepWithin(ref int value, int least, int most) {
             int held = Math.Clamp(value, least, most);
             isMended |= held != value;
             value = held;
         }
-        for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) Hold(ref Rating(i), 0, 99);
-        Hold(ref Discipline, 0, 99);
-        Hold(ref Number, 1, 99);
-        Hold(ref SkinColor, 1, 6);
-        Hold(ref Age, 18, 60);
-        Hold(ref Height, 60, 96);
-        Hold(ref Weight, 150, 500);
-        Hold(ref PortraitID, 0, 99);
-        Hold(ref IndexOnTeam, slot, slot);
+        for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) KeepWithin(ref Rating(i), 0, 99);
+        KeepWithin(ref Discipline, 0, 99);
+        KeepWithin(ref Number, 1, 99);
+        KeepWithin(ref SkinColor, 1, 6);
+        KeepWithin(ref Age, 18, 60);
+        KeepWithin(ref Height, 60, 96);
+        KeepWithin(ref Weight, 150, 500);
+        KeepWithin(ref PortraitID, 0, 99);
+        KeepWithin(ref IndexOnTeam, slot, slot);
         if (FirstName is null || LastName is null || !TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) {
             (FirstName, LastName, isMended) = (FirstName ?? "", LastName ?? "", true);
             if (!TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) PlayerPosition = TeamData.ALL_GENERIC_POSITIONS[0];
@@ -106,7 +106,7 @@ public sealed partial class PlayerData {
         return isMended;
     }
 
-    /// <summary>What stands in a column of a roster's table, counted after the first, which holds the row's number.</summary>
+    /// <summary>The text in a column of a roster's table, counted from the one after the row's number.</summary>
     public string GetCharacteristicByIndex(int index) => index switch {
         0 => FirstName,
         1 => LastName,
@@ -148,7 +148,7 @@ public sealed partial class PlayerData {
         _ => null,
     };
 
-    /// <summary>Takes over what the other can do, and at which position; not who he is.</summary>
+    /// <summary>Copies the other's ratings and position, but not his identity.</summary>
     public void CopyAttributesFrom(PlayerData player) {
         (Speed, Catching, Fumbling, Blocking, TackleBreaking) = (player.Speed, player.Catching, player.Fumbling, player.Blocking, player.TackleBreaking);
         (ThrowAccuracy, ThrowPower, KickAccuracy, KickPower) = (player.ThrowAccuracy, player.ThrowPower, player.KickAccuracy, player.KickPower);

@@ -29,7 +29,7 @@ public sealed partial class PlayerStats {
         score += s.KickReturnTDs * 25;
         score -= s.Drops;
         score -= s.Fumbles * 5;
-        // Whoever missed no kick gets a bonus, also when he never kicked.
+        // Everybody who missed no kick gets a bonus, even if he never kicked.
         score += s.FGMade * 7;
         if (s.FGMade == s.FGAttempted) score += 7;
         score += s.XPMade * 4;
@@ -67,7 +67,7 @@ public sealed partial class PlayerStats {
         Best(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
     public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) =>
         Best(RecordsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex, GetTotalStatScore);
-    /// <summary>The best rookie. Of equals it is the last, where the other searches take the first.</summary>
+    /// <summary>The best rookie. Among equals it is the last one, while the other searches take the first.</summary>
     public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
         Best(RecordsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore, lastOfEquals: true);
     public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => Best(playerStatsList, excludedIndex, GetOffensiveStatScore);

@@ -5,7 +5,7 @@ namespace OrvoFootball;
 
 // How statistics are shown and exported.
 public sealed partial class PlayerStats {
-    /// <summary>All that is shown of a record, by its index: the heading of its column, its category and its text.</summary>
+    /// <summary>All stats that are shown, by their index: column heading, category and text.</summary>
     static readonly (string Heading, StatCategory? Category, Func<PlayerStats, string> Text)[] Shown = [
         ("RAT", StatCategory.Passing, s => $"{s.GetQBRating()}"),
         ("COM", StatCategory.Passing, s => $"{s.QBCompletions}"),
@@ -72,7 +72,7 @@ public sealed partial class PlayerStats {
         return false;
     }
 
-    /// <summary>The indices of a category, in the order of its columns.</summary>
+    /// <summary>The indices of a category's stats, in the order of its columns.</summary>
     public static int[]? GetStatsForCategory(StatCategory category) {
         int[] stats = [.. Enumerable.Range(0, Shown.Length).Where(i => Shown[i].Category == category)];
         if (stats.Length > 0) return stats;

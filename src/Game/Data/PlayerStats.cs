@@ -5,7 +5,7 @@ namespace OrvoFootball;
 public enum StatCategory { Passing, Rushing, Receiving, Defense, Kicking, Returns }
 public enum StatDuration { CurrentGame, CurrentSeason, Career }
 
-/// <summary>What one player did in a game, a season or his career.</summary>
+/// <summary>A player's stats in a game, a season or his career.</summary>
 public sealed partial class PlayerStats : ICsvRow {
     /// <summary>The season; 0 in the records of a game and of a career.</summary>
     public int StatYear;

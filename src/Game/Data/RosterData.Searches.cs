@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Whom a team needs, and whom it can do without.
+// Searches for the players that a team needs most, and for those it can do without.
 public sealed partial class RosterData {
     /// <summary>How many players of each position a team wants, and how many of them start. In the order of the generic positions.</summary>
     static readonly (int Target, int Starters)[] Wanted = [(3, 1), (4, 2), (7, 5), (3, 2), (7, 5), (7, 4), (7, 4), (7, 6), (2, 1), (2, 1)];
@@ -22,7 +22,7 @@ public sealed partial class RosterData {
 
     public Position FindMostNeededBackupPosition() => TeamData.ALL_GENERIC_POSITIONS.MinBy(SurplusAt);
 
-    /// <summary>The position with the most men too many; QB where none has.</summary>
+    /// <summary>The position with the largest surplus; QB when none has one.</summary>
     public Position FindLeastNeededBackupPosition() =>
         TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0 ? position : Position.QB;
 
@@ -34,7 +34,7 @@ public sealed partial class RosterData {
     public int FindLeastNeededPlayerOnTeam(int ignorePlayersYoungerThan, int[]? ignoreTheseIndexes) =>
         FindWorstPlayerAtPosition(FindLeastNeededBackupPosition(), ignorePlayersYoungerThan, ignoreTheseIndexes);
 
-    /// <summary>His slot; 0 when nobody qualifies, as for all searches for the worst.</summary>
+    /// <summary>The slot of the worst man at a position; 0 when nobody qualifies.</summary>
     public int FindWorstPlayerAtPosition(Position p, int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
         Math.Max(0, FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge && player.PlayerPosition == p));
 
@@ -42,7 +42,8 @@ public sealed partial class RosterData {
         Math.Max(0, FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge));
 
     /// <summary>
-    /// Who has to go for a new man of that position: the worst who plays it. When nobody does, the one whom the team needs least; -1 when there is nobody.
+    /// The slot of the man who makes room for a new one: the worst at that position or, if nobody plays it, the one whom the team needs least; -1 when
+    /// there is nobody.
     /// </summary>
     public int FindPlayerToReplace(Position p, int[]? excludeTheseIndexes) {
         int worst = FindWorst(excludeTheseIndexes, player => player.PlayerPosition == p);
@@ -71,9 +72,9 @@ public sealed partial class RosterData {
     /// <summary>The slot of the best man of all; -1 when there is nobody.</summary>
     public int FindBestPlayer(int[]? excludeTheseIndexes) => FindBest(excludeTheseIndexes, IsAvailable, Value);
 
-    /// <summary>Nobody is drafted twice.</summary>
+    /// <summary>Whether he can still be picked: nobody is drafted twice.</summary>
     bool IsAvailable(PlayerData player) => rosterType != RosterType.Draft || player.RoundDrafted == 0;
-    /// <summary>Before the draft nobody knows more than the scouts.</summary>
+    /// <summary>His overall rating. In a draft class only the scouts' estimate is known.</summary>
     int Value(PlayerData player) => rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();
 
     int FindBest(int[]? excluded, Func<PlayerData, bool> qualifies, Func<PlayerData, int> value) {

@@ -2,21 +2,21 @@ namespace OrvoFootball;
 
 public enum RosterType { MainTeamRoster, PracticeSquad, Draft, FreeAgency }
 
-/// <summary>A fixed number of places for players. A player is known by his place.</summary>
+/// <summary>A fixed number of slots for players. A player is identified by his slot.</summary>
 public sealed partial class RosterData {
     PlayerData?[] roster;
-    /// <summary>All places, filled or not.</summary>
+    /// <summary>The number of slots, filled or not.</summary>
     public int numberOfPlayersOnRoster;
     public RosterType rosterType;
 
     public RosterData(int playersOnRoster) : this(new PlayerData?[playersOnRoster], RosterType.MainTeamRoster) { }
     public RosterData(PlayerData?[] players, RosterType type) => (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
 
-    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
     RosterData() : this(0) { }
 
     public int GetNumberOfPlayers() => numberOfPlayersOnRoster;
-    /// <summary>The player in a place; none for an empty place, and past the end of a short roster.</summary>
+    /// <summary>The player in a slot; null for an empty slot, and past the end of a short roster.</summary>
     public PlayerData? GetPlayer(int playerIndex) => (uint)playerIndex < (uint)roster.Length ? roster[playerIndex] : null;
     public IReadOnlyList<PlayerData?> GetPlayers() => roster;
 
@@ -29,7 +29,7 @@ public sealed partial class RosterData {
 
     public int FindNumberOfFilledRosterSpots() => roster.Count(player => player is not null);
     public int FindNumberOfOpenRosterSpots() => roster.Count(player => player is null);
-    /// <summary>The first empty place; -1 when the roster is full.</summary>
+    /// <summary>The first empty slot; -1 when the roster is full.</summary>
     public int FindNextOpenRosterIndex() => Array.IndexOf(roster, null);
 
     public string GetFirstLetterAndLastName(int playerIndex) => roster[playerIndex]!.FirstInitalAndLastName;

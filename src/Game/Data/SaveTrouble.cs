@@ -1,31 +1,31 @@
 namespace OrvoFootball;
 
-/// <summary>What went wrong with a file, in words for the player: he knows his things and no files. The log has the rest.</summary>
+/// <summary>Messages for the user about files that failed. They name his things, not the files; the log has the rest.</summary>
 static class SaveTrouble {
-    internal static string NotSaved(string fileName) => $"{Thing(fileName)} could not be saved. The disk may be full, or the game may not write there.";
-    internal static string NotDeleted(string fileName) => $"{Thing(fileName)} could not be deleted. Something else may be using the file.";
+    internal static string NotSaved(string fileName) => $"{NameOf(fileName)} could not be saved. The disk may be full, or the folder may be read-only.";
+    internal static string NotDeleted(string fileName) => $"{NameOf(fileName)} could not be deleted. Something else may be using the file.";
 
-    /// <param name="hasOlder">What was saved before it could be read.</param>
+    /// <param name="hasOlder">Whether an older save could be read instead.</param>
     internal static string NotRead(string fileName, bool hasOlder) =>
-        $"{Thing(fileName)} could not be read. "
-        + $"{(hasOlder ? "The game uses what was saved before." : IsOfTheGame(fileName) ? "The game starts with its own." : "Nothing was deleted.")}";
+        $"{NameOf(fileName)} could not be read. "
+        + $"{(hasOlder ? "An older save is used instead." : IsSettings(fileName) ? "The defaults are used instead." : "Nothing was deleted.")}";
 
-    /// <summary>It was saved by a newer version than this one.</summary>
+    /// <summary>For a file that a newer version of the game has saved.</summary>
     internal static string Newer(string fileName, bool isSetAside) =>
-        $"{Thing(fileName)} {(IsMany(fileName) ? "come" : "comes")} from a newer version of the game. "
-        + (isSetAside ? "They are kept for it, and this one starts with its own." : "It can only be opened and changed there.");
+        $"{NameOf(fileName)} {(IsPlural(fileName) ? "come" : "comes")} from a newer version of the game. "
+        + (isSetAside ? "They are kept for it, and this version starts fresh." : "It can only be opened there.");
 
-    /// <summary>Settings and achievements are many, a franchise and a team are one.</summary>
-    static bool IsMany(string fileName) => IsOfTheGame(fileName) || fileName.Contains("Achievements", StringComparison.Ordinal);
-    static bool IsOfTheGame(string fileName) => fileName.Contains("Settings", StringComparison.Ordinal);
+    /// <summary>Whether the sentence needs the plural: settings and achievements do, a franchise and a team don't.</summary>
+    static bool IsPlural(string fileName) => IsSettings(fileName) || fileName.Contains("Achievements", StringComparison.Ordinal);
+    static bool IsSettings(string fileName) => fileName.Contains("Settings", StringComparison.Ordinal);
 
-    static string Thing(string fileName) {
+    static string NameOf(string fileName) {
         string name = Path.GetFileNameWithoutExtension(fileName);
         return name switch {
             "GameSettings" => "Your settings",
-            "ExhibitionSettings" => "The settings of your matches",
+            "ExhibitionSettings" => "Your match settings",
             "Achievements" => "Your achievements",
-            _ when fileName.Contains("Team_Data", StringComparison.Ordinal) => "A team that you made",
+            _ when fileName.Contains("Team_Data", StringComparison.Ordinal) => "One of your teams",
             _ => "Your franchise",
         };
     }

@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// Settings, achievements and franchises, each with its file.
 public sealed partial class SavedGameManager {
     public void LoadGameSettings() => gameSettings = LoadInPlaceOf(gameSettings) ?? gameSettings;
     public void LoadExhibitionSettings() => exhibitionSettings = LoadInPlaceOf(exhibitionSettings) ?? exhibitionSettings;
@@ -32,15 +33,15 @@ public sealed partial class SavedGameManager {
     /// <summary>The slot that was written last; the first while all are empty.</summary>
     public int LastFranchiseSlot => Enumerable.Range(0, FranchiseSlots).MaxBy(slot => File.GetLastWriteTimeUtc(saveDataPath + FranchiseFile($"{slot}")));
 
-    /// <summary>Whether a newer version of the game has saved what lies in the slot.</summary>
+    /// <summary>Whether a newer version of the game has saved the franchise in this slot.</summary>
     public bool IsFranchiseSlotNewer(int slot) => SaveFile.IsNewer(saveDataPath + FranchiseFile($"{slot}"));
 
-    /// <summary>What the card of a slot shows, read without loading the franchise; none for an empty slot and for a file that cannot be read.</summary>
+    /// <summary>The content of a slot's card, read without loading the franchise; null for an empty slot and for a file that cannot be read.</summary>
     public FranchiseCard? FranchiseSlotCard(int slot) => FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile($"{slot}")));
 
     /// <summary>
-    /// The franchise of the chosen slot. Without a file the one in memory stays, for it was just founded. False when the file cannot be
-    /// read: the one in memory is empty then, so that no other slot's franchise is taken for this one and saved in its place.
+    /// Loads the franchise of the chosen slot. Without a file the one in memory stays: it was just created. False when the file cannot be read: then the
+    /// one in memory is emptied, so that another slot's franchise isn't saved in its place.
     /// </summary>
     public bool LoadFranchiseData() {
         bool isSaved = File.Exists(saveDataPath + FranchiseFile(PersistentData.saveSlot));

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball;
 
 /// <summary>
-/// Owns the records that are kept between runs, and is the only one that reads, writes and deletes their files.
-/// Nothing that goes wrong with a file ends the game: it is logged, and <see cref="TakeTrouble"/> has a sentence for the player.
+/// Owns the records that are kept between runs, and is the only one that reads, writes and deletes their files. Nothing that goes wrong with a file ends
+/// the game: it is logged, and <see cref="TakeTrouble"/> has a sentence for the user.
 /// </summary>
 public sealed partial class SavedGameManager : Component {
     public static SavedGameManager self { get => Door<SavedGameManager>.Value; private set => Door<SavedGameManager>.Value = value; }
@@ -47,7 +47,7 @@ public sealed partial class SavedGameManager : Component {
         LoadExhibitionSettings();
     }
 
-    /// <summary>The next thing that the player should know about his files; none when all is well.</summary>
+    /// <summary>The next message for the user about his files; null when all is well.</summary>
     public string? TakeTrouble() {
         if (troubles.Count == 0) return null;
         string first = troubles[0];
@@ -55,14 +55,14 @@ public sealed partial class SavedGameManager : Component {
         return first;
     }
 
-    /// <summary>What fails again before the player has heard of it is told once.</summary>
-    void Tell(string trouble) {
+    /// <summary>Keeps a message for the user, unless the same one is still waiting.</summary>
+    void AddTrouble(string trouble) {
         if (!troubles.Contains(trouble)) troubles.Add(trouble);
     }
 
     // ---- files
 
-    /// <summary>Writes a record to its file. False when that failed; the file that was there is unharmed then.</summary>
+    /// <summary>Writes a record to its file. False when that failed; the old file is then unharmed.</summary>
     bool SaveData<T>(T record, string slot = "", string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         string fileName = record.fileName + slot + saveFileExt;
         Trace(about, operation);
@@ -73,24 +73,24 @@ public sealed partial class SavedGameManager : Component {
             return true;
         } catch (IOException failure) {
             World.Current.Log.Error($"Cannot save {fileName}: {failure.Message}");
-            Tell(SaveFile.IsNewer(saveDataPath + fileName) ? SaveTrouble.Newer(fileName, isSetAside: false) : SaveTrouble.NotSaved(fileName));
+            AddTrouble(SaveFile.IsNewer(saveDataPath + fileName) ? SaveTrouble.Newer(fileName, isSetAside: false) : SaveTrouble.NotSaved(fileName));
             return false;
         }
     }
 
-    /// <summary>The record of a file; none when there is no file, and when it could not be read.</summary>
+    /// <summary>The record of a file; null when there is no file, or it could not be read.</summary>
     T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
         if (SaveFile.IsNewer(saveDataPath + fileName)) {
-            // A franchise or a team waits for its version; without settings of its own the game could keep nothing that the player chooses.
-            bool waits = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
-            if (!waits) SetAside(fileName, "newer");
-            Tell(SaveTrouble.Newer(fileName, isSetAside: !waits));
+            // A franchise or a team stays in place for the newer version. Settings are set aside, or this version could not save its own.
+            bool staysInPlace = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
+            if (!staysInPlace) SetAside(fileName, "newer");
+            AddTrouble(SaveTrouble.Newer(fileName, isSetAside: !staysInPlace));
             return null;
         }
         var record = SaveFile.Read<T>(saveDataPath + fileName, out string? trouble);
-        if (trouble is not null) Tell(SaveTrouble.NotRead(fileName, hasOlder: record is not null));
+        if (trouble is not null) AddTrouble(SaveTrouble.NotRead(fileName, hasOlder: record is not null));
         return record;
     }
 
@@ -102,11 +102,11 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    /// <summary>The stored record, saved again under the name of the one that it replaces: what a file says of its own name does not count.</summary>
-    T? LoadInPlaceOf<T>(T held, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
-        var record = LoadData<T>(held.fileName + slot + saveFileExt, operation: operation);
+    /// <summary>Loads the record that replaces this one. It takes over this one's file name, whatever the file says.</summary>
+    T? LoadInPlaceOf<T>(T current, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
+        var record = LoadData<T>(current.fileName + slot + saveFileExt, operation: operation);
         if (record is null) return null;
-        record.fileName = held.fileName;
+        record.fileName = current.fileName;
         record.Mend();
         return record;
     }
@@ -118,7 +118,7 @@ public sealed partial class SavedGameManager : Component {
             if (File.Exists(saveDataPath + fileName)) SaveFile.Delete(saveDataPath + fileName);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.Current.Log.Error($"Error deleing file: {failure.Message} {failure}");
-            Tell(SaveTrouble.NotDeleted(fileName));
+            AddTrouble(SaveTrouble.NotDeleted(fileName));
         }
     }
 

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// Where a team's contents come from.
+// Creates teams: built-in ones, those of mods, and new ones for users.
 public sealed partial class TeamData {
     const int MenInLineUp = 11;
 
-    /// <summary>A built-in or a mod team as it is delivered.</summary>
+    /// <summary>A built-in team or one from a mod, with its original content.</summary>
     public TeamData(int teamIndex) {
         TeamIndex = teamIndex;
         teamFile = TeamAssetManager.LoadTeamFile(teamIndex);
@@ -19,12 +19,12 @@ public sealed partial class TeamData {
         CustomUniforms = [];
     }
 
-    /// <summary>The players as they are delivered, or made by chance: a table that is lost cannot keep the team from playing.</summary>
+    /// <summary>The original players, or random ones if their table is lost: the team can play all the same.</summary>
     RosterData LoadMainRoster() =>
         TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster
         : TeamResourcesManager.GenerateTeamRoster();
 
-    /// <summary>Makes a player's own team out of an empty one: its names are his to choose, all else comes by chance.</summary>
+    /// <summary>Turns an empty team into a new one for a user. He chooses its names; players, coaches and looks are random.</summary>
     public void CreateNewTeam(int teamIndex) {
         TeamIndex = teamIndex;
         IsUserCreatedTeam = true;
@@ -57,7 +57,7 @@ public sealed partial class TeamData {
     void AddFirstUniforms() => CustomUniforms.AddRange([UniformConfig.CreateRandomUniformConfig(this, "HOME"),
         UniformConfig.CreateRandomUniformConfig(this, "AWAY")]);
 
-    /// <summary>Replaces all players by new ones, made by chance.</summary>
+    /// <summary>Replaces all players with random new ones.</summary>
     public void CreateNewRoster() {
         MainRoster = TeamResourcesManager.GenerateTeamRoster();
         TeamDepthChart.SetDepthChartMainRoster(MainRoster);

@@ -1,16 +1,16 @@
 namespace OrvoFootball;
 
-// A team's pictures: its marks, end zone and field.
+// A team's pictures: its logos, end zone and field.
 public sealed partial class TeamData {
     public Picture? GetSmallLogo() => CustomLogo is null ? AssetManager.GetSmallTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
     public Picture? GetMediumLogo() => CustomLogo is null ? AssetManager.GetMediumTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
     public Picture? GetLargeLogo() => CustomLogo is null ? AssetManager.GetLargeTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
     public Picture? GetTinyLogo() => CustomLogo is null ? AssetManager.GetTinyTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
-    /// <summary>The mark as it lies on the grass; it is shared, so whoever changes it asks for <see cref="GetMidfieldLogoTexture"/>.</summary>
+    /// <summary>The logo at midfield. It is shared: to change it, take the copy from <see cref="GetMidfieldLogoTexture"/>.</summary>
     public Picture? GetMidfieldLogo() => GetLargeLogo();
     public Picture? GetMidfieldLogoTexture() => GetMidfieldLogo() is { } logo ? TextureExtension.Copy(logo) : null;
 
-    /// <summary>The team's end zone. One of the player's choice is painted in the team's colors.</summary>
+    /// <summary>The team's end zone. One that the user chose is painted in the team's colors.</summary>
     public Picture? GetEndzoneGraphic() {
         if (!DoesTeamUseCustomEndzone()) return AssetManager.GetEndzoneGraphic(TeamIndex);
         if (PersistentData.instance.LoadBundle("custom_endzones") is not { } endzones) return null;
@@ -27,7 +27,7 @@ public sealed partial class TeamData {
 
     public Picture? GetCustomBuiltInFieldTexture() => PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(customField);
 
-    /// <summary>The field from the mods folder that the team's file names; none, and a line in the log, where it cannot be read.</summary>
+    /// <summary>The field from the mods folder that the team's file names; null, and a line in the log, if it cannot be read.</summary>
     public Picture? GetCustomExternalFieldTexture() {
         try {
             return ModManager.LoadCustomField(GetCustomExternalFieldTextureName());

@@ -1,12 +1,10 @@
 namespace OrvoFootball;
 
-// What a team's file can have wrong.
+// Repairs what can be wrong in a team's file.
 public sealed partial class TeamData {
-    /// <summary>
-    /// Puts right what no team can have, as files from elsewhere may: missing parts, and numbers out of range. The log tells once what it was.
-    /// </summary>
+    /// <summary>Repairs missing parts and impossible numbers, which files from other users may have. The log lists once what was wrong.</summary>
     internal void Mend() {
-        // A built-in team that was copied under such a number is one of the player's own now.
+        // A built-in team whose file was copied under a higher number is the user's own now.
         bool isOwn = IsUserCreatedTeam |= TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
         List<string> mended = [];
         void Check(bool isSound, string what, Action mend) {
@@ -17,7 +15,7 @@ public sealed partial class TeamData {
 
         Check(teamFile?.IsWhole == true, "names", () => {
             var sound = isOwn ? NewTeamFile() : TeamAssetManager.LoadTeamFile(TeamIndex);
-            teamFile = teamFile?.Over(sound) ?? sound;
+            teamFile = teamFile?.CopyOver(sound) ?? sound;
         });
         Check(new[] { primaryColor, secondaryColor, alternateColor } is var colors && (colors.All(IsColor) || colors.All(color => color is null)), "colors",
             RestoreColorsToDefault);

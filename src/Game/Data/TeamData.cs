@@ -2,22 +2,22 @@ namespace OrvoFootball;
 
 /// <summary>A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.</summary>
 public sealed partial class TeamData {
-    // Whoever makes a team fills these fields: only an empty team lacks one.
+    // Whoever creates a team fills these fields: only an empty team lacks one.
     public DepthChart TeamDepthChart = null!;
-    /// <summary>The coaches by <see cref="CoachPositions"/>; none where the team has nobody in a role.</summary>
+    /// <summary>The coaches by <see cref="CoachPositions"/>; null where the team has nobody in a role.</summary>
     public CoachData?[] CoachingStaff = null!;
     public RosterData MainRoster = null!, PracticeSquad = null!;
     public TeamSeasonStats CurrentSeasonStats = null!;
-    /// <summary>Of the last game, or of the one that is played. A team has none before its first game.</summary>
+    /// <summary>Stats of the last game, or of the current one; null before the first.</summary>
     public TeamGameStats CurrentGameStats = null!;
     /// <summary>Finished seasons, oldest first.</summary>
     public List<TeamSeasonStats>? AllSeasonStats;
     public TeamFile teamFile = null!;
     public TeamPlayCalling PlayCalling = null!;
     public List<UniformConfig> CustomUniforms = null!;
-    /// <summary>None: the team has a built-in logo.</summary>
+    /// <summary>Null if the team has its built-in logo.</summary>
     public CustomLogoData? CustomLogo;
-    /// <summary>Red, green and blue from 0 to 1. All three, or none: then the colors of the team's file hold.</summary>
+    /// <summary>Red, green and blue from 0 to 1. All three are set, or none: then the colors of the team's file count.</summary>
     float[]? primaryColor, secondaryColor, alternateColor;
     string customEndzone = "", customField = "";
     /// <summary>-1 for a team that has no place among the teams yet.</summary>
@@ -41,7 +41,7 @@ public sealed partial class TeamData {
     public void SetAbbreviation(string abbreviation) => teamFile.SetAbbreviation(abbreviation);
     public void SetOffensivePlaybook(string playbook) => teamFile.SetOffensivePlaybook(playbook);
 
-    /// <summary>The front is that of the playbook.</summary>
+    /// <summary>Sets the playbook, and with it the defensive front.</summary>
     public void SetDefensivePlaybook(string playbook) {
         teamFile.SetDefensivePlaybook(playbook);
         TeamDepthChart.SetFront(playbook);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The teams that were loaded for the menus: each once, until it is cleared.</summary>
+/// <summary>The teams that the menus use. Each is loaded once, until it is cleared.</summary>
 public static partial class TeamDataCache {
     sealed class Statics {
         public readonly Dictionary<int, TeamData> cachedTeamData = [];
@@ -14,13 +14,13 @@ public static partial class TeamDataCache {
         return team;
     }
 
-    /// <summary>The logo that a team has of its own, painted once in the team's colors until it is cleared.</summary>
+    /// <summary>A team's custom logo in the team's colors, painted once until it is cleared.</summary>
     public static Picture? GetCustomTeamLogo(TeamData teamData) {
         if (!customTeamLogos.TryGetValue(teamData, out var logo)) customTeamLogos[teamData] = logo = teamData.CustomLogo?.CreateColoredTexture();
         return logo;
     }
 
-    /// <summary>Has to follow each change of the team's colors or logo.</summary>
+    /// <summary>Must be called after each change of the team's colors or logo.</summary>
     public static void ClearLogoCacheForTeam(TeamData teamData) => customTeamLogos.Remove(teamData);
     public static void ClearCacheForTeam(int teamIndex) => cachedTeamData.Remove(teamIndex);
     public static void ClearTeamDataCache() {

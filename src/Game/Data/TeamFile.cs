@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>What a team's text file says: its names, colors, playbooks and field.</summary>
+/// <summary>The content of a team's text file: its names, colors, playbooks and field.</summary>
 public sealed class TeamFile {
     const string NotFound = "NOT FOUND";
 
@@ -17,8 +17,8 @@ public sealed class TeamFile {
     internal bool IsWhole => nameValuePairs is not null && !nameValuePairs.ContainsValue(null!)
         && new[] { "TeamCity", "TeamName", "TeamAbbrev" }.All(nameValuePairs.ContainsKey);
 
-    /// <summary>The other one's values, but for those that this one has.</summary>
-    internal TeamFile Over(TeamFile other) {
+    /// <summary>Copies this file's values over those of the other, and returns the other.</summary>
+    internal TeamFile CopyOver(TeamFile other) {
         foreach (var (key, value) in nameValuePairs ?? []) if (value is not null) other.nameValuePairs[key] = value;
         return other;
     }
@@ -37,11 +37,11 @@ public sealed class TeamFile {
         return backup;
     }
 
-    string LoadValue(string key, string missing) =>
-        SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? missing : value;
+    string LoadValue(string key, string defaultValue) =>
+        SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? defaultValue : value;
 
-    float LoadFloat(string key, float missing) =>
-        float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : missing;
+    float LoadFloat(string key, float defaultValue) =>
+        float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : defaultValue;
 
     public string GetCity() => SafeLoadValue("TeamCity");
     public string GetName() => SafeLoadValue("TeamName");
@@ -56,7 +56,7 @@ public sealed class TeamFile {
     public float GetCustomFieldHashLocation() => LoadFloat("TeamFieldHashLocation", FieldManager.DEFAULT_HASH_OFFSET);
     public float GetCustomFieldPATLocation() => FieldManager.FromOwnGoal(LoadFloat("TeamFieldPATLocation", FieldManager.NORTH_PAT_LOCATION));
 
-    // Names stay as the player wrote them.
+    // Names stay as the user typed them.
     public void SetCity(string value) => nameValuePairs["TeamCity"] = value;
     public void SetName(string value) => nameValuePairs["TeamName"] = value;
     public void SetAbbreviation(string value) => nameValuePairs["TeamAbbrev"] = value;

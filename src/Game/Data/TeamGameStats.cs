@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a team did in one game.</summary>
+/// <summary>A team's stats in one game.</summary>
 public sealed class TeamGameStats {
     public int score;
     /// <summary>Four quarters, then overtime.</summary>

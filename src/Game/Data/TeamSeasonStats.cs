@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>What the teams of a league are ranked by.</summary>
+/// <summary>The stats by which the teams of a league are ranked.</summary>
 public enum TeamStatCategory {
     None, Total_Yards, Pass_Yards, Rush_Yards, Total_Yards_Allowed, Pass_Defense, Rush_Defense, Sacks, Turnover_Margin, Points_Scored, Points_Allowed,
 }
 
-/// <summary>What a team did in one season.</summary>
+/// <summary>A team's stats in one season.</summary>
 public sealed class TeamSeasonStats {
     int regularSeasonWins, regularSeasonLosses, playoffWins, playoffLosses, totalSeasonWins, totalSeasonLosses;
     /// <summary>Points scored minus points allowed, with the playoffs.</summary>

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Tells a button of the menus when to show its highlight. A screen can pin it, to mark the current choice of a group: then
-/// the pointer does not undo it.
+/// Shows and hides the highlight of a menu button. A screen can pin the highlight, to mark the current choice of a group: then the pointer does not
+/// remove it.
 /// </summary>
 public class ButtonAnimator_Base {
     protected readonly Element mainButton;
@@ -20,7 +20,7 @@ public class ButtonAnimator_Base {
     }
 
     public bool IsInteractable() => mainButton.TakesInput;
-    /// <summary>Lets pointer and keys reach the button, or not. Screens still can.</summary>
+    /// <summary>Lets pointer and keys reach the button, or not. Code can still highlight it.</summary>
     public void SetIsInteractable(bool interactable) => mainButton.TakesInput = interactable;
     public bool IsHighlighted() => isHighlighted;
     public bool IsInForcedHighlightedState() => isInForcedHighlightedState;
@@ -58,23 +58,23 @@ public class ButtonAnimator_Base {
     }
 }
 
-/// <summary>The six looks of the menus' buttons. They differ only in what the theme gives them.</summary>
+/// <summary>The base of the six looks of menu buttons. They differ only in their theme.</summary>
 public class ButtonAnimator_Styled : ButtonAnimator_Base {
     protected ButtonAnimator_Styled(Element mainButton, ButtonLook look) : base(mainButton) => mainButton.Look = look;
 }
 
-/// <summary>The look of a text.</summary>
+/// <summary>For a button with text.</summary>
 public class ButtonAnimator_Style1(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.MenuButton);
-/// <summary>The look of texts and pictures.</summary>
+/// <summary>For a button with text and a picture.</summary>
 public class ButtonAnimator_Style2(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.MenuButton);
-/// <summary>The look of a stepper in a list, without a ground.</summary>
+/// <summary>For a stepper in a list, without a background.</summary>
 public class ButtonAnimator_Style3(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);
-/// <summary>The look of a stepper with its ground.</summary>
+/// <summary>For a stepper with a background.</summary>
 public class ButtonAnimator_Style4(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Stepper);
-/// <summary>The look of a bare text, such as a tab.</summary>
+/// <summary>For bare text, such as a tab.</summary>
 public class ButtonAnimator_Style5 : ButtonAnimator_Styled {
     public ButtonAnimator_Style5(Element mainButton) : base(mainButton, Theme.TextButton) =>
         (mainButton.Color, mainButton.LitColor) = (Theme.Soft, Theme.Night);
 }
-/// <summary>The look of a picture and a text in a list.</summary>
+/// <summary>For a picture and text in a list.</summary>
 public class ButtonAnimator_Style6(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);

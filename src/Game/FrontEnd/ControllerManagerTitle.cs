@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>What the windows of the title scene ask about the player's device.</summary>
+/// <summary>Tells the windows of the title scene which device the user navigates with.</summary>
 public sealed class ControllerManagerTitle : Component {
     public static ControllerManagerTitle self { get => Door<ControllerManagerTitle>.Value; private set => Door<ControllerManagerTitle>.Value = value; }
 
-    /// <summary>Whether the player steers by controller or by keys: until he moves the mouse.</summary>
+    /// <summary>Whether the user navigates with a controller or keys. Moving the mouse ends it.</summary>
     public bool usingController => !World.Current.Interface.IsByPointer;
 
     protected override void Created() {

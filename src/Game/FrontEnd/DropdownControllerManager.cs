@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class DropdownControllerManager : Component {
     const float Threshold = 0.4f;
 
-    /// <summary>The share of the scroll bar's way that a frame scrolls.</summary>
+    /// <summary>How far the list scrolls per frame, as a share of the whole way.</summary>
     public float scrollSpeed = 0.01f;
 
     protected override void Frame() {

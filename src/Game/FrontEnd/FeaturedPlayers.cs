@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The pictures of the featured players. Each is drawn for a moment while the game loads, too small to be seen: later, its reading would hold up the
-/// game.
+/// The pictures of the featured players. Each is drawn once while the game loads, too small to be seen: reading it later would hold up the game.
 /// </summary>
 public sealed class FeaturedPlayers : Window {
     public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
@@ -13,7 +12,7 @@ public sealed class FeaturedPlayers : Window {
     readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
     Element still = null!, shadow = null!;
 
-    /// <summary>They lie over the loader, for what that covers is not drawn.</summary>
+    /// <summary>Above the loader, because whatever the loader covers is not drawn.</summary>
     protected override int Layer => 2;
 
     protected override void BuildLayout(Layout ui) {
@@ -31,7 +30,7 @@ public sealed class FeaturedPlayers : Window {
             Show(player, Vector3.UnitZ, still, shadow);
             yield return Wait.RealSeconds(MomentSeconds);
         }
-        // So are the other pictures that wait in the windows of the menus.
+        // The other pictures in the menus are drawn ahead in the same way.
         foreach (var picture in PicturesIn(World.Current.Screen).Distinct().ToArray()) {
             still.Picture = picture;
             yield return Wait.RealSeconds(MomentSeconds);
@@ -44,7 +43,7 @@ public sealed class FeaturedPlayers : Window {
         foreach (var child in element.Children) foreach (var found in PicturesIn(child)) yield return found;
     }
 
-    /// <summary>A player's picture and its shadow; none where the content is missing.</summary>
+    /// <summary>A player's picture and its shadow, or null if the content is missing.</summary>
     (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
         return MenuPlayers.Still(player.Picture) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;

@@ -1,16 +1,16 @@
 namespace OrvoFootball;
 
-/// <summary>Where the men of the camera's sample picture stand before the snap: in yards from the ball, to the right and ahead.</summary>
+/// <summary>A man in the preview of the camera settings, before the snap: X yards to the right of the ball, and Z yards ahead of it.</summary>
 public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, string Pose) {
     /// <summary>The name of his picture in the menus' bundle of players.</summary>
     public string Picture => "lineup" + Number;
-    /// <summary>How heavy he is. Those who wait on one hand are linemen.</summary>
+    /// <summary>His weight. A man in a three-point stance is a lineman.</summary>
     public float Pounds => Pose == "threePoint" ? 290 : 220;
 
-    /// <summary>The place from which their pictures are taken, in units, and the angle that these cover.</summary>
+    /// <summary>The camera that takes the men's pictures: it looks at the height Middle, from Eye units away, and covers Angle degrees.</summary>
     public static readonly Vector3 Eye = new(0, 2.5f, -4.33f);
     public const float Middle = 0.45f, Angle = 15.4f;
-    /// <summary>The height that a picture covers, in units, and where in it the feet stand, as a share from the top.</summary>
+    /// <summary>The height that a picture covers, in units, and the place of the feet in it, as a share from the top.</summary>
     public const float Covered = 1.352f, Feet = 0.788f;
 
     /// <summary>Both teams, from far to near, as they are drawn.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The full-screen loader. It carries out every change of scene; the scene that comes hides it when it is ready.</summary>
+/// <summary>The full-screen loader. It carries out every change of scene; the new scene hides it when it is ready.</summary>
 public sealed partial class LoadingScreenManager : Window {
     public static LoadingScreenManager self { get => Door<LoadingScreenManager>.Value; private set => Door<LoadingScreenManager>.Value = value; }
 
@@ -10,12 +10,12 @@ public sealed partial class LoadingScreenManager : Window {
         "There is no tackle or pass defense button. Simply move your player into position to make a play and it will happen automatically.",
         "In Franchise Mode, you can check all-time stat leaders in the Orvo Hall of Records.",
         "In Franchise Mode, you can choose between an American conference/division league setup or a European-style tier system.",
-        "A second player can join with a controller: choose a mode for two, and each of you has a side of his own.",
+        "A second player can join with a controller: choose a two-player mode, and take one team each.",
         "You can create new teams from scratch! Choose from dozens of custom designs for your team's logos, uniform, and field art.",
         "You can adjust the camera height and zoom in the options menu.",
         "Approximately one hundred and four coffee cakes were eaten during the development of Orvo Football. Don't be jealous.",
-        "The goal posts stand on the end line, ten yards behind the goal line. Add them, and seven more for the snap, to every field goal.",
-        "On offense, turn the mouse wheel up to dive, or press Q or E to juke. On a controller, X dives and the bumpers juke.",
+        "A field goal is 17 yards longer than the distance to the goal line: 10 for the end zone, and 7 for the snap.",
+        "On offense, scroll the mouse wheel up to dive, or press Q or E to juke. On a controller, X dives and the bumpers juke.",
         "On offense, press R to spin, or F to slide if you are the QB. On a controller, B spins and the left trigger slides.",
     ];
 
@@ -29,7 +29,7 @@ public sealed partial class LoadingScreenManager : Window {
         self = this;
     }
 
-    /// <summary>A sentence for the player when he has come somewhere else than he wanted.</summary>
+    /// <summary>Why the user did not get where he wanted. The next menu shows it as a warning.</summary>
     internal string? Trouble { private get; set; }
 
     public string? TakeTrouble() {
@@ -50,7 +50,7 @@ public sealed partial class LoadingScreenManager : Window {
         tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
         ShowWindow();
         if (!world.HasScene(sceneToLoad)) {
-            // The menu is better than a loader that never ends.
+            // Returns to the menu, because this loader would never end.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
             Trouble = "This part of the game could not be opened. You are back in the menu.";
             (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");
@@ -84,7 +84,7 @@ public sealed partial class LoadingScreenManager : Window {
         SetLoadingBarFill(progress + 0.1f);
     }
 
-    /// <summary>Shows the loader at once: nothing of the change is seen.</summary>
+    /// <summary>Shows the loader without a fade, so that nothing of the change is seen.</summary>
     public override void ShowWindow() => ShowAtOnce();
     public void HideWindowImmediately() => HideAtOnce();
 

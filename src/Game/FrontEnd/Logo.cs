@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>The game's name, as it stands wherever the game shows it.</summary>
+/// <summary>The game's name as a logo, the same wherever it is shown.</summary>
 public static class Logo {
     public const string Claim = "36 teams, one champion";
 
-    /// <summary>The game's mark for places that are too small for its name.</summary>
+    /// <summary>A symbol of the game, for places that are too small for its name.</summary>
     public static Icon Ball => MenuArt.Ball;
 
-    /// <summary>Two leaning bars of this height, the second in a color that suits the ground.</summary>
+    /// <summary>The name on two slanted bars of this height, the second in a color that suits the background.</summary>
     public static Element Mark(this Layout ui, float height, Color second) => ui.Row(logo => {
         Word(logo, "ORVO", Theme.Blue);
         Word(logo, "FOOTBALL", second);

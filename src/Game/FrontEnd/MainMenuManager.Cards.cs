@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The cards of the bottom section: a drawing above, then what it is and for whom.</summary>
+// The cards of the bottom section: a drawing, and below it a name, a description, and how many can play.
 public partial class MainMenuManager {
     const float CardTop = 32, CardHeight = 440;
     internal static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) },
@@ -9,7 +9,7 @@ public partial class MainMenuManager {
     static void Card(Layout ui, out Element field, int place, string name, string about, MenuArt.Part[] art, Action pressed, string players = "") {
         var card = Frame(ui, out field, 48 + place * 240, 224, 248, name, pressed, art: drawing => {
             foreach (var part in art) {
-                // A drawing on the smaller square fills the height and is cut at its sides.
+                // A drawing made on the 216 square fills the card's height, and its sides are cut off.
                 float size = part.Icon.Side == MenuArt.Wide ? 248 : 224;
                 drawing.Icon(part.Icon, size).At((224 - size * 224 / part.Icon.Side) / 2, 0).Colored(part.Color).LitColor = part.Lit;
             }
@@ -34,13 +34,13 @@ public partial class MainMenuManager {
     }
 
     void BuildCreate(Layout ui) {
-        WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Make a team or change one: name, colors, logo, uniforms, field, players and playbook.",
+        WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Create a team or edit one: name, colors, logo, uniforms, field, players and playbook.",
             ShowTeamSuiteManager, art => {
                 art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);
                 art.Picture(MenuPlayers.Still("home")).At(196, 14).Sized(264, 408);
                 art.Picture(MenuPlayers.Still("away")).At(344, 38).Sized(264, 408);
             });
-        WideCard(ui, out playEditor_Btn, 1, "Play editor", "The game brings 1,500 plays. Plays of your own cannot be drawn.",
+        WideCard(ui, out playEditor_Btn, 1, "Play editor", "The game comes with 1,500 plays. You cannot draw your own.",
             ShowPlayEditor, art => {
                 foreach (int y in (int[])[60, 110, 160, 260]) art.Box(Color.White.WithAlpha(0.1f)).At(0, y - 1).Sized(584, 2);
                 art.Box(Theme.Blue).At(0, 207).Sized(584, 5).LitPlate = Color.White.WithAlpha(0.5f);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What is new: one thing after the other, each with its player.</summary>
+// The game's new features, shown one after the other, each with its own player.
 public partial class MainMenuManager {
     const float FeatureSeconds = 4, FeatureFadeSeconds = 0.1f;
 
@@ -8,8 +8,8 @@ public partial class MainMenuManager {
         ("OVERHAULED GAMEPLAY", "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.",
             FeaturedPlayer.Rusher),
         ("NEW MOTION SYSTEM", "Command pre-snap adjustments with our new player motion system.", FeaturedPlayer.Hero),
-        ("BUILD A DYNASTY", "Lead a team through decades: draft, trade, hire coaches, and write your names into the hall of records.", FeaturedPlayer.Passer),
-        ("MAKE YOUR TEAM", "Choose its name and colors, design the logo, the uniforms and the field, and lead it through a career.", FeaturedPlayer.Catcher),
+        ("BUILD A DYNASTY", "Lead a team through decades: draft, trade, hire coaches, and get your players into the Hall of Records.", FeaturedPlayer.Passer),
+        ("MAKE YOUR TEAM", "Choose a name and colors, design the logo, uniforms and field, and lead your team through the years.", FeaturedPlayer.Catcher),
     ];
 
     public int featureIndex;
@@ -21,7 +21,7 @@ public partial class MainMenuManager {
         if (cycleTimer > FeatureSeconds) StartRoutine(ShowNewFeature());
     }
 
-    /// <summary>Draws the next feature, never the same one twice in a row; returns the one before.</summary>
+    /// <summary>Picks the next feature at random, never the same one twice in a row. Returns the one before.</summary>
     int DrawFeature() {
         cycleTimer = 0;
         int before = featureIndex;
@@ -29,7 +29,7 @@ public partial class MainMenuManager {
         return before;
     }
 
-    /// <summary>Shows a feature without a fade, so that a menu has its text from its first frame on.</summary>
+    /// <summary>Shows a feature without a fade, so that the menu has its text from the first frame on.</summary>
     void ShowNewFeatureAtOnce() {
         DrawFeature();
         var feature = features[featureIndex];
@@ -57,7 +57,7 @@ public partial class MainMenuManager {
         FeaturedPlayers.self.Show(feature.Player, feature.Player.InMenu, featureDisplay_Img, featureShadow_Img);
     }
 
-    /// <summary>The leaning panel behind the player, in his team's colors.</summary>
+    /// <summary>Paints the slanted panel behind the player in his team's colors.</summary>
     void PaintTeam(Color first, Color second) {
         var dark = Color.Lerp(first, Theme.Night, 0.42f);
         teamPanel[0].Plate = new(first) { FillTo = dark, IsSlanted = true };

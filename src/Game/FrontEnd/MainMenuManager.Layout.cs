@@ -21,7 +21,7 @@ public partial class MainMenuManager {
     }
 
     void BuildTop(Layout ui) {
-        // A panel that leans around the middle of the screen's height.
+        // Shifts each piece of the panel by its height, so that they all line up along one slant.
         void Panel(float left, float width, float top, float bottom) =>
             teamPanel.Add(ui.Box(Theme.None).At(left + (360 - (top + bottom) / 2) * Theme.Slant, top).Sized(width, bottom - top));
         Panel(760, 300, -20, 451);
@@ -41,7 +41,7 @@ public partial class MainMenuManager {
         ui.Mark(56, Color.Clear).At(55, 40);
         ui.Text(out gameVersion_Txt, "", "t15").At(1032, 40).Sized(200, 20).Aligned(Align.End).Colored(Theme.Soft);
         ui.Place(out featureText_CG, new(48, 172), new(520, 200), text => {
-            text.Text("What is new", "t18").Colored(Theme.Sky);
+            text.Text("What's new", "t18").Colored(Theme.Sky);
             text.Text(out featureHeader_Txt, "", "t56").At(0, 32);
             text.Text(out featureDescription_Txt, "").At(0, 100).Wrapped(520).Colored(Theme.Soft);
             for (int i = 0; i < features.Length; i++) featureDots.Add(text.Box(new Plate(Color.White) { IsSlanted = true }).At(3 + i * 42, 168).Sized(32, 6));
@@ -49,7 +49,7 @@ public partial class MainMenuManager {
         Choice(ui, out franchiseMode_Btn, 0, "Franchise", "Build a team, season after season", MenuArt.Trophy, SelectFranchiseMode);
         Choice(ui, out playNow_Btn, 1, "Play now", "One match, any two teams", MenuArt.Ball, SelectPlayNow);
         Choice(ui, out create_Btn, 2, "Create", "Teams, uniforms, fields, playbooks", MenuArt.Shirt, SelectCreate);
-        Choice(ui, out settings_Btn, 3, "Settings", "Sound, picture, rules, penalties", MenuArt.Sliders, SelectSettings);
+        Choice(ui, out settings_Btn, 3, "Settings", "Sound, video, rules, penalties", MenuArt.Sliders, SelectSettings);
     }
 
     static void Choice(Layout ui, out Element field, int place, string name, string about, Icon icon, Action pressed) {
@@ -62,7 +62,7 @@ public partial class MainMenuManager {
     }
 
     void BuildBottom(Layout ui) {
-        // The cards are made before the arrow: whoever comes from the mouse to the keys begins at the first card.
+        // The cards come before the arrow, so that a user who switches from mouse to keys starts at the first card.
         ui.Place(out slidingMenus_Trans, new(0, 104), new(3 * 1280, 540), strip => {
             strip.Place(default, new(1280, 540), BuildPlayNow);
             strip.Place(new(1280, 0), new(1280, 540), BuildCreate);
@@ -81,18 +81,18 @@ public partial class MainMenuManager {
     }
 
     void BuildPlayNow(Layout ui) {
-        Card(ui, out exhibition_Btn, 0, "Exhibition", "You play, the computer plays against you.", MenuArt.Exhibition, SelectExhibition, "1 PLAYER");
+        Card(ui, out exhibition_Btn, 0, "Exhibition", "You against the computer.", MenuArt.Exhibition, SelectExhibition, "1 PLAYER");
         new Layout(exhibition_Btn[0]).Text("12", "h52").At(62, 117).Sized(100, 56).Aligned(Align.Middle).Colored(ArtPlate.Fill).LitColor = LitArtPlate.Fill;
-        Card(ui, out local2P_Btn, 1, "Two players", "Two pads, or one pad and the keyboard, on this machine.", MenuArt.TwoPlayers, SelectLocal2P, "2 PLAYERS");
+        Card(ui, out local2P_Btn, 1, "Two players", "Two controllers, or one and the keyboard.", MenuArt.TwoPlayers, SelectLocal2P, "2 PLAYERS");
         Card(ui, out coachMode2P_Btn, 2, "Two coaches", "Both of you call the plays; the players run them.", MenuArt.TwoCoaches,
             Select2PCoachMode, "2 PLAYERS");
         Card(ui, out coachMode_Btn, 3, "Coach", "Call every play and watch it from the sideline.", MenuArt.Coach, SelectCoachMode, "1 PLAYER");
-        Card(ui, out spectate_Btn, 4, "Spectate", "Two computer teams. Lean back.", MenuArt.Spectate, SelectSpectate, "NO PLAYER");
+        Card(ui, out spectate_Btn, 4, "Spectate", "Two computer teams. Sit back and watch.", MenuArt.Spectate, SelectSpectate, "NO PLAYERS");
     }
 
     void BuildSettings(Layout ui) {
         Card(ui, out audio_Btn, 0, "Audio", "Crowd, music and announcer.", MenuArt.Audio, ShowAudioOptions);
-        Card(ui, out video_Btn, 1, "Video", "Camera, screen and picture quality.", MenuArt.Video, ShowVideoOptions);
+        Card(ui, out video_Btn, 1, "Video", "Camera, screen and graphics quality.", MenuArt.Video, ShowVideoOptions);
         Card(ui, out game_Btn, 2, "Game", "Clock, speed, injuries and controls.", MenuArt.Game, ShowGameOptions);
         Card(ui, out penalty_Btn, 3, "Penalty", "What the officials call, and how often.", MenuArt.Penalty, ShowPenaltyOptions);
         Card(ui, out data_Btn, 4, "Data", "Mods, logs and saved games.", MenuArt.Data, ShowDataOptions);

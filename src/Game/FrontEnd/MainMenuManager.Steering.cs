@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>How sticks, arrow keys and bumpers move through the menu.</summary>
+// How sticks, arrow keys and bumpers move through the menu.
 public partial class MainMenuManager {
     const float StickThreshold = 0.5f;
 
@@ -17,7 +17,7 @@ public partial class MainMenuManager {
             else if (step.Y < 0) ShowBottomSection();
             return;
         }
-        // The push that reached the arrow does not lead on as well.
+        // Leaving upward takes a new push: the one that reached the arrow does not count.
         if (users.LeftStickY(0) <= StickThreshold) canLeaveUpwards = IsTopMenuButtonSelected();
         else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
             ShowTopSection();
@@ -28,7 +28,7 @@ public partial class MainMenuManager {
 
     public bool IsTopMenuButtonSelected() => World.Current.Focus == upArrowBtn_GO;
 
-    // ---- along the top row, around its ends
+    // ---- the top row, which wraps around
 
     public void SelectLeft_TopMenu() => StepTopMenu(-1);
     public void SelectRight_TopMenu() => StepTopMenu(1);
@@ -45,7 +45,7 @@ public partial class MainMenuManager {
     public void HighlightCreate() => Highlight(2);
     public void HighlightSettings() => Highlight(3);
 
-    /// <summary>Lights the button, or the next one that way that opens something.</summary>
+    /// <summary>Moves the focus to the button, or to the next one in that direction that can be opened.</summary>
     void Highlight(int index, int step = 1) {
         var buttons = TopButtons;
         for (int tried = 0; tried < buttons.Length; tried++, index += step) {
@@ -56,7 +56,7 @@ public partial class MainMenuManager {
         }
     }
 
-    // ---- from page to page, around the ends
+    // ---- the pages, which wrap around
 
     public void SelectRight_BottomMenu() => StepBottomMenu(1);
     public void SelectLeft_BottomMenu() => StepBottomMenu(-1);

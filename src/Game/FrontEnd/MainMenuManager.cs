@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The hub of the title scene: four big choices above, and below them a page of cards for each of three.</summary>
+/// <summary>The hub of the title scene: four big choices, and a section below with a page of cards for three of them.</summary>
 public sealed partial class MainMenuManager : MenuWindow {
     public int activeMenuButtonIndex, bottomMenuSectionIndex;
     public bool topSectionBeingShown = true;
@@ -17,13 +17,13 @@ public sealed partial class MainMenuManager : MenuWindow {
         : bottomMenuSectionIndex == 0 && Pages[0].Cards[Array.IndexOf(modes, lastMode)] is { IsInteractable: true } last ? last
         : Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
 
-    /// <summary>The modes of the cards with which a match begins, and the one that was chosen last: it is at hand again.</summary>
+    /// <summary>The modes of the "Play now" cards, in order. The card of the last mode played has the focus next time.</summary>
     static readonly GameMode[] modes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer, GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
     GameMode lastMode = GameMode.PlayerVsAI;
 
     public void Init() {
         featureIndex = 0;
-        SwitchOnWhatOpens();
+        DisableMissing();
     }
 
     protected override void Started() => ShowTopSection();
@@ -31,16 +31,16 @@ public sealed partial class MainMenuManager : MenuWindow {
     public override void ShowWindow() {
         PersistentData.startedFromGameScene = false;
         if (PersistentData.GameMode != GameMode.PlayerVsAI) lastMode = PersistentData.GameMode;
-        // The match for two is over, and its second player no longer keeps his device from the first.
+        // After a two-player match, player one gets back the device that player two had.
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
         gameVersion_Txt.Text = PersistentData.gameVersion;
-        // This comes before the menu is visible: coming home makes no sound, and nothing slides.
+        // Before the menu is visible, so that nothing slides and there is no sound.
         ShowTopSection();
         base.ShowWindow();
         ShowNewFeatureAtOnce();
     }
 
-    /// <summary>From the top row there is only the way out of the game.</summary>
+    /// <summary>From the top row, the way back leads out of the game.</summary>
     public override void ReturnToPreviousMenu() {
         if (topSectionBeingShown) {
             Bar.ShowConfirmExit();
@@ -138,14 +138,14 @@ public sealed partial class MainMenuManager : MenuWindow {
     }
     public void ShowPlayEditor() => Leave(Title.playEditor);
 
-    /// <summary>The menu stays until the next window stands: where that fails, the player is not left with nothing.</summary>
+    /// <summary>Opens the next window before it hides the menu: if that fails, the user still has the menu.</summary>
     void Leave(Window next) {
         next.ShowWindow();
         HideWindow();
     }
 
-    /// <summary>An entry whose screen is not in the game is there to be seen, but cannot be chosen.</summary>
-    void SwitchOnWhatOpens() {
+    /// <summary>Disables entries whose screen is not in the game. They stay visible.</summary>
+    void DisableMissing() {
         playEditor_Btn.IsInteractable = false;
         for (int page = 0; page < Pages.Length; page++)
             TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);

@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The drawings on the cards of the main menu.</summary>
 static class MenuArt {
-    /// <summary>A part of a drawing: its shape, and its color while its card waits and while it has the focus.</summary>
+    /// <summary>A part of a drawing: its shape, its color, and its color while the card has the focus.</summary>
     internal readonly record struct Part(Icon Icon, Color Color, Color Lit);
 
-    /// <summary>The squares that the drawings are made on.</summary>
+    /// <summary>Side lengths of the squares that the drawings are made on.</summary>
     internal const float Wide = 216, High = 224, Field = 304;
     static readonly Color Light = Theme.Soft, Accent = Theme.Sky, Well = Color.FromBytes(15, 32, 48), Red = Color.FromBytes(184, 31, 49);
 

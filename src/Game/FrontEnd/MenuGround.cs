@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What all menus of the title scene stand on.</summary>
+/// <summary>The background of all menus in the title scene.</summary>
 public sealed class MenuGround : Window {
     protected override void BuildLayout(Layout ui) => ui.Stage();
     protected override void Started() => ShowAtOnce();

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>Soft lights behind the menus, made of numbers. Each is drawn larger than it is: there is nothing sharp in it.</summary>
+/// <summary>Soft lights behind the menus. They are computed at half size and drawn larger: nothing in them is sharp.</summary>
 public static class MenuLights {
     const int Width = 640, Height = 360;
 
-    /// <summary>A light that fades from its middle on: through these colors, at these shares of its reach.</summary>
+    /// <summary>A light that fades outward from its middle, through the colors of its stops. Each stop is at a share of the reach.</summary>
     readonly record struct Glow(Vector2 Middle, Vector2 Reach, params (float At, Color Color)[] Stops) {
         internal Color At(Vector2 point) {
             float away = ((point - Middle) / Reach).Length();
@@ -15,7 +15,7 @@ public static class MenuLights {
             return Stops[^1].Color;
         }
 
-        /// <summary>What is clear has no color of its own, and gives none.</summary>
+        /// <summary>Blends two colors by their alpha, so that a transparent one adds no tint.</summary>
         static Color Mix(Color a, Color b, float t) {
             float alpha = a.A + (b.A - a.A) * t;
             return alpha <= 0 ? Color.Clear : Color.Lerp(a, b, t * b.A / alpha).WithAlpha(alpha);
@@ -25,22 +25,22 @@ public static class MenuLights {
     public static readonly Picture Splash = Make(new(new(973, 331), new(620, 520),
         (0, Color.FromBytes(20, 70, 110, 140)), (1, Color.Clear)), Color.FromBytes(5, 8, 12));
 
-    /// <summary>Shade towards the edges of a white cover.</summary>
+    /// <summary>Darkens the white start screen toward its edges.</summary>
     public static readonly Picture Shade = Make(new(new(717, 317), new(900, 640),
         (0.2f, Color.Clear), (0.7f, Color.Black.WithAlpha(0.16f)), (1, Color.Black.WithAlpha(0.34f))));
 
-    /// <summary>Light behind a player who stands before his team's color.</summary>
+    /// <summary>A light on the team's color, behind the player.</summary>
     public static readonly Picture Spotlight = Make(new(new(845, 302), new(760, 620),
         (0, Color.White.WithAlpha(0.22f)), (0.55f, Color.Clear), (1, Color.Black.WithAlpha(0.46f))));
 
     static Picture Make(Glow glow, Color? ground = null) => new(Width, Height, () => {
         var pixels = new Pixel[Width * Height];
         for (int i = 0; i < pixels.Length; i++) {
-            // Row 0 of a picture is the lowest.
+            // Row 0 of a picture is at the bottom.
             var point = new Vector2(i % Width + 0.5f, Height - i / Width - 0.5f) * (1280f / Width);
             var color = glow.At(point);
             if (ground is { } under) color = Color.Lerp(under, color, color.A).WithAlpha(1);
-            // Half a step of noise, or such soft light would stand in bands.
+            // Noise of up to one step: without it, such a soft light would show bands.
             float noise = ((uint)i * 2654435761u >> 16 & 255) / 255f;
             byte Byte(float channel) => (byte)Math.Clamp(channel * 255 + noise, 0, 255);
             pixels[i] = new(Byte(color.R), Byte(color.G), Byte(color.B), ground is null ? Byte(color.A) : (byte)255);
@@ -48,13 +48,13 @@ public static class MenuLights {
         return pixels;
     });
 
-    /// <summary>The soft shadow that a cut-out figure throws on what is behind it; as large as the figure when it is drawn.</summary>
+    /// <summary>The soft shadow of a cut-out figure, in a smaller picture. Draw it at the size of the figure.</summary>
     public static Picture ShadowOf(Picture figure) {
-        const int Step = 8, Blur = 2;
-        int width = figure.Width / Step, height = figure.Height / Step;
+        const int Shrink = 8, Blur = 2;
+        int width = figure.Width / Shrink, height = figure.Height / Shrink;
         return new(width, height, () => {
             var dark = new float[width * height];
-            for (int i = 0; i < dark.Length; i++) dark[i] = figure.Pixels[(i / width * Step + Step / 2) * figure.Width + i % width * Step + Step / 2].A;
+            for (int i = 0; i < dark.Length; i++) dark[i] = figure.Pixels[(i / width * Shrink + Shrink / 2) * figure.Width + i % width * Shrink + Shrink / 2].A;
             for (int pass = 0; pass < 2; pass++) dark = Blurred(Blurred(dark, width, height, 1, 0), width, height, 0, 1);
             return Array.ConvertAll(dark, d => new Pixel(0, 0, 0, (byte)(d * 0.45f)));
         });

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
-/// <summary>The pictures of footballers that the menus show.</summary>
+/// <summary>The pictures of players that the menus show.</summary>
 static class MenuPlayers {
-    /// <summary>The picture of that name; none where the content is missing.</summary>
+    /// <summary>The picture with that name, or null if the content is missing.</summary>
     internal static Picture? Still(string name) => PersistentData.instance.LoadBundle("menu_players")?.Load<Picture>(name);
 }

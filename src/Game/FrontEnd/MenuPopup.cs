@@ -5,7 +5,7 @@ public sealed class MenuPopup(Window owner, Element popup, Element? first, Actio
     (Hint, string)[]? ownLegend = null) : IMenu {
     public bool HasBottomBar => owner is not MenuWindow { HasBottomBar: false };
     public int Legend => ownLegend is null ? legend : BottomBarManager.NumberOf(ownLegend);
-    /// <summary>The corner's button stays as it was.</summary>
+    /// <summary>Keeps the corner button of the menu below.</summary>
     public CornerButton? Corner => null;
     public bool HasGradientCover => owner is MenuWindow { HasGradientCover: true };
     public Element? FirstFocus => first;

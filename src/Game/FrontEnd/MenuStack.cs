@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>What can lie uppermost in the menus.</summary>
+/// <summary>A window or a popup that can be on top of the menus.</summary>
 public interface IMenu {
     bool HasBottomBar { get; }
     int Legend { get; }
-    /// <summary>The button in the corner; none leaves that of the menu below.</summary>
+    /// <summary>The button in the lower left corner. Null keeps the one of the menu below.</summary>
     CornerButton? Corner { get; }
     bool HasGradientCover { get; }
     Element? FirstFocus { get; }
-    /// <summary>The element in which all of the menu lies.</summary>
+    /// <summary>The element that contains the whole menu.</summary>
     Element Ground { get; }
     bool IsOpen { get; }
-    /// <summary>Of two users the only one whose device works it; none lets both.</summary>
+    /// <summary>The only one of two users whose device works in this menu. Null lets both.</summary>
     Player? WorkedBy => null;
     /// <summary>Whether its scene has ended.</summary>
     bool IsGone { get; }
@@ -19,19 +19,19 @@ public interface IMenu {
 }
 
 /// <summary>
-/// All menus of the scene, as they lie over each other. The uppermost open one has the bottom bar, the focus and the way back. Nobody
-/// tells it what opens or closes: it looks, once a frame, and remembers where the player was in each.
+/// All menus of the scene, one over the other. The uppermost open one has the bottom bar, the focus and the way back. Menus do not report that they open
+/// or close: the stack looks once a frame, and remembers the focus of each.
 /// </summary>
 public sealed class MenuStack : Component {
     public static MenuStack self { get => Door<MenuStack>.Value; private set => Door<MenuStack>.Value = value; }
 
     sealed class Entry(IMenu menu) {
         internal readonly IMenu Menu = menu;
-        /// <summary>Where the player was when something came over it.</summary>
-        internal Element? Left;
+        /// <summary>The focus at the time another menu opened over this one.</summary>
+        internal Element? LastFocus;
     }
 
-    /// <summary>The menus in the order of the scene's lines, and so the uppermost last.</summary>
+    /// <summary>In the order in which the scene creates them, so the uppermost is last.</summary>
     readonly List<Entry> entries = [];
     Entry? uppermost;
 
@@ -42,7 +42,7 @@ public sealed class MenuStack : Component {
         entries.Add(new(menu));
     }
 
-    /// <summary>The uppermost open menu; none while none is open.</summary>
+    /// <summary>The uppermost open menu, or null if none is open.</summary>
     public IMenu? Uppermost => Find()?.Menu;
 
     Entry? Find() {
@@ -50,7 +50,7 @@ public sealed class MenuStack : Component {
         return null;
     }
 
-    /// <summary>Whether anything lies open under a menu.</summary>
+    /// <summary>Whether any menu below this one is open.</summary>
     public bool IsOver(IMenu menu) {
         foreach (var entry in entries) {
             if (entry.Menu == menu) return false;
@@ -59,7 +59,7 @@ public sealed class MenuStack : Component {
         return false;
     }
 
-    /// <summary>The button in the corner, as the uppermost menu that has a say in it wants it.</summary>
+    /// <summary>The corner button that the uppermost open menu asks for. Menus that ask for none are skipped.</summary>
     public CornerButton Corner {
         get {
             for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu is { IsOpen: true, Corner: { } corner }) return corner;
@@ -67,7 +67,7 @@ public sealed class MenuStack : Component {
         }
     }
 
-    /// <summary>Takes the way back of the uppermost menu; false where there is none.</summary>
+    /// <summary>Goes back in the uppermost menu. False if no menu is open.</summary>
     public bool GoBack() {
         if (Uppermost is not { } menu) return false;
         menu.ReturnToPreviousMenu();
@@ -76,22 +76,23 @@ public sealed class MenuStack : Component {
 
     protected override void LateFrame() {
         var now = Find();
-        // A menu that was closed begins anew.
-        foreach (var entry in entries) if (entry.Left is not null && !entry.Menu.IsOpen) entry.Left = null;
-        if (now is not null) Place(now, isNew: now != uppermost);
+        // A closed menu forgets its focus.
+        foreach (var entry in entries) if (entry.LastFocus is not null && !entry.Menu.IsOpen) entry.LastFocus = null;
+        if (now is not null) KeepFocus(now, isNew: now != uppermost);
         uppermost = now;
-        // A user whose device is not known yet may take any. What nobody plays with, such as the mouse beside two controllers, is everybody's.
+        // If only one of two users may work the menu, the other's devices are ignored, once the first has any. A device of neither, such as the mouse
+        // beside two controllers, always works.
         var users = UserManager.instance;
         World.Current.Interface.Idle = now?.Menu.WorkedBy is { } player && users.GetUser((int)player) is { devices.Count: > 0 }
             ? users.GetUser(1 - (int)player)?.devices : null;
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
 
-    /// <summary>Sees to the focus: nobody who steers with keys or a controller is without one, unless he types.</summary>
-    static void Place(Entry entry, bool isNew) {
+    /// <summary>Keeps the focus inside the menu. With keys or a controller there always is one, except while typing.</summary>
+    static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
         // The window may have chosen a focus for itself.
-        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Ground)) entry.Left = focus;
-        else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.Left is { IsWithinReach: true } left ? left : entry.Menu.FirstFocus;
+        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Ground)) entry.LastFocus = focus;
+        else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.LastFocus is { IsWithinReach: true } last ? last : entry.Menu.FirstFocus;
     }
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A text that tells how something went, and goes by itself after a while. The next one stays its whole time, too.</summary>
+/// <summary>A message that disappears after some seconds. A new one gets the full time again.</summary>
 sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = null, Action? cleared = null) {
     Routine? waiting;
 
@@ -9,7 +9,7 @@ sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = nul
         waiting = World.Current.Run(Wait());
     }
 
-    /// <summary>For what the player has to see to first: it stays until something else is said.</summary>
+    /// <summary>Shows a problem that the user has to solve first. It stays until the next message.</summary>
     internal void Keep(Color color, string title, string message = "") {
         waiting?.Stop();
         title_Txt.Colored(color).Text = title;
@@ -22,7 +22,7 @@ sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = nul
     }
 
     IEnumerator<Wait> Wait() {
-        // Also in a match that is paused.
+        // Real time, so that it passes in a paused match, too.
         yield return Engine.Wait.RealSeconds(seconds);
         Clear();
     }

@@ -12,7 +12,7 @@ public sealed partial class OnScreenKeyboard {
         ui.Veil();
         ui.Box(Theme.Dialog, box => {
             box.Text(out title_Txt, "", "heading").At(Inner, 28).Wide(Width);
-            // Beyond the longest text there is room for the cursor.
+            // Leaves room for the cursor after the longest text.
             box.Text(out inputText_Txt, "", "n40").At(Inner, 91).Sized(Width - CountWidth - 16, 40);
             box.Text(out count_Txt, "", "t15").At(Inner + Width - CountWidth, 91).Sized(CountWidth, 40).Aligned(Align.End).Colored(Theme.Dim);
             box.Box(out cursor, Theme.Sky).At(Inner, 90).Sized(4, 40);

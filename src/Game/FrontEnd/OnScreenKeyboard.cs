@@ -1,37 +1,37 @@
 namespace OrvoFootball;
 
-/// <summary>Who asked for a text hears when the keyboard closes, and then what was typed, if it was accepted.</summary>
+/// <summary>A window that asks for a text. It is told when the keyboard closes, and then what was typed, if that was accepted.</summary>
 public interface IKeyboardUser {
     void OnScreenKeyboardClosed();
     void OnScreenKeyboardTextAccepted(string text);
 }
 
-/// <summary>Takes a short text. Its keys are worked by pointer, arrows or controller, and a real keyboard types into it too.</summary>
+/// <summary>Lets the user type a short text: with the pointer, the arrows, a controller or a real keyboard.</summary>
 public sealed partial class OnScreenKeyboard : MenuWindow {
     public static OnScreenKeyboard instance { get => Door<OnScreenKeyboard>.Value; private set => Door<OnScreenKeyboard>.Value = value; }
 
-    /// <summary>How long the text may get, with the one that it starts with.</summary>
+    /// <summary>The longest text, including what it starts with.</summary>
     public int maxCharacters;
     public bool allowNumberInput, allowNonNumberInput, allowOnlyHexInput;
-    /// <summary>Whether a name is asked for: some have a hyphen, an apostrophe or a dot, which the player's own keyboard writes.</summary>
+    /// <summary>Whether the text is a name. Names may have a hyphen, an apostrophe or a period, which only a real keyboard can type.</summary>
     bool isName;
     IKeyboardUser? user;
-    /// <summary>Whether a key was chosen with the arrows: the enter key then presses it, and after typing it accepts.</summary>
-    bool isSteered;
+    /// <summary>Whether the user chose a key with arrows or a controller: then Enter presses that key. After typing, Enter accepts the text.</summary>
+    bool isNavigating;
     /// <summary>Whether it has just opened: the press that opened it types nothing, and accepts nothing.</summary>
-    bool isFresh;
+    bool hasJustOpened;
 
     static InterfaceInput Interface => World.Current.Interface;
     static Input Devices => World.Current.Input;
 
-    static readonly (Hint, string)[] steeredLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")], typedLegend = [(Hint.Act, "Accept")];
+    static readonly (Hint, string)[] navigatingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")], typingLegend = [(Hint.Act, "Accept")];
 
-    public override int Legend => BottomBarManager.NumberOf(isSteered || Interface.HasPad ? steeredLegend : typedLegend);
+    public override int Legend => BottomBarManager.NumberOf(isNavigating || Interface.HasPad ? navigatingLegend : typingLegend);
     public override Element? FirstFocus => selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable);
 
     protected override void Created() => instance ??= this;
 
-    /// <param name="title">What is asked for.</param>
+    /// <param name="title">The heading, which says what to type.</param>
     public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText,
         IKeyboardUser? user, string title = "", bool isName = false) {
         (this.maxCharacters, this.allowNumberInput, this.allowNonNumberInput, this.allowOnlyHexInput) =
@@ -41,7 +41,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         SetText(startingText);
         foreach (var key in keys) key.IsInteractable = CanType(key.Text[0]);
         space_Btn.IsInteractable = CanType(' ');
-        (Interface.IsTyping, isSteered, isFresh) = (true, false, true);
+        (Interface.IsTyping, isNavigating, hasJustOpened) = (true, false, true);
     }
 
     bool CanType(char c) => char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F')
@@ -55,7 +55,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     public void AddNumber(string n) => Type(n[0]);
     public void SendSpace() => Type(' ');
 
-    /// <summary>Takes the last letter away. The sign before a color stays.</summary>
+    /// <summary>Deletes the last letter. The # before a color stays.</summary>
     public void SendBackspace() {
         if (inputText_Txt.Text is not ("" or "#")) SetText(inputText_Txt.Text[..^1]);
     }
@@ -68,11 +68,11 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     protected override void Frame() {
         if (!IsOpen) return;
         cursor.IsShown = World.Current.Clock.RealTime % 1 < 0.6;
-        if (!isFresh) ManageKeyboardInput();
-        isFresh = false;
+        if (!hasJustOpened) ManageKeyboardInput();
+        hasJustOpened = false;
     }
 
-    /// <summary>How letters are written that the game's names do not have.</summary>
+    /// <summary>Accented letters, and what is typed instead: names in the game have none.</summary>
     static readonly (string Letters, string Plain)[] accented = [
         ("ÀÁÂÃÄÅĀĂĄ", "A"), ("ÇĆČ", "C"), ("ĎĐ", "D"), ("ÈÉÊËĒĖĘĚ", "E"), ("Ğ", "G"), ("ÌÍÎÏĪİ", "I"), ("Ł", "L"), ("ÑŃŇ", "N"), ("ÒÓÔÕÖØŌŐ", "O"), ("Ř", "R"),
         ("ŚŠŞȘ", "S"), ("ŤȚ", "T"), ("ÙÚÛÜŪŮŰ", "U"), ("ÝŸ", "Y"), ("ŹŻŽ", "Z"), ("Æ", "AE"), ("Œ", "OE"), ("ß", "SS"), ("’", "'"),
@@ -83,25 +83,25 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         return Array.Find(accented, known => known.Letters.Contains(letter)).Plain ?? $"{letter}";
     }
 
-    /// <summary>Takes the letters that the player's own keyboard gives.</summary>
+    /// <summary>Reads the real keyboard.</summary>
     public void ManageKeyboardInput() {
-        if (Devices.PointerMoved) isSteered = false;
-        if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isSteered = true;
-        foreach (char letter in Devices.Typed.SelectMany(Plain)) Write(() => Type(letter));
-        if (Devices.WentDown(0, Keys.Backspace)) Write(SendBackspace);
+        if (Devices.PointerMoved) isNavigating = false;
+        if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isNavigating = true;
+        foreach (char letter in Devices.Typed.SelectMany(Plain)) ChangeByTyping(() => Type(letter));
+        if (Devices.WentDown(0, Keys.Backspace)) ChangeByTyping(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
-        if (isSteered && World.Current.Focus is { } key && key.WhyNot() is null) key.Press();
+        if (isNavigating && World.Current.Focus is { } key && key.WhyNot() is null) key.Press();
         else Accept();
     }
 
-    /// <summary>Changes the text for somebody who types: he has no key chosen.</summary>
-    void Write(Action change) {
-        isSteered = false;
+    /// <summary>Applies what was typed on a real keyboard, and takes the focus off the keys on the screen.</summary>
+    void ChangeByTyping(Action change) {
+        isNavigating = false;
         World.Current.Focus = null;
         change();
     }
 
-    /// <summary>Accepts the text, without the blanks around it. Where nothing is typed, nothing is accepted, nor a name without a letter.</summary>
+    /// <summary>Accepts the text, trimmed. An empty text is refused, and so is a name without a letter.</summary>
     public void Accept() {
         string text = inputText_Txt.Text.Trim();
         if (text == "" || isName && !text.Any(char.IsLetter)) return;

@@ -1,39 +1,39 @@
 namespace OrvoFootball;
 
-/// <summary>A page of the options: its lines in a list, and beside them what they do and the way back to how it was.</summary>
+/// <summary>A page of the options: its lines in a list, and beside them an explanation and a button that resets the page.</summary>
 public sealed class OptionPage {
     const float ListWidth = 784, ListHeight = 488, SideLeft = 816, SideWidth = 368, CardHeight = 264;
 
     readonly Element list, reset;
     readonly Element? card, heading, help;
 
-    /// <param name="beside">Makes what stands beside the lines, and tells how high it is; none where the lines are explained there.</param>
+    /// <param name="beside">Builds something beside the lines and returns its height. If null, the lines are explained there.</param>
     public OptionPage(Layout ui, string title, Element tab, OptionRow[] rows, Action reset, Action<int> pointed, Func<Layout, float>? beside = null) {
         (Title, Tab, Rows, Reset) = (title, tab, rows, reset);
         Element made = null!, button = null!;
         Element? about = null, name = null, text = null;
         Element = ui.Place(default, ui.Into.Size, page => {
             page.Scroll(out made, new(ListWidth, ListHeight), lines => { foreach (var row in rows) row.Build(lines); });
-            float high = beside?.Invoke(page) ?? CardHeight;
+            float contentHeight = beside?.Invoke(page) ?? CardHeight;
             if (beside is null) {
                 page.Card(out about, "What it does", card => {
                     card.Text(out name, "", "heading").At(20, 48).Wide(SideWidth - 40);
                     card.Text(out text, "").At(20, 96).Wrapped(SideWidth - 40).Colored(Theme.Soft);
                 }).At(SideLeft, 0).Sized(SideWidth, CardHeight);
             }
-            page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true).At(SideLeft, high > 0 ? high + Theme.Gutter : 0)
-                .Sized(SideWidth, 52);
+            page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true)
+                .At(SideLeft, contentHeight > 0 ? contentHeight + Theme.Gutter : 0).Sized(SideWidth, 52);
         });
         (list, this.reset, card, heading, help) = (made, button, about, name, text);
         for (int i = 0; i < rows.Length; i++) {
             int index = i;
             rows[i].Element.Focused += isHere => { if (isHere) pointed(index); };
         }
-        button.Focused = isHere => { if (isHere) Explain("Reset this page", "All lines of this page become what they were at first."); };
-        // Sideways the lines change their values, so the way to the button leads down.
+        button.Focused = isHere => { if (isHere) Explain("Reset this page", "Every setting on this page goes back to its default."); };
+        // Left and right change a line's value, so the button is reached from the last line, downward.
         var last = rows.Last(r => !r.IsFixed).Element;
         (last.Down, button.Up, button.Left) = (button, last, last);
-        // The button is the end of the page, though it stands beside the middle.
+        // Nothing comes after the button, though it is beside the middle of the list.
         button.Down = button;
     }
 
@@ -44,10 +44,10 @@ public sealed class OptionPage {
     public Action Reset { get; }
     public Element ResetButton => reset;
 
-    /// <summary>What is said about the line that has the focus.</summary>
+    /// <summary>The explanation of the line that has the focus.</summary>
     public string Help => help?.Text ?? "";
 
-    /// <summary>The first line that can be changed, if there is one.</summary>
+    /// <summary>The first line that can be changed, or else the reset button.</summary>
     public Element First => Rows.FirstOrDefault(r => r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
 
     /// <summary>Shows the page from its top, with nothing explained yet.</summary>
@@ -63,7 +63,7 @@ public sealed class OptionPage {
 
     public void Explain(int row) => Explain(Rows[row].Label, Rows[row].Help);
 
-    /// <summary>Tells what a line does. One that needs no words has no card.</summary>
+    /// <summary>Explains a line. Without an explanation, the card is hidden.</summary>
     void Explain(string label, string about) {
         if (card is null) return;
         (heading!.Text, help!.Text) = (label, about);

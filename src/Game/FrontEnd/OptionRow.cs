@@ -7,13 +7,13 @@ public abstract class OptionRow(string label) {
     public string Label => label;
     /// <summary>Shown beside the page while the line has the focus.</summary>
     public string Help { get; init; } = "";
-    /// <summary>Whether the answer is fixed: the line shows it and takes no input.</summary>
+    /// <summary>Whether the value is fixed: the line shows it and takes no input.</summary>
     public bool IsFixed { get; init; }
     /// <summary>Whether there is something to choose just now.</summary>
     public Func<bool> HasChoice { get; init; } = () => true;
     /// <summary>Whether the line is only in the menus, and not there during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
-    /// <summary>Whether pressing it destroys something: no page opens on such a line.</summary>
+    /// <summary>Whether pressing it destroys something: no page opens with the focus on such a line.</summary>
     public bool DestroysSomething { get; init; }
     public Element Element { get; private set; } = null!;
 
@@ -33,8 +33,8 @@ public abstract class OptionRow(string label) {
     /// <summary>Shows what the settings hold.</summary>
     public virtual void Show() { }
 
-    /// <summary>The player changed something: he sees it, and hears it too.</summary>
-    protected void Answer() {
+    /// <summary>Shows the new value and plays a sound, after the user has changed something.</summary>
+    protected void ShowChange() {
         Show();
         UISoundManager.instance.PlayButtonToggle();
     }
@@ -45,21 +45,20 @@ public sealed class SliderRow(string label, OptionRange range, float step, Func<
     Element slider = null!, value = null!;
 
     public string Format { get; init; } = "n0";
-    /// <summary>What the value is multiplied by to be shown: a share is a whole number up to 100.</summary>
-    public float Shown { get; init; } = 1;
+    /// <summary>A factor for display: with 100, a share of 0.5 is shown as 50.</summary>
+    public float DisplayFactor { get; init; } = 1;
 
     protected override Element Make(Layout ui) => ui.SliderOption(out slider, out value, Label, range.Least, range.Most, Change, step, Label, "value");
 
-    /// <summary>The slider moves to the value that is stored, and what hangs on it follows.</summary>
     public override void Show() {
         slider.Value = get();
-        value.Text = (slider.Value * Shown).ToString(Format, CultureInfo.InvariantCulture);
+        value.Text = (slider.Value * DisplayFactor).ToString(Format, CultureInfo.InvariantCulture);
     }
 
     void Change(float to) {
         bool isNew = to != get();
         set(to);
-        if (isNew) Answer();
+        if (isNew) ShowChange();
     }
 }
 
@@ -69,7 +68,7 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
 
     public string Off { get; init; } = "OFF";
     public string On { get; init; } = "ON";
-    /// <summary>Keys that do the same anywhere in the game.</summary>
+    /// <summary>A shortcut that does the same anywhere in the game.</summary>
     public Hint? Keys { get; init; }
 
     protected override Element Make(Layout ui) {
@@ -82,11 +81,11 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
 
     void Flip() {
         set(!get());
-        Answer();
+        ShowChange();
     }
 }
 
-/// <summary>A choice among several, a step at a time, without going round.</summary>
+/// <summary>A choice among several values, one step at a time, which stops at both ends.</summary>
 public sealed class StepperRow(string label, Func<string> text, Action<int> step) : OptionRow(label) {
     Element value = null!;
 
@@ -96,11 +95,11 @@ public sealed class StepperRow(string label, Func<string> text, Action<int> step
 
     void Step(int by) {
         step(by);
-        Answer();
+        ShowChange();
     }
 }
 
-/// <summary>A button for something to do.</summary>
+/// <summary>A line that is a button.</summary>
 public sealed class ActionRow(string label, Action act) : OptionRow(label) {
     protected override Element Make(Layout ui) => ui.Button(out _, Label, act, Label).Sized(ui.Into.Size.X, 48);
 }

@@ -54,7 +54,7 @@ public sealed partial class OptionsMenuManager {
         page.Card("", card => {
             snap = new(new Layout(card.Place(new(0, 2), new(368, 207), _ => { })), new(368, 207));
             card.Text("Before the snap", "heading").At(20, 222);
-            card.Text("The picture follows zoom and height", "label").At(20, 256).Colored(Theme.Soft);
+            card.Text("Preview of zoom and height", "label").At(20, 256).Colored(Theme.Soft);
         }).At(816, 0).Sized(368, 300);
         return 300;
     }
@@ -63,18 +63,18 @@ public sealed partial class OptionsMenuManager {
 
     void BuildQuestions(Layout ui) {
         ui.Popup(out confirmDeleteData_CG, "Delete all data?", new(584, 240), box => {
-            box.Text("Every franchise, every team you made, your settings and achievements are deleted. This cannot be undone.")
+            box.Text("Every franchise, every team you made, your settings and your achievements will be deleted. This cannot be undone.")
                 .At(32, 72).Wrapped(520).Colored(Theme.Soft);
             box.YesNo(out yes_Btn, out no_Btn, DeleteAllSaveGameData, HideConfirmDeleteWindow);
         }, Theme.Dialog with { Upper = Theme.Bad });
         AddPopup(confirmDeleteData_CG, no_Btn, HideConfirmDeleteWindow);
 
-        Element stayHeard_Btn = null!;
+        Element keepControllers_Btn = null!;
         ui.Popup(out ignoreControllers_CG, "Ignore controllers?", new(584, 240), box => {
-            box.Text("The game then hears only keyboard and mouse. You need one of them to turn controllers on again.").At(32, 72).Wrapped(520)
+            box.Text("Only keyboard and mouse will work. You will need one of them to turn controllers back on.").At(32, 72).Wrapped(520)
                 .Colored(Theme.Soft);
-            box.YesNo(out _, out stayHeard_Btn, IgnoreControllersAllTheSame, HideIgnoreControllers);
+            box.YesNo(out _, out keepControllers_Btn, ConfirmIgnoreControllers, HideIgnoreControllers);
         });
-        AddPopup(ignoreControllers_CG, stayHeard_Btn, HideIgnoreControllers);
+        AddPopup(ignoreControllers_CG, keepControllers_Btn, HideIgnoreControllers);
     }
 }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The settings on five pages. Every change counts at once; the file is written when the player goes back. One window
-/// belongs to the menus, another to the match, which stands still behind it.
+/// The settings on five pages. Every change counts at once; the file is written when the user goes back. The menus have one such window, and the match
+/// has another, which pauses it.
 /// </summary>
 public sealed partial class OptionsMenuManager : SharedMenuWindow {
     public static OptionsMenuManager instance { get => Door<OptionsMenuManager>.Value; private set => Door<OptionsMenuManager>.Value = value; }
@@ -31,7 +31,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         ShowSnap();
     }
 
-    /// <summary>Lets all that hangs on the settings follow them.</summary>
+    /// <summary>Applies the stored settings to sounds, music and sideline players.</summary>
     public void LoadSettingsFromSavedGameData() {
         Sounds.SetVolume(Settings.GameSFXVolume);
         if (inTitleScreen) {
@@ -44,19 +44,19 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
 
     // ---- the window
 
-    /// <summary>Opens on the page that was shown last; whoever opens the options may then show another.</summary>
+    /// <summary>Opens on the page that was shown last. The caller may then show another.</summary>
     public override void ShowWindow() {
         base.ShowWindow();
         ShowPage(optionSectionIndex);
     }
 
-    /// <summary>A file that could not be written is told by the menu to which the player comes back.</summary>
+    /// <summary>Saves the settings. If that fails, the menu below says so.</summary>
     public override void ReturnToPreviousMenu() {
         SavedGameManager.self.SaveGameSettings();
         base.ReturnToPreviousMenu();
     }
 
-    /// <summary>The options are saved, too, when the game is closed from their page.</summary>
+    /// <summary>Saves the options, too, if the game is closed while they are open.</summary>
     protected override void Destroyed() {
         if (IsOpen) SavedGameManager.self.SaveGameSettings();
     }
@@ -64,7 +64,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     ((int Width, int Height), bool IsFullScreen) window;
 
     protected override void Frame() {
-        // The player may draw the window larger, or fill the screen with it, while he reads its size.
+        // The user may resize the window, or go full screen, while the page shows its size.
         var now = (World.Current.Display.Resolution, World.Current.Display.IsFullScreen);
         if (IsVisible() && window != now) {
             window = now;
@@ -84,11 +84,11 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     public void ShowPenaltyOptions() => ShowPage(3);
     public void ShowDataOptions() => ShowPage(4);
 
-    public void SelectNextCategory() => ShowPage(Following(1));
-    public void SelectPreviousCategory() => ShowPage(Following(-1));
+    public void SelectNextCategory() => ShowPage(PageAfter(1));
+    public void SelectPreviousCategory() => ShowPage(PageAfter(-1));
 
-    /// <summary>The page that many further, round and round, past one that is not there.</summary>
-    int Following(int by) {
+    /// <summary>The next page in that direction, wrapping around and skipping hidden ones.</summary>
+    int PageAfter(int by) {
         int next = optionSectionIndex;
         do next = (next + by + pages.Length) % pages.Length;
         while (!pages[next].Tab.IsShown);
@@ -99,7 +99,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         Sounds.PlayTabSwipe();
         optionSectionIndex = index;
         subTitle_Txt.Text = Page.Title;
-        // A window that opens has its page at once; later it slides.
+        // The first page is there at once, later ones slide in.
         tabs.Select(index, atOnce: !IsVisible());
         foreach (var page in pages) page.Element.TakesInput = page == Page;
         Page.Show();
@@ -113,7 +113,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
 
     public void ShowAdditionalInformation() => Page.Explain(selectedIndex);
 
-    // ---- back to how it was
+    // ---- resetting a page
 
     public void ResetAudioSettings() => Reset(Settings.SetDefaultAudioSettings);
     public void ResetVideoSettings() => Reset(() => {
@@ -127,13 +127,13 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     void Reset(Action setDefaults) {
         Sounds.PlayButtonClick();
         setDefaults();
-        Follow();
+        ApplySettings();
     }
 
     /// <summary>
-    /// Lets all but the window follow the settings: the player may have drawn it to a size of his own, and no other page takes that from him.
+    /// Applies all settings but the window's size: the user may have dragged it to a size of his own, which resetting another page must not undo.
     /// </summary>
-    void Follow() {
+    void ApplySettings() {
         ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle);
         PersistentData.instance.SetTimeScale(Settings.GlobalTimeScale);
         LoadSettingsFromSavedGameData();
@@ -156,14 +156,14 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         Sounds.PlayButtonClick();
         SavedGameManager.self.DeleteAllSaveGameData();
         PersistentData.FollowVideoSettings();
-        Follow();
+        ApplySettings();
         confirmDeleteData_CG.Close();
-        WarningWindowManager.instance.ShowWindow(SavedGameManager.self.TakeTrouble() ?? "Everything has been deleted. The game has its own settings again.");
+        WarningWindowManager.instance.ShowWindow(SavedGameManager.self.TakeTrouble() ?? "All data has been deleted. Settings are back to their defaults.");
     }
 
-    // ---- controllers that nobody hears
+    // ---- ignoring controllers
 
-    /// <summary>Who has nothing but a controller could not take this back.</summary>
+    /// <summary>Asks first: a user who has only a controller could not take this back.</summary>
     void IgnoreControllers(bool ignored) {
         if (ignored && World.Current.Interface.HasPad) {
             ignoreControllers_CG.Open();
@@ -173,7 +173,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         if (ignored) ShowGameOptions();
     }
 
-    void IgnoreControllersAllTheSame() {
+    void ConfirmIgnoreControllers() {
         Sounds.PlayButtonClick();
         ignoreControllers_CG.Close();
         Settings.ignoreControllers = true;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a page is about, on the right of its head, with the buttons that lead to the one before and after it.</summary>
+/// <summary>Names what a page shows, at the right of its heading, between buttons for the previous and the next.</summary>
 sealed class PageSwitch {
     readonly Element text, logo;
     readonly Action previous, next;
@@ -8,8 +8,8 @@ sealed class PageSwitch {
 
     internal Element Element { get; }
 
-    /// <param name="byTriggers">Where something else on the page has the bumpers.</param>
-    /// <param name="logoWidth">How wide a picture before the text is; 0 for none.</param>
+    /// <param name="byTriggers">Uses the triggers, because the bumpers do something else on the page.</param>
+    /// <param name="logoWidth">The width of the logo before the text, or 0 for none.</param>
     internal PageSwitch(Layout ui, float width, Action previous, Action next, bool byTriggers = false, float logoWidth = 0, string style = "h32") {
         (this.previous, this.next, this.byTriggers) = (previous, next, byTriggers);
         Element made = null!, picture = null!;
@@ -27,7 +27,7 @@ sealed class PageSwitch {
         (button.Pressed, button.IsAside) = (pressed, true);
     }
 
-    /// <summary>Turns as the buttons say. For each frame in which the window can be used.</summary>
+    /// <summary>Turns the page if a button was pressed. Call it each frame while the window can be used.</summary>
     internal void ReadButtons() {
         var (users, one) = (UserManager.instance, (int)Player.One);
         int turn = byTriggers ? users.TriggerTurn(one) : users.PageTurn(one);
@@ -37,8 +37,8 @@ sealed class PageSwitch {
 
     internal string Text { get => text.Text; set => text.Text = value; }
 
-    /// <summary>Shows one page of many things, and says which it is. After the last page comes the first, and back.</summary>
-    /// <param name="show">Told for each place on the page which of all things stands there; -1 where none is left.</param>
+    /// <summary>Shows one page of a long list, wrapping around, and returns its number.</summary>
+    /// <param name="show">Gets each place on the page and the index of the thing to show there, or -1 if none is left.</param>
     internal int ShowPage(int page, int things, int places, Action<int, int> show) {
         int pages = Math.Max(1, (things + places - 1) / places);
         page = page >= pages ? 0 : page < 0 ? pages - 1 : page;

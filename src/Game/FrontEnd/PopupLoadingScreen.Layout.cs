@@ -4,7 +4,7 @@ public partial class PopupLoadingScreen {
     public Element loadingText, amountLoaded_Txt, gauge;
 
     protected override void BuildLayout(Layout ui) {
-        // The bottom bar is seen, but takes no press either.
+        // Blocks the bottom bar, too, though it stays visible.
         Root.BlocksPointer = true;
         ui.Veil();
         ui.Box(Theme.Dialog, box => {

@@ -7,20 +7,20 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     public bool screenIsLoading;
 
     public override int Legend => BottomBarManager.NoLegend;
-    /// <summary>The corner's button stays as it was; it takes no press either.</summary>
+    /// <summary>Keeps the corner button of the menu below, which can't be pressed meanwhile.</summary>
     public override CornerButton? Corner => null;
     public override Element? FirstFocus => null;
 
-    const string Failed = "That did not work. You are back where you were.";
+    const string Failed = "Something went wrong. You are back where you were.";
 
-    /// <summary>How often work was covered: each knows whether the cover is still its own.</summary>
-    int covers;
+    /// <summary>Number of the latest cover. Work hides the cover only if it still has this number.</summary>
+    int latestCover;
 
     protected override void Created() => self = this;
 
     /// <summary>
-    /// Covers the menus while slow work runs, which begins a frame later: the player sees what he waits for. Whatever fails in it, the cover goes,
-    /// <paramref name="back"/> brings the player to where he was, and he is told.
+    /// Covers the menus while slow work runs. The work starts a frame later, so that the text can be seen first. If it fails, the cover goes,
+    /// <paramref name="back"/> returns the user to where he was, and a message tells him.
     /// </summary>
     public void Cover(string loadText, Action work, Action back) {
         Cover(loadText, Steps(), back);
@@ -31,20 +31,20 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
         }
     }
 
-    /// <summary>The same for work that shows how far it has come.</summary>
+    /// <summary>The same for work in steps, which can show its progress.</summary>
     public void Cover(string loadText, IEnumerator<Wait> steps, Action back) {
         ShowPopupLoadingScreen(loadText);
-        StartRoutine(Run(steps, back, ++covers));
+        StartRoutine(Run(steps, back, ++latestCover));
     }
 
     IEnumerator<Wait> Run(IEnumerator<Wait> steps, Action back, int cover) {
         yield return Wait.Frame;
-        while (GoesOn(steps, back)) yield return steps.Current;
-        // The work may have handed over to other work, which has the cover now.
-        if (cover == covers) HidePopupLoadingScreen();
+        while (RunStep(steps, back)) yield return steps.Current;
+        // The work may have started other work, which now uses the cover.
+        if (cover == latestCover) HidePopupLoadingScreen();
     }
 
-    bool GoesOn(IEnumerator<Wait> steps, Action back) {
+    bool RunStep(IEnumerator<Wait> steps, Action back) {
         bool goesOn = false;
         if (World.Current.Try(this, () => goesOn = steps.MoveNext())) return goesOn;
         HidePopupLoadingScreen();

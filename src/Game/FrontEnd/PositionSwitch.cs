@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The position whose players a window lists, on the right of its head.</summary>
+/// <summary>Switches the position whose players a window lists. It is at the right of the window's heading.</summary>
 sealed class PositionSwitch {
     static readonly IReadOnlyList<Position> positions = TeamData.ALL_GENERIC_POSITIONS;
 
@@ -11,7 +11,7 @@ sealed class PositionSwitch {
     internal Position Position => positions[activePositionIndex];
     internal Element Element => shown.Element;
 
-    /// <param name="byTriggers">Where the page has tabs, they have the other buttons.</param>
+    /// <param name="byTriggers">Uses the triggers, because the bumpers switch the page's tabs.</param>
     internal PositionSwitch(Layout values, Action changed, bool byTriggers = false) {
         this.changed = changed;
         shown = new(values, byTriggers ? 72 : 96, ShowPrevPosition, ShowNextPosition, byTriggers);
@@ -25,7 +25,7 @@ sealed class PositionSwitch {
         Select((activePositionIndex + way + positions.Count) % positions.Count);
     }
 
-    /// <summary>Goes to a position by its place among all.</summary>
+    /// <summary>Shows a position by its index.</summary>
     internal void Select(int index) {
         activePositionIndex = index;
         shown.Text = $"{Position}";
@@ -34,6 +34,6 @@ sealed class PositionSwitch {
 
     internal void Renew() => Select(activePositionIndex);
 
-    /// <summary>For each frame in which the window can be used.</summary>
+    /// <summary>Call it each frame while the window can be used.</summary>
     internal void ReadButtons() => shown.ReadButtons();
 }

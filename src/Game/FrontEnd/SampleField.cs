@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The colors of a field in its stadium by day, in yards from the ball, which lies 29 yards before the goal.</summary>
+/// <summary>The colors of a field and its stadium by day. Distances are in yards from the ball, which is 29 yards from the goal line.</summary>
 static class SampleField {
     internal const float End = Goal + 10;
     const float Goal = 29, Side = 26.6f, Hash = 3.5f, Wall = 9;
@@ -8,7 +8,7 @@ static class SampleField {
         Yellow = new(244, 196, 32),
         Border = new(34, 66, 118), Path = new(92, 104, 118);
 
-    /// <param name="step">How far two neighboring rays are apart, a yard ahead.</param>
+    /// <param name="step">Distance between two neighboring rays, a yard from the eye.</param>
     internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
         var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Side + Wall && at.Z < End + Wall
             ? Ground(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))
@@ -16,8 +16,8 @@ static class SampleField {
         return new((byte)color.X, (byte)color.Y, (byte)color.Z);
     }
 
-    /// <param name="deep">How far the piece of ground reaches that a pixel covers; thin lines become fainter with it.</param>
-    static Vector3 Ground(float x, float z, float deep) {
+    /// <param name="pixelLength">How many yards of the field's length a pixel covers. The more, the fainter thin lines become.</param>
+    static Vector3 Ground(float x, float z, float pixelLength) {
         float aside = MathF.Abs(x);
         if (aside > Side || z > End) {
             float beyond = MathF.Max(aside - Side, z - End);
@@ -27,30 +27,30 @@ static class SampleField {
         color *= 0.97f + 0.05f * Noise.At((int)MathF.Floor(x * 2), (int)MathF.Floor(z * 2));
         if (z > Goal) {
             color = Red * (((int)MathF.Floor((aside + z) / 2.2f) & 1) == 0 && aside > 17 ? 1.25f : 1);
-            return Vector3.Lerp(color, White, Line(z - Goal, 0.16f, deep));
+            return Vector3.Lerp(color, White, LineCoverage(z - Goal, 0.16f, pixelLength));
         }
         float ofFive = z - Goal - MathF.Round((z - Goal) / 5) * 5, ofOne = z - MathF.Round(z);
-        color = Vector3.Lerp(color, White, Line(ofFive, 0.09f, deep));
-        if (MathF.Abs(aside - Hash) < 0.35f || aside > Side - 0.9f) color = Vector3.Lerp(color, White, Line(ofOne, 0.07f, deep));
-        color = Vector3.Lerp(color, Shade(x, z) * color, 0.62f);
-        color = Vector3.Lerp(color, Blue, Line(z, 0.16f, deep));
-        return Vector3.Lerp(color, Yellow, Line(z - 7, 0.16f, deep));
+        color = Vector3.Lerp(color, White, LineCoverage(ofFive, 0.09f, pixelLength));
+        if (MathF.Abs(aside - Hash) < 0.35f || aside > Side - 0.9f) color = Vector3.Lerp(color, White, LineCoverage(ofOne, 0.07f, pixelLength));
+        color = Vector3.Lerp(color, LightAt(x, z) * color, 0.62f);
+        color = Vector3.Lerp(color, Blue, LineCoverage(z, 0.16f, pixelLength));
+        return Vector3.Lerp(color, Yellow, LineCoverage(z - 7, 0.16f, pixelLength));
     }
 
-    static float Line(float away, float half, float covered) =>
+    static float LineCoverage(float away, float half, float covered) =>
         Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
 
     const int Rearmost = -7;
-    /// <summary>The men whose shadows can reach a yard of the field, from behind the quarterback to the safeties.</summary>
-    static readonly Vector2[][] Near = [.. Enumerable.Range(Rearmost, 24).Select(yard =>
+    /// <summary>For each yard of the field, the men whose shadows can reach it: from behind the quarterback to the safeties.</summary>
+    static readonly Vector2[][] MenByYard = [.. Enumerable.Range(Rearmost, 24).Select(yard =>
         LineUp.All.Where(m => m.Z > yard - 2 && m.Z < yard + 2).Select(m => new Vector2(m.X, m.Z)).ToArray())];
 
-    /// <summary>The men's shadows fall to the right and ahead.</summary>
-    static float Shade(float x, float z) {
+    /// <summary>How much light reaches a point, from 0 to 1. The men's shadows fall to the right and ahead.</summary>
+    static float LightAt(float x, float z) {
         int yard = (int)MathF.Floor(z) - Rearmost;
-        if ((uint)yard >= (uint)Near.Length) return 1;
+        if ((uint)yard >= (uint)MenByYard.Length) return 1;
         float light = 1;
-        foreach (var man in Near[yard]) {
+        foreach (var man in MenByYard[yard]) {
             float dx = x - man.X, dz = z - man.Y;
             if (dx is < -1 or > 3) continue;
             // How far the point lies along the shadow, and across it.
@@ -60,7 +60,7 @@ static class SampleField {
         return light;
     }
 
-    /// <summary>A wall with boards, and two decks of people, on three sides.</summary>
+    /// <summary>A wall with boards, and two decks of spectators, on three sides.</summary>
     static Vector3 Stadium(Vector3 eye, Vector3 ray) {
         float nearest = float.MaxValue;
         var color = new Vector3(150, 186, 220);

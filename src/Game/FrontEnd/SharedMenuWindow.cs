@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>A window that opens from the menus, and also from the pause of a match, which stands still behind it.</summary>
+/// <summary>A window that opens from the menus, and also from the pause of a match, which stays paused behind it.</summary>
 public abstract class SharedMenuWindow : MenuWindow {
     /// <summary>Shows the menu from which it was opened.</summary>
     public required Action previousMenu;
     /// <summary>Whether it belongs to the menus, and not to a match.</summary>
     public bool inTitleScreen;
 
-    /// <summary>Who paused a match works it.</summary>
+    /// <summary>The user whose buttons the window reads: in a match, the one who paused it.</summary>
     protected int Reader => inTitleScreen ? (int)Player.One : (int)GUIManager.instance.menuPlayer;
     public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
@@ -25,7 +25,7 @@ public abstract class SharedMenuWindow : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
-        // The menu comes first: in a match it pauses too, and the match never runs on in between.
+        // Opens the menu before closing this window. Both pause a match, so it never runs on in between.
         previousMenu();
         HideWindow();
     }

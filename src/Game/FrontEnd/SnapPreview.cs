@@ -1,31 +1,30 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// What the match's camera sees before the snap, with the zoom and the height that the player chooses: the field as a small
-/// picture of its own, and the men standing on it.
+/// A preview of what the match's camera sees before the snap, with the chosen zoom and height: a small picture of the field, and the men placed on it.
 /// </summary>
 public sealed class SnapPreview {
     const int Width = 552, Height = 310;
     const float YardsInUnit = 1 / 0.48f, Shift = 0.145f;
-    static readonly float half = MathF.Tan(33 * MathF.PI / 180);
+    static readonly float tanOfHalfView = MathF.Tan(33 * MathF.PI / 180);
 
     readonly Picture field;
     readonly Element view;
     readonly (LineUp Man, Element Element)[] men;
     Element[] posts = [];
-    (float, float) shown = (-1, -1);
+    (float, float) shownZoom = (-1, -1);
     (Vector3 Eye, Vector3 Ahead, Vector3 Up) camera;
-    /// <summary>Until the picture is first drawn there is nothing to paint: most matches end without it.</summary>
-    bool isSeen;
+    /// <summary>Whether the picture has ever been drawn. Before that, nothing is painted: in most matches nobody looks at it.</summary>
+    bool wasDrawn;
 
     static readonly Color Gold = Color.FromBytes(240, 200, 44);
-    /// <summary>The foot, the bar and the two uprights behind the end zone: from and to, in yards.</summary>
+    /// <summary>The goal post behind the end zone: its foot, its crossbar and its two uprights, in yards.</summary>
     static readonly (Vector2 From, Vector2 To)[] Posts =
         [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
 
     public SnapPreview(Layout ui, Vector2 size) {
         field = new(Width, Height, () => {
-            isSeen = true;
+            wasDrawn = true;
             return Paint(new Pixel[Width * Height]);
         }) { Name = "before the snap" };
         Element view = null!;
@@ -38,23 +37,23 @@ public sealed class SnapPreview {
         (this.view, men) = (view, [.. players]);
     }
 
-    /// <summary>Shows the view with that zoom and height. Both are shares, as the options keep them.</summary>
+    /// <summary>Shows the view with that zoom and height, both from 0 to 1, as in the options.</summary>
     public void Show(float depthZoom, float heightZoom) {
-        if (shown == (depthZoom, heightZoom)) return;
-        shown = (depthZoom, heightZoom);
+        if (shownZoom == (depthZoom, heightZoom)) return;
+        shownZoom = (depthZoom, heightZoom);
         var eye = new Vector3(0, 3 * (0.4f + 1.4f * heightZoom), -5 * (0.4f + 1.4f * depthZoom)) * YardsInUnit;
         Vector3 ahead = Vector3.Normalize(new Vector3(0, 0.1f, 0) - eye), up = Vector3.Cross(ahead, Vector3.UnitX);
         camera = (eye, ahead, up);
-        if (isSeen) {
+        if (wasDrawn) {
             Paint(field.Pixels);
             field.Changed();
         }
 
-        // A point of the field in the picture, and how large a yard is there.
+        // Where a point of the field is in the picture, and how large a yard is there.
         var size = view.Size;
         (Vector2 At, float Yard) Project(float x, float y, float z) {
             var to = new Vector3(x, y, z) - eye;
-            float yard = size.Y / 2 / half / Math.Max(0.1f, Vector3.Dot(to, ahead));
+            float yard = size.Y / 2 / tanOfHalfView / Math.Max(0.1f, Vector3.Dot(to, ahead));
             return (new(size.X / 2 + to.X * yard, size.Y * (0.5f + Shift) - Vector3.Dot(to, up) * yard), yard);
         }
         foreach (var (man, element) in men) {
@@ -71,9 +70,9 @@ public sealed class SnapPreview {
 
     Pixel[] Paint(Pixel[] pixels) {
         var (eye, ahead, up) = camera;
-        float step = 2 * half / Height;
+        float step = 2 * tanOfHalfView / Height;
         for (int row = 0; row < Height; row++) {
-            // Row 0 of a picture is the lowest.
+            // Row 0 of a picture is at the bottom.
             var middle = ahead + up * ((row + 0.5f - Height * (0.5f - Shift)) * step);
             for (int column = 0; column < Width; column++) {
                 var ray = middle with { X = (column + 0.5f - Width / 2f) * step };

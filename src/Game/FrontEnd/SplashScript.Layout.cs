@@ -8,7 +8,7 @@ public partial class SplashScript {
         ui.Box(new Plate(ground.WithAlpha(0)) { FillTo = ground }).At(0, 500).Sized(1280, 220);
         ui.Mark(72, Theme.Panel).At(57, 320);
         ui.Text(Logo.Claim, "t18").At(48, 408).Colored(Theme.Soft);
-        // The loader's picture is shown here, too small to be seen: later its reading would hold up the loader, with whatever text stands there.
+        // Draws the loader's picture once, too small to be seen: reading it later would hold up the loader.
         ui.Picture(LoadingScreenManager.self.trench_Img.Picture).Sized(1, 1).Colored(Color.White.WithAlpha(0.01f));
     }
 }

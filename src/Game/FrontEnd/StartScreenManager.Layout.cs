@@ -8,7 +8,7 @@ public partial class StartScreenManager {
         ui.Box(out gradientCover_Img, Color.White).Sized(1280, 720);
         ui.Picture(out shade_Img, MenuLights.Shade).Sized(1280, 720);
         ui.Picture(out light_Img, MenuLights.Spotlight).Sized(1280, 720);
-        Shafts(ui);
+        BuildLightShafts(ui);
         ui.Place(out coverPlayer_CG, default, new(1280, 720), player => {
             player.Picture(out shadow_Img, null);
             player.Picture(out player_Img, null);
@@ -24,7 +24,7 @@ public partial class StartScreenManager {
         ui.Text(out line_Trans, Logo.Claim, "t18");
     }
 
-    static void Shafts(Layout ui) {
+    static void BuildLightShafts(Layout ui) {
         var plate = new Plate(Color.White.WithAlpha(0.14f)) { FillTo = Color.White.WithAlpha(0), IsSlanted = true };
         foreach (var (left, width) in (ReadOnlySpan<(float, float)>)[(300, 120), (452, 24), (940, 260)])
             ui.Box(plate).At(left, -20).Sized(width, 684).Drift = 20;

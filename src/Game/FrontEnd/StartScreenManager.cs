@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The first thing a player sees: the logo, then one featured player after the other, until any key leads on. The speed of the
-/// matches does not keep him waiting.
+/// The first screen: the logo, then one featured player after the other, until any key is pressed. It waits in real time, so that a slow game speed does
+/// not hold it up.
 /// </summary>
 public sealed partial class StartScreenManager : Window {
     static readonly FeaturedPlayer[] players = [FeaturedPlayer.Passer, FeaturedPlayer.Catcher, FeaturedPlayer.Rusher, FeaturedPlayer.Runner];
@@ -23,7 +23,7 @@ public sealed partial class StartScreenManager : Window {
         StartRoutine(BeginIntroTransition());
     }
 
-    /// <summary>Goes at once, without a fade.</summary>
+    /// <summary>Hides the screen at once. On the way to the menu it has already faded.</summary>
     public override void HideWindow() => HideAtOnce();
 
     IEnumerator<Wait> BeginIntroTransition() {
@@ -67,18 +67,18 @@ public sealed partial class StartScreenManager : Window {
 
     void SetCover(Color color) {
         gradientCover_Img.Plate = new(color);
-        // The floor has the team's color, in the dark.
+        // The floor has a dark shade of the team's color.
         var dark = Color.Lerp(Color.Black, color, 0.24f);
         floor_Img.Plate = new(dark.WithAlpha(0)) { FillTo = dark };
     }
 
-    /// <summary>Draws the next player, never the same one twice in a row.</summary>
+    /// <summary>Picks the next player at random, never the same one twice in a row.</summary>
     public void SetNewPlayer() {
         int before = currentPlayerIndex;
         do currentPlayerIndex = World.Current.Dice.Int(0, players.Length); while (currentPlayerIndex == before);
     }
 
-    /// <summary>Whether any key went down. Alt does not count: it begins what belongs to the window.</summary>
+    /// <summary>Whether any key went down. Alt does not count: it starts shortcuts for the window, such as Alt Enter.</summary>
     static bool AnyKeyWentDown => World.Current.Input.WentDownNow.Any(key => key is not (0, Keys.LeftAlt or Keys.RightAlt));
 
     protected override void Frame() {

@@ -27,7 +27,7 @@ public sealed class TitleScreenManager : Component {
         StartRoutine(RunStartupSequence());
     }
 
-    /// <summary>Readies the windows by a step each frame, so that the loader's bar moves.</summary>
+    /// <summary>Readies the windows in one step per frame, so that the loader's bar moves.</summary>
     IEnumerator<Wait> RunStartupSequence() {
         var loader = LoadingScreenManager.self;
         (int Percent, Action Work)[] steps = [
@@ -44,7 +44,7 @@ public sealed class TitleScreenManager : Component {
             }),
             (62, ChooseFirstScreen),
             (79, BeginBackgroundMusic),
-            // The first save takes longest: better here than when the player leaves the options.
+            // The first save takes longest: better now than when the user leaves the options.
             (91, () => Graph.Write(SavedGameManager.self.gameSettings)),
             (99, () => { }),
         ];
@@ -53,7 +53,7 @@ public sealed class TitleScreenManager : Component {
             yield return Wait.Frame;
             loader.SetLoadingText($"Initializing Title Screen {percent}%");
             loader.SetLoadingBarFill(percent / 100f);
-            // What fails is missing then; it does not keep the loader up.
+            // A step that fails is skipped, so that the loader still closes.
             World.Current.Try(this, work);
         }
         yield return Wait.Frame;
@@ -61,8 +61,7 @@ public sealed class TitleScreenManager : Component {
     }
 
     /// <summary>
-    /// After a match the player is at once where he came from: in the franchise, or in the menu at the choice of a match. The start
-    /// screen is for those who have just come.
+    /// After a match the user returns to where he came from: to the franchise, or to "Play now" in the menu. Only a fresh start shows the start screen.
     /// </summary>
     void ChooseFirstScreen() {
         if (PersistentData.simulateWeek || PersistentData.showFranchise) {
@@ -76,13 +75,13 @@ public sealed class TitleScreenManager : Component {
         mainMenu.HighlightPlayNow();
     }
 
-    /// <summary>The way back from the set-up of a match: to the page on which its mode was chosen.</summary>
+    /// <summary>The way back from the setup of a match: to the page on which its mode was chosen.</summary>
     public void ShowPlayNowMenu() {
         mainMenu.ShowWindow();
         mainMenu.SelectPlayNow();
     }
 
-    /// <summary>The way back from the set-up of a match of the franchise: nothing has happened.</summary>
+    /// <summary>The way back from the setup of a franchise match, which was not played.</summary>
     public void ReturnToFranchiseMode() {
         franchiseManager.ForgetMatch();
         franchiseManager.ShowDashboardTab();
@@ -94,7 +93,7 @@ public sealed class TitleScreenManager : Component {
         else if (!music.IsPlaying()) music.StartWithRandom();
     }
 
-    /// <summary>Whether something covers the menus while work is done: none of them listens to the player then.</summary>
+    /// <summary>Whether a loading screen covers the menus. None of them takes input then.</summary>
     public static bool IsLoading => PopupLoadingScreen.self is { screenIsLoading: true } || LoadingScreenManager.self.IsVisible();
 
     protected override void Frame() {
@@ -106,19 +105,19 @@ public sealed class TitleScreenManager : Component {
 
     const int CalmFrames = 20;
 
-    bool hasToldHost;
+    bool hasShownHostTrouble;
     int calmFrames;
 
-    /// <summary>Tells the player what went wrong: one warning after the other, once there is a menu to come back to.</summary>
+    /// <summary>Tells the user what went wrong: one warning after the other, once there is a menu to come back to.</summary>
     void TellTroubles() {
         if (!bottomBar.IsVisible() || LoadingScreenManager.self.IsVisible() || WarningWindowManager.instance.IsVisible() || bottomBar.IsConfirmExitVisible()) {
             calmFrames = 0;
             return;
         }
-        // A warning waits until the screen behind it has come to rest, and knows what it has selected.
+        // Waits until the screen behind the warning has settled and has its focus.
         if (++calmFrames < CalmFrames) return;
-        string? trouble = hasToldHost ? null : World.Current.Host.Trouble;
-        hasToldHost = true;
+        string? trouble = hasShownHostTrouble ? null : World.Current.Host.Trouble;
+        hasShownHostTrouble = true;
         trouble ??= LoadingScreenManager.self.TakeTrouble() ?? SavedGameManager.self.TakeTrouble();
         if (trouble is not null) WarningWindowManager.instance.ShowWindow(trouble);
     }

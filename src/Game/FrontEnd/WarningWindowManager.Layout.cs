@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class WarningWindowManager {
-    const float MessageHeight = 120, BoxHeight = 256, BoxTop = 232, ButtonTop = 168, MostMore = 300;
+    const float MessageHeight = 120, BoxHeight = 256, BoxTop = 232, ButtonTop = 168, MostExtraHeight = 300;
 
     public Element message_Txt, ok_Btn;
     Element box;
@@ -18,10 +18,10 @@ public partial class WarningWindowManager {
 
     /// <summary>Writes the message. The window grows with a long one.</summary>
     void SetMessage(string message) {
-        message_Txt.High(MessageHeight + MostMore).Text = message;
-        float more = Math.Clamp(message_Txt.Block.Size.Y - MessageHeight, 0, MostMore);
-        message_Txt.High(MessageHeight + more);
-        ok_Btn.At(ok_Btn.Position.X, ButtonTop + more);
-        box.At(box.Position.X, BoxTop - more / 2).High(BoxHeight + more);
+        message_Txt.High(MessageHeight + MostExtraHeight).Text = message;
+        float extraHeight = Math.Clamp(message_Txt.Block.Size.Y - MessageHeight, 0, MostExtraHeight);
+        message_Txt.High(MessageHeight + extraHeight);
+        ok_Btn.At(ok_Btn.Position.X, ButtonTop + extraHeight);
+        box.At(box.Position.X, BoxTop - extraHeight / 2).High(BoxHeight + extraHeight);
     }
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The title scene's message box. It leads back to whatever is open under it.</summary>
+/// <summary>The title scene's message box. Closing it returns to whatever is open below.</summary>
 public sealed partial class WarningWindowManager : MenuWindow {
     public static WarningWindowManager instance { get => Door<WarningWindowManager>.Value; private set => Door<WarningWindowManager>.Value = value; }
 
@@ -14,7 +14,7 @@ public sealed partial class WarningWindowManager : MenuWindow {
         SetMessage(message);
     }
 
-    /// <summary>OK and the back action. Where nothing is open under it the player comes to the main menu.</summary>
+    /// <summary>For OK and the back button. If no menu is open below, the main menu opens.</summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         if (!MenuStack.self.IsOver(this)) TitleScreenManager.instance.mainMenu.ShowWindow();

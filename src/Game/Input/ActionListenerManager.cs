@@ -2,11 +2,11 @@ using Bexa;
 
 namespace OrvoFootball;
 
-/// <summary>Tells every press to whoever listens, as a named notification with the player's index or the key's code.</summary>
+/// <summary>Broadcasts every press as a named notification, with the player's index or the key's code.</summary>
 public sealed class ActionListenerManager : Component {
     enum When { WentDown, IsHeld, CameUp }
 
-    static readonly (string Notification, When When, UserAction[] Actions)[] Told = [
+    static readonly (string Notification, When When, UserAction[] Actions)[] Notifications = [
         (NotificationIDs.startWasPressed, When.WentDown, [UserAction.Start, UserAction.Menu, UserAction.Options]),
         (NotificationIDs.action1WasPressed, When.WentDown, [UserAction.Action1]),
         (NotificationIDs.action1IsPressed, When.IsHeld, [UserAction.Action1]),
@@ -36,7 +36,7 @@ public sealed class ActionListenerManager : Component {
         (NotificationIDs.dPadRightWasPressed, When.WentDown, [UserAction.DPadButtonRight]),
     ];
 
-    static readonly int[] ToldKeys = [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space, Keys.LeftShift, Keys.RightShift];
+    static readonly int[] ReportedKeys = [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space, Keys.LeftShift, Keys.RightShift];
 
     protected override void Frame() {
         if (World.Current.Input.IsQuiet) return;
@@ -47,7 +47,7 @@ public sealed class ActionListenerManager : Component {
 
     static void CheckControllerInput() {
         var users = UserManager.instance;
-        foreach (var (notification, when, actions) in Told)
+        foreach (var (notification, when, actions) in Notifications)
             foreach (var player in (ReadOnlySpan<Player>)[Player.One, Player.Two])
                 foreach (var action in actions) {
                     bool holds = when == When.WentDown ? users.WentDown((int)player, action)
@@ -59,7 +59,7 @@ public sealed class ActionListenerManager : Component {
     }
 
     static void CheckKeyboardInput() {
-        foreach (int key in ToldKeys) CheckAndPostKeyInput(key);
+        foreach (int key in ReportedKeys) CheckAndPostKeyInput(key);
     }
 
     static void CheckAndPostKeyInput(int code) {

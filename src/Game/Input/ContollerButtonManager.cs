@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A hint for those who play with a controller. The listed ones are shown and hidden together, and the keyboard's the other way round.</summary>
+/// <summary>A hint for users with a controller. All hints in the list are shown and hidden together, and those for the keyboard the other way around.</summary>
 public sealed class ContollerButtonManager {
     sealed class Statics { public List<ContollerButtonManager>? controllerButtons; }
     public static ref List<ContollerButtonManager>? controllerButtons => ref Shared<Statics>.Value.controllerButtons;
@@ -12,7 +12,7 @@ public sealed class ContollerButtonManager {
 
     public static void AddToList(ContollerButtonManager c) => (controllerButtons ??= []).Add(c);
 
-    /// <summary>Shows all listed hints. While none is listed, the keyboard's do not change either.</summary>
+    /// <summary>Shows all hints in the list. If it is empty, the keyboard's hints don't change either.</summary>
     public static void EnableAll() {
         if (controllerButtons is null) return;
         controllerButtons.ForEach(c => c.hint.IsShown = true);

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>The signs of what triggers an action in a match, read from the controls themselves: no screen can name a key that does something else.</summary>
+/// <summary>The signs for each action in a match. They are read from the controls themselves, so that no screen can show a wrong key.</summary>
 public static class ControlHints {
     public static Hint Of(UserAction action) => new(Pad(action), Key(action));
 
-    /// <summary>Where the keyboard has a digit for what a controller does with a button.</summary>
+    /// <summary>For actions that have a button on a controller, but a digit on the keyboard.</summary>
     public static Hint Of(UserAction action, int digit) => new(Pad(action), $"{digit}");
 
     static string Pad(UserAction action) => UserActions.Controls(action, device: 1, inMatch: true) is [var control, ..] ? control switch {
@@ -22,7 +22,7 @@ public static class ControlHints {
         _ => "VIEW",
     } : "";
 
-    /// <summary>Of several keys the one with the shortest name.</summary>
+    /// <summary>The key for the action, by the shortest name if there are several.</summary>
     static string Key(UserAction action) {
         string best = "";
         foreach (int key in UserActions.Controls(action, device: 0, inMatch: true))

@@ -14,14 +14,14 @@ public sealed partial class ControllerAssignmentManager {
                                          select $"M {10 + key * 15} {14 + row * 14} H {22 + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), Side);
 
     public Element p1TeamBG_Img, p1TeamLogo_Img, p2TeamBG_Img, p2TeamLogo_Img, status_Txt;
-    /// <summary>The signs of each controller on the left team, in the middle, on the right team: one of each three is seen.</summary>
+    /// <summary>Each controller's pictures on the left team, in the middle, and on the right team. Only one of the three is shown.</summary>
     public Element[] controller1 = [], controller2 = [];
 
     protected override void BuildLayout(Layout ui) {
         ui.Frost();
         ui.Head(out _, "Controllers", "One for each team");
         ui.Box(new Plate(Theme.Night.WithAlpha(0.8f))).At(362, Top).Sized(556, Height);
-        // Their slanted edges reach half their lean beyond them.
+        // The plates are slanted, so each reaches beyond its box by half its lean.
         ui.Box(out p1TeamBG_Img, Theme.None).At(-100, Top).Sized(517, Height);
         ui.Box(out p2TeamBG_Img, Theme.None).At(863, Top).Sized(517, Height);
         var shade = Color.Black.WithAlpha(0.4f);

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Before or during a match for two, the players push their controllers onto the teams. Player one's team is on the left; who
-/// wants the other one changes places with player two. The match stands still meanwhile.
+/// Lets two users assign their controllers to the teams, before or during a match. Player one's team is on the left; to play the other one, he switches with
+/// player two. The match is paused meanwhile.
 /// </summary>
 public sealed partial class ControllerAssignmentManager : MenuWindow {
     public static ControllerAssignmentManager instance {
@@ -34,7 +34,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     bool isOpening;
 
-    /// <summary>The window opens when the pause window has had its say about the focus.</summary>
+    /// <summary>Opens two frames later, because the pause window first sets the focus.</summary>
     IEnumerator<Wait> Open() {
         yield return Wait.Frame;
         yield return Wait.Frame;
@@ -74,7 +74,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         if (Users.Action1WasPressed((int)Player.One) || Users.Action1WasPressed((int)Player.Two)) Confirm();
     }
 
-    /// <summary>Moves a controller a step to the side. A team that the other one holds is taken.</summary>
+    /// <summary>Moves a controller one step to the side, unless the other one is already on that team.</summary>
     void Move(int controller, int way) {
         int to = Math.Clamp(spots[controller] + way, Left, Right);
         if (to == spots[controller] || to != Middle && spots[1 - controller] == to) return;
@@ -85,7 +85,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     void Put(int controller, int spot) {
         spots[controller] = spot;
-        // The second player may show only now what he plays with.
+        // The second player may only now have picked up a device.
         bool isKeyboard = Users.GetUser(controller) is { HasController: false, devices.Count: > 0 };
         var pictures = controller == 0 ? controller1 : controller2;
         for (int i = 0; i < pictures.Length; i++) {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Keeps the signs on the drawn buttons those of the player's controller, and the listed hints those of the device in his hands.</summary>
+/// <summary>Keeps the signs of buttons right for the user's type of controller, and shows the hints for the device that he uses.</summary>
 public sealed class ControllerButtonSwapper : Component {
     public static ControllerButtonSwapper instance { get => Door<ControllerButtonSwapper>.Value; private set => Door<ControllerButtonSwapper>.Value = value; }
 

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>Who works what in a match: men, windows, the pause.</summary>
+/// <summary>A match's menu and pause buttons, and when its mouse pointer is shown.</summary>
 public partial class ControllerManagerGame : Component {
     public static ControllerManagerGame self { get => Door<ControllerManagerGame>.Value; private set => Door<ControllerManagerGame>.Value = value; }
 
     sealed class Statics { public bool playSelectedWithCont; }
-    /// <summary>The last play was chosen with a controller: its user aims passes with a stick.</summary>
+    /// <summary>Whether the last play was picked with a controller: then its user aims passes with a stick.</summary>
     public static ref bool playSelectedWithCont => ref Shared<Statics>.Value.playSelectedWithCont;
 
     static GUIManager gui => GUIManager.instance;
@@ -22,7 +22,7 @@ public partial class ControllerManagerGame : Component {
         PersistentData.FollowTimeScale();
     }
 
-    /// <summary>Whether keys and buttons mean what they mean on the field, and not what they mean in a menu.</summary>
+    /// <summary>Whether keys and buttons control the field now, and not a menu.</summary>
     public static bool IsOnField => self is not null && IsOnFieldUnder(MenuStack.self.Uppermost);
     static bool IsOnFieldUnder(IMenu? menu) => menu is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
 
@@ -32,15 +32,15 @@ public partial class ControllerManagerGame : Component {
         bool isOnField = IsOnFieldUnder(menu);
         World.Current.Interface.IsForPointerOnly = isOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
         ShowPointer(isOnField);
-        // On the field the button that leads back in menus is one for men.
-        if (!isOnField && IsAsked(menu, GoesBack)) gui.ReturnToPreviousMenu();
-        // What opened the pause also ends it.
+        // On the field, the button that goes back in menus controls the men instead.
+        if (!isOnField && IsRequested(menu, GoesBack)) gui.ReturnToPreviousMenu();
+        // The buttons that open the pause menu also close it.
         else if (menu == gui.pauseWindow) {
-            if (IsAsked(menu, AsksForPause)) gui.pauseWindow.ResumeByButton();
+            if (IsRequested(menu, AsksForPause)) gui.pauseWindow.ResumeByButton();
         } else if (menu == gui.gameStatsWindow) {
-            if (IsAsked(menu, AsksForPause)) gui.ReturnToPreviousMenu();
+            if (IsRequested(menu, AsksForPause)) gui.ReturnToPreviousMenu();
         }
-        // A foul and the toss wait for their answer.
+        // The match can also be paused while a foul or the coin toss waits for an answer.
         else if (isOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
             if (AsksForPause(Player.One)) gui.Pause(Player.One);
             else if (Game.Is2PMatch && AsksForPause(Player.Two)) gui.Pause(Player.Two);
@@ -49,17 +49,17 @@ public partial class ControllerManagerGame : Component {
 
     double pointerMovedAt;
 
-    /// <summary>In a play the pointer would stand on the grass, mostly on the runner: it goes when nobody moves it, unless it aims the pass.</summary>
+    /// <summary>Hides a resting pointer during a play, because it would often cover the runner. It stays while it aims a pass.</summary>
     void ShowPointer(bool isOnField) {
-        const double rest = 2;
+        const double secondsUntilHidden = 2;
         var (world, men) = (World.Current, PlayersManager.instance);
         if (world.Input.PointerMoved) pointerMovedAt = world.Clock.RealTime;
-        bool aims = Game.IsPass && Game.BallIsNotThrownOrKicked && men.IsOffenseUsingAimedPassing();
-        world.Display.IsCursorVisible = !isOnField || !Game.IsPlayActive || aims || world.Clock.RealTime < pointerMovedAt + rest;
+        bool isAiming = Game.IsPass && Game.BallIsNotThrownOrKicked && men.IsOffenseUsingAimedPassing();
+        world.Display.IsCursorVisible = !isOnField || !Game.IsPlayActive || isAiming || world.Clock.RealTime < pointerMovedAt + secondsUntilHidden;
     }
 
-    /// <summary>Whether it is done by who works the menu, or by anybody where both do.</summary>
-    static bool IsAsked(IMenu? menu, Func<Player, bool> asks) => menu?.WorkedBy is { } player ? asks(player) : asks(Player.One) || asks(Player.Two);
+    /// <summary>Whether the user who controls the menu asks for this; any user, if both control it.</summary>
+    static bool IsRequested(IMenu? menu, Func<Player, bool> asks) => menu?.WorkedBy is { } player ? asks(player) : asks(Player.One) || asks(Player.Two);
 
     static bool GoesBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The pointer as the match sees it: a press on a panel's button belongs to the panel.</summary>
+/// <summary>The mouse as the match sees it: a click on a panel's button doesn't count here.</summary>
 public sealed class InputController : Component {
     public static InputController instance { get => Door<InputController>.Value; private set => Door<InputController>.Value = value; }
 
@@ -18,6 +18,6 @@ public sealed class InputController : Component {
 
     public bool GetInputDown(int index) => Devices.WentDown(0, Keys.MouseLeft + index) && !World.Current.Interface.IsPointerOver;
     public bool GetInputUp(int index) => Devices.CameUp(0, Keys.MouseLeft + index);
-    /// <summary>Where the pointer is, in the interface's measure.</summary>
+    /// <summary>The pointer's position, in pixels of the interface.</summary>
     public Vector2 InputPosition() => Devices.Pointer;
 }

@@ -1,18 +1,17 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Stops a match when a player's controller is gone, and says so. The match goes on when it is back, or when he takes something else in his
-/// hands: nobody waits for a device that is not there.
+/// Pauses a match when a user's controller is disconnected, and says so. The match resumes when it is back, or when the user picks up another device.
 /// </summary>
 public sealed partial class LostDeviceWindow : MenuWindow {
-    /// <summary>Real seconds in which he takes hold of it again.</summary>
+    /// <summary>Real seconds before the match resumes, so that the user can take hold of the controller.</summary>
     const float secondsToGrip = 1;
 
-    /// <summary>The controller that the only player had in his hands, and the one that he lost.</summary>
-    int inHand, lost;
-    /// <summary>He lets this play go on without him.</summary>
-    bool isPutOff;
-    Routine? goingOn;
+    /// <summary>The controller that a single user last used, and the one that he lost.</summary>
+    int controllerInUse, lostController;
+    /// <summary>Whether the user lets the current play go on without him.</summary>
+    bool isPostponed;
+    Routine? resuming;
 
     static Input Devices => World.Current.Input;
 
@@ -21,56 +20,58 @@ public sealed partial class LostDeviceWindow : MenuWindow {
 
     protected override void Frame() {
         if (IsOpen) {
-            if (goingOn is { IsRunning: true } || WhoWaits() is not null) return;
+            if (resuming is { IsRunning: true } || UserWithoutDevice() is not null) return;
             message_Txt.Text = "Go!";
-            goingOn = StartRoutine(GoOn());
+            resuming = StartRoutine(ResumeSoon());
         } else {
-            // What happens behind a menu is told when it closes.
-            if (Game.IsNot2PMatch && inHand > 0 && !IsThere(inHand)) lost = inHand;
-            if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) inHand = Devices.LastUsed;
-            isPutOff &= Game.IsPlayActive;
-            if (ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isPutOff && WhoWaits() is { } who) Tell(who);
+            // A loss while a menu is open is reported when it closes.
+            if (Game.IsNot2PMatch && controllerInUse > 0 && !IsThere(controllerInUse)) lostController = controllerInUse;
+            if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
+            isPostponed &= Game.IsPlayActive;
+            if (ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isPostponed && UserWithoutDevice() is { } who) Announce(who);
         }
     }
 
     static bool IsThere(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
-    /// <summary>The player who has nothing in his hands; none when the match can go on.</summary>
-    Player? WhoWaits() {
+    /// <summary>The user who has no device; null if the match can go on.</summary>
+    Player? UserWithoutDevice() {
         if (Game.Is2PMatch) {
             foreach (var player in (ReadOnlySpan<Player>)[Player.One, Player.Two])
                 if (UserManager.instance.GetUser((int)player) is { lost: not null, devices.Count: 0 }) return player;
             return null;
         }
-        // Alone he may go on with anything.
-        if (lost == 0 || IsThere(lost) || Devices.WentDownNow.Count > 0) lost = 0;
-        return lost == 0 ? null : Player.One;
+        // A single user may go on with any device.
+        if (lostController == 0 || IsThere(lostController) || Devices.WentDownNow.Count > 0) lostController = 0;
+        return lostController == 0 ? null : Player.One;
     }
 
-    void Tell(Player who) {
+    void Announce(Player who) {
         World.Current.Clock.Pause(this);
         GUIManager.instance.menuPlayer = Game.Is2PMatch && who == Player.One ? Player.Two : Player.One;
         title_Txt.Text = Game.Is2PMatch ? $"Player {(int)who + 1}: controller disconnected" : "Controller disconnected";
-        message_Txt.Text = "Connect it again, or press a button of another device.";
+        message_Txt.Text = "Reconnect it, or press a button on another device.";
         ShowWindow();
     }
 
-    IEnumerator<Wait> GoOn() {
+    IEnumerator<Wait> ResumeSoon() {
         yield return Wait.RealSeconds(secondsToGrip);
-        if (WhoWaits() is { } who) Tell(who);
+        if (UserWithoutDevice() is { } who) Announce(who);
         else Close();
     }
 
     void Close() {
-        (inHand, lost) = (Devices.LastUsed, 0);
+        (controllerInUse, lostController) = (Devices.LastUsed, 0);
         HideAtOnce();
         World.Current.Clock.Resume(this);
     }
 
-    /// <summary>Who cannot go on lets the play run out, and can leave the match in the pause. After each he is asked again.</summary>
+    /// <summary>
+    /// Lets the current play run on without the user, or else opens the pause menu, where he can leave. After the play the window comes back.
+    /// </summary>
     public override void ReturnToPreviousMenu() {
         Close();
-        isPutOff = Game.IsPlayActive;
-        if (!isPutOff) GUIManager.instance.pauseWindow.ShowWindow();
+        isPostponed = Game.IsPlayActive;
+        if (!isPostponed) GUIManager.instance.pauseWindow.ShowWindow();
     }
 }

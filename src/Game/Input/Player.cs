@@ -1,4 +1,4 @@
 namespace OrvoFootball;
 
-/// <summary>The player index of every query about a user's controls.</summary>
+/// <summary>The index of a user, which all queries about controls take.</summary>
 public enum Player { One, Two }

@@ -1,8 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Turns a stick, or the arrow keys, into steps through a menu: each push is one at once, however soon it follows the last, and who holds on goes
-/// further every fifth of a second.
+/// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; holding on repeats it every fifth of a second.
 /// </summary>
 sealed class StickSteps {
     const float Threshold = 0.5f, RepeatSeconds = 0.2f;
@@ -10,7 +9,7 @@ sealed class StickSteps {
     (int X, int Y) last;
     double nextStep;
 
-    /// <summary>The step of this frame: 1 to the right or upwards, and never to two sides at once.</summary>
+    /// <summary>The step in this frame: 1 is right or up. Never in both directions at once.</summary>
     internal (int X, int Y) Take(int user) {
         var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
         float x = users.LeftStickX(user), y = users.LeftStickY(user);

@@ -2,11 +2,11 @@ namespace OrvoFootball;
 
 /// <summary>Somebody who plays, and the devices that he holds.</summary>
 public sealed class User(Player index) {
-    /// <summary>The player index that he answers to.</summary>
+    /// <summary>Whether he is player one or two now, as an index. Two users can switch.</summary>
     public int realUserIndex = (int)index;
     /// <summary>The devices that he holds. Device 0 is keyboard and mouse.</summary>
     public readonly List<int> devices = [];
-    /// <summary>His device of a match for two while it is unplugged: he gets it back as soon as it is there again.</summary>
+    /// <summary>The device that he lost in a two-player match. He gets it back as soon as it is connected again.</summary>
     public int? lost;
 
     public bool HasController => devices.Exists(d => d != 0);

@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// The buttons, keys and sticks of each user.
 public partial class UserManager {
     public bool Action1WasPressed(int userIndex) => WentDown(userIndex, UserAction.Action1);
     public bool Action2WasPressed(int userIndex) => WentDown(userIndex, UserAction.Action2);
@@ -12,9 +13,9 @@ public partial class UserManager {
     public bool ViewWasPressed(int userIndex) => WentDown(userIndex, UserAction.View);
     public bool RightBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightBumper);
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
-    /// <summary>Which way the bumpers turn a page now: 1, -1, or 0 for none.</summary>
+    /// <summary>Which way the bumpers turn the page: 1 is forward, -1 back, 0 no press.</summary>
     internal int PageTurn(int userIndex) => RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
-    /// <summary>The same for the triggers, where the bumpers have something else to turn.</summary>
+    /// <summary>Which way the triggers turn a page, on screens where the bumpers turn something else.</summary>
     internal int TriggerTurn(int userIndex) => RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
     public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
     public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
@@ -49,10 +50,10 @@ public partial class UserManager {
     public float RightStickY(int userIndex) => Stick(userIndex, Pads.RightStick).Y;
     public float ScrollWheel(int userIndex) => HasKeyboard(userIndex) ? Devices.Wheel : 0;
 
-    /// <summary>Whether the user holds a controller that is plugged in; keyboard and mouse are none.</summary>
+    /// <summary>Whether the user holds a controller that is plugged in. Keyboard and mouse don't count.</summary>
     public bool UserIsAttached(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => d != 0 && Devices.Devices.Contains(d));
 
-    /// <summary>Whose device was pressed last; none where nobody plays with it.</summary>
+    /// <summary>The user whose device was pressed last; null if nobody has that device.</summary>
     public Player? LastToPress {
         get {
             foreach (var user in users) if (user.devices.Contains(Devices.LastUsed)) return (Player)user.realUserIndex;
@@ -60,7 +61,7 @@ public partial class UserManager {
         }
     }
 
-    /// <summary>Whether anybody went back, also with a device that neither of two players holds.</summary>
+    /// <summary>Whether anybody pressed a button to go back, even on a device that no user holds.</summary>
     public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 
@@ -69,7 +70,7 @@ public partial class UserManager {
     public bool CameUp(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.CameUp(device, control));
 
     bool Any(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
-        // Who writes a text gives no orders to the windows below it.
+        // While a text is being typed, no window below reacts.
         if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
         bool inMatch = ControllerManagerGame.IsOnField;
         var input = Devices;
@@ -79,23 +80,23 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>Whether he holds keyboard and mouse: keys that a match reads itself are his, and nobody's where both play with controllers.</summary>
+    /// <summary>Whether the user holds keyboard and mouse. Keys that a match reads itself only work for him.</summary>
     public bool HasKeyboard(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true;
     public Player? KeyboardHolder => HasKeyboard(0) ? Player.One : HasKeyboard(1) ? Player.Two : null;
-    /// <summary>Whether his signs are the buttons of a controller. Who holds both has in his hands what anybody pressed last.</summary>
+    /// <summary>Whether the user is shown controller buttons. If he has a keyboard, too, the device used last decides.</summary>
     public bool PlaysWithPad(int userIndex) => IsControllerAttached(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
     public bool KeyWentDown(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.WentDown(0, key);
     public bool KeyIsHeld(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.IsHeld(0, key);
-    /// <summary>What snaps the ball: the first action, and space or a click of whoever holds keyboard and mouse.</summary>
+    /// <summary>Whether the user pressed a button that snaps the ball: the first action, space or a click.</summary>
     internal bool SnapWentDown(int userIndex) =>
         Action1WasPressed(userIndex) || KeyWentDown(userIndex, Keys.Space) || KeyWentDown(userIndex, Keys.MouseLeft);
-    /// <summary>The same, held: it hurries the men to the line.</summary>
+    /// <summary>Whether the user holds a button that snaps the ball, which hurries the men to the line.</summary>
     internal bool SnapIsHeld(int userIndex) => Action1IsPressed(userIndex) || KeyIsHeld(userIndex, Keys.Space) || KeyIsHeld(userIndex, Keys.MouseLeft);
-    /// <summary>The digits over the letters and those of the keypad are the same.</summary>
+    /// <summary>Digits above the letters and on the keypad both count.</summary>
     public bool DigitWentDown(int userIndex, int digit) => KeyWentDown(userIndex, '0' + digit) || KeyWentDown(userIndex, Keys.Keypad0 + digit);
     public bool DigitIsHeld(int userIndex, int digit) => KeyIsHeld(userIndex, '0' + digit) || KeyIsHeld(userIndex, Keys.Keypad0 + digit);
 
-    /// <summary>The same for the buttons of his controllers alone.</summary>
+    /// <summary>Whether the action's button went down on one of the user's controllers. Keys don't count.</summary>
     public bool PadWentDown(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.WentDown(device, control));
     public bool PadIsHeld(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
 
@@ -107,7 +108,7 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>The stick that he pushes farthest, of all that he holds. Arrow keys and the pad's cross push the left one fully.</summary>
+    /// <summary>Of all the user's sticks, the one that is pushed furthest. Arrow keys and the D-pad count as a full push of the left stick.</summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;

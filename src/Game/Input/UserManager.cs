@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Who plays with which devices. In the menus and in a match of one user all devices together are player one. A match of
-/// two gives player one the device that chose it, and player two the next other device that is pressed.
+/// Which user has which devices. In menus and single-player matches, player one has all of them. In a two-player match, player one has the device that chose
+/// the match, and player two the next one that is pressed.
 /// </summary>
 public partial class UserManager : Component {
     public static UserManager instance { get => Door<UserManager>.Value; private set => Door<UserManager>.Value = value; }
 
     readonly List<User> users = [];
-    bool twoPlay;
+    bool isTwoPlayerMatch;
 
     static Input Devices => World.Current.Input;
 
@@ -25,27 +25,27 @@ public partial class UserManager : Component {
 
     void Assign() {
         Devices.IgnoresControllers = SavedGameManager.self.gameSettings.ignoreControllers;
-        if (users.Count == 0 || twoPlay != PersistentData.Is2PMatch) {
-            twoPlay = PersistentData.Is2PMatch;
+        if (users.Count == 0 || isTwoPlayerMatch != PersistentData.Is2PMatch) {
+            isTwoPlayerMatch = PersistentData.Is2PMatch;
             users.Clear();
             users.Add(new User(Player.One));
-            if (twoPlay) {
+            if (isTwoPlayerMatch) {
                 users[0].devices.Add(Devices.LastUsed);
                 users.Add(new User(Player.Two));
             }
         }
-        if (!twoPlay) {
+        if (!isTwoPlayerMatch) {
             users[0].devices.Clear();
             for (int i = 0; i < Devices.Devices.Count; i++) if (Devices.IsHeard(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
             return;
         }
-        foreach (var user in users) KeepPlace(user);
+        foreach (var user in users) UpdateDevice(user);
         foreach (var (device, _) in Devices.WentDownNow)
             if (!users.Exists(u => u.devices.Contains(device)) && users.Find(u => u.devices.Count == 0) is { } waiting) waiting.devices.Add(device);
     }
 
-    /// <summary>Whoever loses his device may take another one meanwhile, and has his own again when it comes back.</summary>
-    static void KeepPlace(User user) {
+    /// <summary>A user who loses his device may take another one, and gets his own back when it is connected again.</summary>
+    static void UpdateDevice(User user) {
         if (user.lost is { } own && IsThere(own)) {
             user.lost = null;
             user.devices.Clear();
@@ -58,22 +58,22 @@ public partial class UserManager : Component {
 
     static bool IsThere(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
-    /// <summary>Whether somebody could still join with a device that nobody plays with.</summary>
+    /// <summary>Whether there is a device with which another user could join.</summary>
     public bool IsDeviceFree => Devices.Devices.Any(device => Devices.IsHeard(device) && !users.Exists(u => u.devices.Contains(device)));
 
-    /// <summary>The user of that index; none where nobody answers to it.</summary>
+    /// <summary>The user with this index; null if there is none.</summary>
     public User? GetUser(int userIndex) {
-        // Asked a hundred times a frame: no garbage.
+        // A plain loop, because this is called a hundred times a frame and must not create garbage.
         foreach (var user in users) if (user.realUserIndex == userIndex) return user;
         return null;
     }
 
-    /// <summary>Whether the user holds a controller; keyboard and mouse are none.</summary>
+    /// <summary>Whether the user holds a controller. Keyboard and mouse don't count.</summary>
     public bool IsControllerAttached(int userIndex) => GetUser(userIndex) is { HasController: true };
 
-    /// <summary>The two players of a match exchange their sides.</summary>
+    /// <summary>Switches the teams of the two users.</summary>
     public void SwapUsersRealIndex() {
-        if (!twoPlay) return;
+        if (!isTwoPlayerMatch) return;
         foreach (var user in users) user.AssignController(1 - user.realUserIndex);
     }
 }

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>Where the other side takes over.</summary>
+/// <summary>How possession changes, and so where the next play begins.</summary>
 public enum ChangePosType {
     /// <summary>Where the play left the ball.</summary>
     AtPos,
     /// <summary>The side that scored kicks off.</summary>
     TeamScored,
-    /// <summary>The ball lies at a given spot.</summary>
+    /// <summary>At a given spot.</summary>
     Location,
     KickedOff, Punted,
 }

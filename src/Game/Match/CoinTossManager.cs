@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>The toss before the match and before overtime: the guests call, the winner kicks off or receives.</summary>
+/// <summary>The toss before the match and before overtime: the away team calls, the winner kicks off or receives.</summary>
 public sealed partial class CoinTossManager : MenuWindow {
     const float fade = 0.15f;
-    /// <summary>Degrees a second, from the coin's edge.</summary>
-    const float coinSpeed = 500, coinStart = 90;
+    /// <summary>The coin's speed in degrees per second, and its angle at the start.</summary>
+    const float coinSpeed = 500, coinStartAngle = 90;
 
-    /// <summary>Whether the guests call heads.</summary>
+    /// <summary>Whether the away team calls heads.</summary>
     public bool selectedHeads;
     public bool awayTeamWonToss;
-    /// <summary>Whether the coin spins: then no further call counts.</summary>
+    /// <summary>Whether the coin has been tossed: then no further call counts.</summary>
     public bool coinTossStarted;
-    /// <summary>The coin's angle, in degrees: it turns over its side.</summary>
+    /// <summary>The coin's angle in degrees, end over end: edge-on at 0, heads at 90.</summary>
     public float CoinAngle { get; private set; }
 
     Element? firstChoice;
@@ -21,12 +21,12 @@ public sealed partial class CoinTossManager : MenuWindow {
     public override bool HasBottomBar => false;
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => firstChoice;
-    /// <summary>Of two users only he whose team has the choice.</summary>
-    public override Player? WorkedBy => Game.IsNot2PMatch || firstChoice is null ? null : (isHomesChoice ? Sides.Home : Sides.Away).Player;
-    /// <summary>There is no way back before a kickoff; the match can be paused.</summary>
+    /// <summary>With two users, only the one whose team has the choice.</summary>
+    public override Player? WorkedBy => Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
+    /// <summary>Opens the pause: before a kickoff there is nothing to go back to.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
-    bool isHomesChoice;
+    bool isHomeChoosing;
 
     public void Init() => Dress();
 
@@ -42,7 +42,7 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     void OfferCall() {
         coinTossStarted = false;
-        CoinAngle = coinStart;
+        CoinAngle = coinStartAngle;
         TurnCoin(0);
         coin_Trans.Open(fade);
         awayCoinTossChoices_CG.Open(0);
@@ -50,25 +50,25 @@ public sealed partial class CoinTossManager : MenuWindow {
         homeKickChoices_CG.Close(0);
         (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = ("", WaitingFor(PersistentData.GetAwayTeamCity()));
         ShowWhoChooses(homeChooses: false);
-        if (Sides.Away.IsUsers) Offer(awayHeads_Btn);
+        if (Sides.Away.IsUsers) LetUserChoose(awayHeads_Btn);
         else StartRoutine(CallForAI());
     }
 
-    /// <summary>A user chooses now, and begins at this button.</summary>
-    void Offer(Element first) {
+    /// <summary>Lets a user choose, starting at this button.</summary>
+    void LetUserChoose(Element first) {
         firstChoice = first;
         GUIManager.instance.SelectUIItem(first);
     }
 
-    /// <summary>The city's name, written as in a sentence.</summary>
+    /// <summary>Writes the city in title case, as a sentence needs it.</summary>
     static string WaitingFor(string city) => $"Waiting for {CultureInfo.InvariantCulture.TextInfo.ToTitleCase(city.ToLowerInvariant())} to choose.";
 
     void ShowWhoChooses(bool homeChooses) {
-        (isHomesChoice, firstChoice) = (homeChooses, null);
+        (isHomeChoosing, firstChoice) = (homeChooses, null);
         (awayFooterStatus_Txt.Color, homeFooterStatus_Txt.Color) = homeChooses ? (Theme.Soft, Theme.White) : (Theme.White, Theme.Soft);
-        string Told(string team, bool chooses) => $"{team} {(chooses ? "CHOOSE" : "WAITING")}";
-        awayFooterStatus_Txt.Text = Told(PersistentData.GetAwayTeamAbbreviation(), !homeChooses);
-        homeFooterStatus_Txt.Text = Told(PersistentData.GetHomeTeamAbbreviation(), homeChooses);
+        string StatusOf(string team, bool chooses) => $"{team} {(chooses ? "CHOOSE" : "WAITING")}";
+        awayFooterStatus_Txt.Text = StatusOf(PersistentData.GetAwayTeamAbbreviation(), !homeChooses);
+        homeFooterStatus_Txt.Text = StatusOf(PersistentData.GetHomeTeamAbbreviation(), homeChooses);
     }
 
     IEnumerator<Wait> CallForAI() {
@@ -93,7 +93,7 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     public void StartCoinToss() => StartRoutine(Spin());
 
-    /// <summary>The call can still be read while the coin is in the air.</summary>
+    /// <summary>Keeps the called button pressed, so that the call can be read while the coin is in the air.</summary>
     void MarkCall(bool? heads) => (awayHeads_Btn.IsHeldDown, awayTails_Btn.IsHeldDown) = (heads == true, heads == false);
 
     IEnumerator<Wait> Spin() {
@@ -102,11 +102,11 @@ public sealed partial class CoinTossManager : MenuWindow {
         MarkCall(selectedHeads);
         World.Current.Focus = firstChoice = null;
         int halfTurns = World.Current.Dice.Int(8, 10);
-        for (CoinAngle = coinStart; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinSpeed * World.Current.Clock.Delta) {
-            TurnCoin((CoinAngle - coinStart) / (180 * halfTurns - 180));
+        for (CoinAngle = coinStartAngle; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinSpeed * World.Current.Clock.Delta) {
+            TurnCoin((CoinAngle - coinStartAngle) / (180 * halfTurns - 180));
             yield return Wait.Frame;
         }
-        CoinAngle = 180 * halfTurns - coinStart;
+        CoinAngle = 180 * halfTurns - coinStartAngle;
         TurnCoin(1);
         awayTeamWonToss = selectedHeads == (halfTurns % 2 == 0);
         OfferKick();
@@ -121,10 +121,10 @@ public sealed partial class CoinTossManager : MenuWindow {
             (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
             ShowWhoChooses(homeChooses: true);
         }
-        bool isComputers = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsUsers;
-        choices.TakesInput = !isComputers;
-        if (isComputers) StartRoutine(ChooseForAI());
-        else Offer(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);
+        bool isComputerChoosing = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsUsers;
+        choices.TakesInput = !isComputerChoosing;
+        if (isComputerChoosing) StartRoutine(ChooseForAI());
+        else LetUserChoose(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);
     }
 
     /// <summary>The computer always receives.</summary>
@@ -144,7 +144,7 @@ public sealed partial class CoinTossManager : MenuWindow {
     public void SelectKickoff_HomeTeam() => PrepareKickoff(homeKicks: true);
     public void SelectKickReturn_HomeTeam() => PrepareKickoff(homeKicks: false);
 
-    /// <summary>Who kicks now receives after halftime.</summary>
+    /// <summary>The team that kicks off now receives after halftime.</summary>
     void PrepareKickoff(bool homeKicks) {
         var match = MatchManager.instance;
         (match.homeTeamGetsBallAtHalf, match.homeTeamGotBallFirstInOT) = (homeKicks, !homeKicks);

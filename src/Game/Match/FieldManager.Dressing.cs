@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What is put on the field and beside it. The window draws each thing where its node is, while that is active.</summary>
+// Things on the field and beside it. The window draws each where its node is, while the node is active.
 public partial class FieldManager {
     const float LineHeight = 0.04f;
 
@@ -15,7 +15,7 @@ public partial class FieldManager {
     public readonly Node chainGangMarkerLOS_East = new(), chainGangMarkerLOS_West = new();
     public readonly Node chainGangMarkerFirstDown_East = new(), chainGangMarkerFirstDown_West = new();
     public readonly Node chainGangDown_East = new(), chainGangDown_West = new();
-    /// <summary>What the down boxes show, 1 to 4.</summary>
+    /// <summary>The down that the boxes at the sidelines show, 1 to 4.</summary>
     public int downMarker = 1;
 
     static float Direction => GoesNorth ? 1 : -1;
@@ -31,7 +31,7 @@ public partial class FieldManager {
         if (firstDownLine.IsActive) firstDownLine.Position = new(0, LineHeight, MatchManager.instance.firstDown);
     }
 
-    /// <summary>Places the marks of a new series.</summary>
+    /// <summary>Begins a new series: first down, with ten yards to gain.</summary>
     public void SetFirstDownAndFirstDownLine() {
         var match = MatchManager.instance;
         match.down = 1;
@@ -76,14 +76,14 @@ public partial class FieldManager {
     }
 
     public void SetChainGangPositions() {
-        const float beside = 0.25f, stakes = OUT_OF_BOUNDS + 1.5f, boxes = OUT_OF_BOUNDS + 1;
+        const float offset = 0.25f, stakesX = OUT_OF_BOUNDS + 1.5f, boxesX = OUT_OF_BOUNDS + 1;
         float ball = MatchManager.instance.ballOn, front = MatchManager.instance.firstDown, rear = front - ONE_YARD_FORWARD * 10;
-        chainGangMarkerLOS_East.Position = new(stakes, 0, rear - beside);
-        chainGangMarkerLOS_West.Position = new(-stakes, 0, rear + beside);
-        chainGangMarkerFirstDown_East.Position = new(stakes, 0, front - beside);
-        chainGangMarkerFirstDown_West.Position = new(-stakes, 0, front + beside);
-        chainGangDown_East.Position = new(boxes, 0, ball - beside);
-        chainGangDown_West.Position = new(-boxes, 0, ball + beside);
+        chainGangMarkerLOS_East.Position = new(stakesX, 0, rear - offset);
+        chainGangMarkerLOS_West.Position = new(-stakesX, 0, rear + offset);
+        chainGangMarkerFirstDown_East.Position = new(stakesX, 0, front - offset);
+        chainGangMarkerFirstDown_West.Position = new(-stakesX, 0, front + offset);
+        chainGangDown_East.Position = new(boxesX, 0, ball - offset);
+        chainGangDown_West.Position = new(-boxesX, 0, ball + offset);
     }
 
     public void SetDownMarkerTexture() {
@@ -92,45 +92,45 @@ public partial class FieldManager {
 
     // ---- the picture of the grass, its logo and its end zones
 
-    /// <summary>A field's picture, whose long side lies along the field, and how many of its pixels are a yard.</summary>
+    /// <summary>The size of a field's picture in pixels. Its long side lies along the field.</summary>
     public const int FieldTextureWidth = 1950, FieldTextureHeight = 1024;
     internal const float PixelsPerYard = 13.91f;
     /// <summary>Midfield in that picture.</summary>
     static readonly Vector2 Midfield = new(976, 510);
 
-    // Where a field's picture has its mark and its end zones, and how large they are there.
+    // Size and center of the logo and the end zones in a field's picture, in pixels.
     public const int EndZoneWide = 744, EndZoneHigh = 135;
     internal const int MarkSize = 200;
-    static readonly (int X, int Y) Mark = (975, 512), NorthEndZone = (1744, 508), SouthEndZone = (208, 508);
+    static readonly (int X, int Y) LogoCenter = (975, 512), NorthEndZoneCenter = (1744, 508), SouthEndZoneCenter = (208, 508);
 
-    /// <summary>The middle of a pixel of a field's picture, in yards from midfield: along the field, and across it.</summary>
+    /// <summary>Converts the middle of a pixel to yards from midfield: x along the field, y across it.</summary>
     public static Vector2 ToYards(int column, int row) => (new Vector2(column + 0.5f, row + 0.5f) - Midfield) / PixelsPerYard;
     public static Vector2 ToPixels(Vector2 yards) => yards * PixelsPerYard + Midfield;
 
     /// <summary>
-    /// The grass on which a team plays at home: the player's own picture, which has its lines, or else the field that the team chose, or that of the stadium.
-    /// On these the window paints lines, marks and end zones itself, more finely than a picture could show them.
+    /// The picture of a team's home field: the user's own, which has its lines, or else the field that the team chose, or the stadium's. On the last two
+    /// the window paints lines, logos and end zones itself, more finely than a picture could show them.
     /// </summary>
     public static (Picture? Picture, bool HasLines) GroundOf(TeamData homeTeam, StadiumSet? stadium) {
         if (homeTeam.DoesTeamUseCustomExternalFieldTexture() && homeTeam.GetCustomExternalFieldTexture() is { } own) return (own, true);
         return ((homeTeam.DoesTeamUseCustomBuildInFieldTexture() ? homeTeam.GetCustomBuiltInFieldTexture() : null) ?? stadium?.GetFieldTexture(), false);
     }
 
-    /// <summary>A picture of the whole field by day, with the team's mark and end zones.</summary>
-    /// <param name="before">The one that it replaces: where it has the size, it is painted anew.</param>
+    /// <summary>A picture of the whole field by day, with the team's logo and end zones.</summary>
+    /// <param name="before">The picture to replace. It is painted over if its size is right.</param>
     public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet, Picture? before = null) {
         if (GroundOf(homeTeam, currentStadiumSet).Picture is not { } ground) return null;
-        // Where a field's picture is clear, the team's color lies on the ground.
+        // The team's color shows where the field's picture is transparent.
         var field = before is not null && (before.Width, before.Height) == (ground.Width, ground.Height) ? before
             : TextureUtility.Blank(ground.Width, ground.Height);
         Array.Fill(field.Pixels, TextureUtility.ToPixel(homeTeam.GetPrimaryColor()));
         TextureUtility.WriteTextureOnTopOfTexture(field, ground, ground.Width / 2, ground.Height / 2);
         if (homeTeam.GetMediumLogo() is { } logo)
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize), Mark.X, Mark.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize), LogoCenter.X, LogoCenter.Y);
         if (homeTeam.GetEndzoneGraphic() is { } endZone) {
             var paint = TextureUtility.ScaleTexture(endZone, EndZoneWide, EndZoneHigh);
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 270), NorthEndZone.X, NorthEndZone.Y);
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 90), SouthEndZone.X, SouthEndZone.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 270), NorthEndZoneCenter.X, NorthEndZoneCenter.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 90), SouthEndZoneCenter.X, SouthEndZoneCenter.Y);
         }
         return field;
     }

@@ -1,9 +1,7 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// Every question of further downfield, further left or whose yard line. Where nothing else is said it is answered for the side that
-/// has the ball now, so that a match plays the same in both directions and after a turnover.
-/// </summary>
+// Which spot is further downfield or further left, and on which yard line it is. Unless noted, the answer is for the side that has the ball now, so that a
+// match plays the same in both directions and after a turnover.
 public partial class FieldManager {
     /// <summary>The z at which the play in progress would end.</summary>
     public static ref float tempBallPos => ref Shared<Statics>.Value.tempBallPos;
@@ -14,36 +12,36 @@ public partial class FieldManager {
     /// <summary>Whether the first lies further downfield, or level with the second.</summary>
     public static bool FurtherDownfield(float firstObjectZPos, float secondObjectZPos) =>
         BallGoesNorth ? firstObjectZPos >= secondObjectZPos : firstObjectZPos <= secondObjectZPos;
-    /// <summary>Who stands on the line is both behind and beyond it.</summary>
+    /// <summary>On the line, a man is both behind and beyond it.</summary>
     public static bool IsBehindLineOfScrimmage(float objectZPos) => FurtherDownfield(MatchManager.instance.ballOn, objectZPos);
     public static bool IsBeyondLineOfScrimmage(float objectZPos) => FurtherDownfield(objectZPos, MatchManager.instance.ballOn);
     /// <summary>How far the first lies ahead of the second in the direction of play, whoever has the ball.</summary>
     public static float FindDifference(float firstObject, float secondObject) => GoesNorth ? firstObject - secondObject : secondObject - firstObject;
-    /// <summary>From the view of an offense that goes north to the direction of play, and back.</summary>
+    /// <summary>Turns a vector meant for an offense that goes north into the direction of play, and back.</summary>
     public static Vector3 FlipVectorByFieldDirection(Vector3 v) => GoesNorth ? v : new(-v.X, v.Y, -v.Z);
 
     // ---- across the field
 
-    // Of two that are level neither is further left going north, and both are going south.
+    // When two are level, neither is further left going north, and both are going south.
     public static bool MoreLeftOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos < secondObjectXPos;
     public static bool MoreRightOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos > secondObjectXPos;
     public static bool IsOnRightSideOfField(float xPos) => BallGoesNorth ? xPos > 0 : xPos < 0;
     /// <summary>Whether a place is on the left side of the field; the middle counts as left.</summary>
     public static bool IsOnLeftSideOfField(float xPos) => !IsOnRightSideOfField(xPos);
 
-    /// <summary>For a pass in the air: of the end lines only the one that the offense attacks is looked at, also after a turnover.</summary>
+    /// <summary>For a pass in the air: checks both sidelines, but only the end line that the offense attacks, even after a turnover.</summary>
     public static bool IsObjectOutOfBounds(Vector3 checkOOB) =>
         MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS)
         || FindDifference(checkOOB.Z, OFFENSIVE_BACK_OF_ENDZONE) >= 0;
     public static bool IsObjectInBounds(Vector3 checkOOB) => !IsObjectOutOfBounds(checkOOB);
 
-    /// <summary>What lies outside comes to half a unit within the lines.</summary>
+    /// <summary>Moves a spot outside the lines to half a unit inside them.</summary>
     public static Vector3 AdjustToBeInbounds(Vector3 adjustThis) {
-        const float within = 0.5f;
+        const float margin = 0.5f;
         float left = LEFT_OUT_OF_BOUNDS, right = RIGHT_OUT_OF_BOUNDS, x = adjustThis.X;
-        if (MoreLeftOf(x, left)) x = left - MathF.CopySign(within, left);
-        else if (MoreRightOf(x, right)) x = right - MathF.CopySign(within, right);
-        return new(x, adjustThis.Y, Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + within, NORTH_BACK_OF_ENDZONE - within));
+        if (MoreLeftOf(x, left)) x = left - MathF.CopySign(margin, left);
+        else if (MoreRightOf(x, right)) x = right - MathF.CopySign(margin, right);
+        return new(x, adjustThis.Y, Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + margin, NORTH_BACK_OF_ENDZONE - margin));
     }
 
     // ---- around the ball
@@ -57,33 +55,31 @@ public partial class FieldManager {
     // ---- yards
 
     public static float ConvertYardsToDistance(int yards) => ONE_YARD * yards;
-    /// <summary>A distance on the field in yards. Halves go to the even yard, here as in all that follow.</summary>
+    /// <summary>A distance on the field in yards. Halves are rounded to the even yard, here and in all methods below.</summary>
     public static int ConvertDistanceToYards(float distance) => (int)MathF.Round(distance / ONE_YARD);
-    /// <summary>
-    /// The yards between two spots by the lines at which they are told to lie: a ball that goes from the 44 to the 45 has one yard less to go.
-    /// </summary>
+    /// <summary>The yards between two spots as the scoreboard counts them: from the 44 to the 45 is one yard, however little the ball moved.</summary>
     public static int CountLines(float from, float to) => Math.Abs(LineOf(to) - LineOf(from));
-    /// <summary>Counted from the south. Ten yards stay ten, however the last digit of a spot between two lines falls.</summary>
+    /// <summary>The nearest yard line, counted from the south. Rounding twice keeps ten yards ten when a spot lies halfway between two lines.</summary>
     static int LineOf(float spot) => (int)Math.Round(Math.Round((double)spot / ONE_YARD, 3));
     /// <summary>The number that is painted at a line: 50 in the middle, less than 0 in an end zone.</summary>
     public static int GetYardLineByFieldLocation(float fieldLocation) => LineOf(fieldLocation) is var line && line > 50 ? 100 - line : line;
-    /// <summary>The same number from the share of the half. The two may differ by one where a spot lies between two lines.</summary>
+    /// <summary>The same number, rounded differently: it may differ by one for a spot between two lines.</summary>
     public static int GetYardlineFromZPos(float zPositionOnField) =>
         (int)MathF.Round(zPositionOnField < MIDFIELD ? zPositionOnField / MIDFIELD * 50 : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
 
-    /// <summary>Where a yard line lies before the snap.</summary>
+    /// <summary>The z of a yard line. Valid only before the snap: a turnover would change it.</summary>
     public static float GetFieldLocationByYardline(int yardLine, bool ownSideForOffense) {
-        float way = GoesNorth ? ONE_YARD * yardLine : -ONE_YARD * yardLine;
-        return ownSideForOffense ? DEFENSIVE_GOAL_LINE + way : OFFENSIVE_GOAL_LINE - way;
+        float distance = GoesNorth ? ONE_YARD * yardLine : -ONE_YARD * yardLine;
+        return ownSideForOffense ? DEFENSIVE_GOAL_LINE + distance : OFFENSIVE_GOAL_LINE - distance;
     }
 
-    /// <summary>A spot as it is told, such as "MIA 35". Midfield is the defense's.</summary>
+    /// <summary>A spot as text, such as "MIA 35". Midfield counts as the defense's.</summary>
     public static string GetYardLineStringByFieldLocation(float fieldLocation) {
-        bool isDefences = GoesNorth ? fieldLocation >= MIDFIELD : fieldLocation <= MIDFIELD;
-        var team = isDefences ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();
+        bool isOnDefensesSide = GoesNorth ? fieldLocation >= MIDFIELD : fieldLocation <= MIDFIELD;
+        var team = isOnDefensesSide ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();
         return $"{team.GetAbbreviation()} {GetYardLineByFieldLocation(fieldLocation)}";
     }
 
-    /// <summary>How far a kicker reaches, in yards from the ball to the goal line, for a computer that thinks of kicking.</summary>
+    /// <summary>The longest distance to the goal line, in yards, from which the computer trusts this kicker with a field goal.</summary>
     public static int GetFieldGoalRange(int kickPower) => Math.Clamp(ConvertDistanceToYards(kickPower * 0.2763f - ConvertYardsToDistance(10)), 35, 47);
 }

@@ -1,12 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// The field's measures. x goes across it, positive to the east; z along it, positive to the north, from goal line to goal line.
-/// Yaw 0 looks north.
-/// </summary>
+// The field's measures, in units. x goes across it, positive to the east; z along it, positive to the north, from goal line to goal line. Yaw 0 looks
+// north.
 public partial class FieldManager {
     public const float ONE_YARD = 0.48f, ONE_FOOT = 0.16f, SIX_INCHES = 0.08f, THREE_INCHES = 0.04f;
-    /// <summary>Yards in a unit, as rounded as formulas expect it.</summary>
+    /// <summary>Yards in a unit, rounded the way the formulas expect it.</summary>
     public const float ONE_UNIT_PER_YARD = 2.083f;
     public const float FIELD_WIDTH = 25.5f, FIELD_LENGTH = 48;
     public const float NORTH_GOAL_LINE = 48, SOUTH_GOAL_LINE = 0;
@@ -21,27 +19,27 @@ public partial class FieldManager {
     /// <summary>How far each sideline is from the middle.</summary>
     public const float OUT_OF_BOUNDS = FIELD_WIDTH / 2;
 
-    // How far these lines are from the goal line of the half in which they lie.
+    // Distance of these lines from the nearest goal line.
     public const float FIVE_YARD_LINE = 2.4f, TEN_YARD_LINE = 4.8f, TWENTY_YARD_LINE = 9.6f, TWENTY_FIVE_YARD_LINE = 12;
     public const float THIRTY_FIVE_YARD_LINE = 16.8f, FORTY_YARD_LINE = 19.2f, FORTY_FIVE_YARD_LINE = 21.6f, MIDFIELD = 24;
 
     /// <summary>How far the first men of each side stand from the ball.</summary>
     public const float OFFENSIVE_SETBACK = 0.3f, DEFENSIVE_SETBACK = 0.4f;
-    /// <summary>The circle around the receiver of a pass: whoever stands in it has a part in the catch.</summary>
+    /// <summary>Radius of the circle around a receiver: every man in it takes part in the catch.</summary>
     public const float CATCH_HALO = 1.5f;
     public const float THROW_LENIENCY = ONE_YARD * 3;
 
     /// <summary>How far the hash marks usually are from the middle of the field.</summary>
     public const float DEFAULT_HASH_OFFSET = 1.7f;
-    /// <summary>How far they are on the home team's field; 0 until somebody asks for it in this match.</summary>
+    /// <summary>The same on the home team's field; 0 until it is first looked up in a match.</summary>
     public static ref float HASH_OFFSET => ref Shared<Statics>.Value.hashOffset;
     public static float POSITIVE_HASH_XPOS => HASH_OFFSET == 0 ? HASH_OFFSET = PersistentData.GetHomeTeamData().GetTeamHashLocation() : HASH_OFFSET;
     public static float NEGATIVE_HASH_XPOS => -POSITIVE_HASH_XPOS;
 
-    // ---- by the direction of play: who had the ball at the snap goes on to look the same way after a turnover
+    // ---- by the direction of play at the snap: a turnover changes nothing here
 
     static bool GoesNorth => instance?.offenseGoingNorth ?? true;
-    /// <summary>A line as far from the offense's own goal as the given one is from the southern goal.</summary>
+    /// <summary>The z of the line that lies this far from the offense's own goal line.</summary>
     public static float FromOwnGoal(float line) => GoesNorth ? line : FIELD_LENGTH - line;
     static float FromOpponentsGoal(float line) => GoesNorth ? FIELD_LENGTH - line : line;
 
@@ -69,14 +67,14 @@ public partial class FieldManager {
     /// <summary>Where the receivers begin after a kickoff out of bounds.</summary>
     public static float KICKOFF_OOB_LOCATION => FromOpponentsGoal(THIRTY_FIVE_YARD_LINE);
 
-    // How a defender is turned who looks towards the line of scrimmage, as a turn and in degrees.
-    public static Quaternion DEFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? South : Quaternion.Identity;
+    // Rotation of a man who faces the line of scrimmage, as a quaternion and in degrees.
+    public static Quaternion DEFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? FacingSouth : Quaternion.Identity;
     public static Vector3 DEFENSE_TOWARDS_LOS_VECTOR => GoesNorth ? new(0, 180, 0) : default;
-    public static Quaternion OFFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? Quaternion.Identity : South;
+    public static Quaternion OFFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? Quaternion.Identity : FacingSouth;
     public static Vector3 OFFENSE_TOWARDS_LOS_VECTOR => GoesNorth ? default : new(0, 180, 0);
-    static Quaternion South => new(0, 1, 0, 0);
+    static Quaternion FacingSouth => new(0, 1, 0, 0);
 
-    // ---- by the way in which the side with the ball attacks: it turns with a turnover
+    // ---- by the direction in which the side with the ball attacks: a turnover changes it
 
     /// <summary>Whether the side that has the ball now attacks the northern goal.</summary>
     public static bool BallGoesNorth => GoesNorth != (MatchManager.instance?.turnover ?? false);

@@ -13,12 +13,12 @@ public partial class FieldManager : Component {
 
     protected override void Created() {
         instance = this;
-        // Each home team has hash marks of its own.
+        // 0 means not looked up yet: each home team has hash marks of its own.
         HASH_OFFSET = 0;
     }
 
     protected override void Started() {
-        // A match that begins in the middle has its line to gain already.
+        // A match that starts from a scenario already has its line to gain.
         if (!PersistentData.inLabScene && !PersistentData.startedFromGameScene) SetFirstDownAndFirstDownLine();
     }
 }

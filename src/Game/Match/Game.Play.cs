@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The installed play, how far it is, how it ended, and the ball.
+// The current play: its kind, its progress, how it ended, and the ball.
 public partial class Game {
     static PlayManager Play => PlayManager.instance;
     static BallState Ball => BallManager.instance.ballState;
@@ -38,7 +38,7 @@ public partial class Game {
         }
     }
 
-    /// <summary>True, too, when the ball was handed off.</summary>
+    /// <summary>True after a handoff, too.</summary>
     public static bool BallIsThrownOrKicked => Play.ballWasThrownOrKicked;
     public static bool BallIsNotThrownOrKicked => !BallIsThrownOrKicked;
 

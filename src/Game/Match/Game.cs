@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Answers questions about the running match, so that each has one meaning everywhere. What is asked about a match without one fails, but for
-/// the two questions that the data of the teams ask in every scene: these are answered as before a kickoff.
+/// Answers questions about the running match, so that each has one meaning everywhere. Without a match they fail, except <see cref="IsPlayerOneOnOffense"/>
+/// and <see cref="OffenseGoingNorth"/>, which the data of the teams needs in every scene.
 /// </summary>
 public sealed partial class Game : Component {
     public static Game instance { get => Door<Game>.Value; private set => Door<Game>.Value = value; }
@@ -21,7 +21,7 @@ public sealed partial class Game : Component {
     public static bool IsNot2PMatch => !Is2PMatch;
     public static bool UserCallsPlays => PersistentData.UserCallsPlays;
     public static bool UserDoesNotCallPlays => !UserCallsPlays;
-    /// <summary>Not for a coach or a spectator.</summary>
+    /// <summary>False for a coach and for a spectator.</summary>
     public static bool UserControlsPlayers => PersistentData.UserControlsPlayers;
     public static bool UserDoesNotControlPlayers => !UserControlsPlayers;
     public static bool IsSpectateMode => PersistentData.GameMode == GameMode.Spectate;
@@ -38,7 +38,7 @@ public sealed partial class Game : Component {
     // ---- sides and score
 
     public static bool IsPlayerOneOnOffense => Match?.currentMatchState == MatchState.UserOnOffense;
-    /// <summary>Also before the first kickoff.</summary>
+    /// <summary>True before the first kickoff, too.</summary>
     public static bool IsPlayerOneOnDefense => !IsPlayerOneOnOffense;
     public static bool IsPlayerTwoOnOffense => !IsPlayerOneOnOffense;
     public static bool IsPlayerTwoOnDefense => IsPlayerOneOnOffense;
@@ -46,7 +46,7 @@ public sealed partial class Game : Component {
     public static bool IsAwayTeamOnOffense => !IsHomeTeamOnOffense;
     public static TeamFile OffensiveTeamFile => Sides.Offense.Team.teamFile;
 
-    /// <summary>As at the snap, whoever has the ball now.</summary>
+    /// <summary>The direction of the side that had the ball at the snap, even after a turnover.</summary>
     public static bool OffenseGoingNorth => FieldManager.instance?.offenseGoingNorth ?? true;
     /// <summary>1 going north, else -1: the sign of what lies ahead.</summary>
     public static int OffensiveFieldDirection => OffenseGoingNorth ? 1 : -1;
@@ -60,20 +60,20 @@ public sealed partial class Game : Component {
     public static bool FumbleOccured => Match.fumbleOccured;
     public static bool FumbleDidNotOccured => !FumbleOccured;
 
-    /// <summary>The sides gather for a kickoff, before it is called and while it is.</summary>
+    /// <summary>True from the choice of a kickoff until its end.</summary>
     public static bool IsKickoffNext => GUIManager.instance.playbookP1.IsForKickoff || PlayIsNotOver && IsKickoff;
 
     public static bool GameIsTied => Sides.User.Lead == 0;
     public static bool GameIsNotTied => !GameIsTied;
     public static bool IsOffenseWinning => Sides.Offense.Lead > 0;
-    /// <summary>Also when the scores are level.</summary>
+    /// <summary>True in a tie, too.</summary>
     public static bool IsDefenseWinning => !IsOffenseWinning;
-    /// <summary>Seconds in which nobody plays twice.</summary>
+    /// <summary>Seconds: when no more are left, the next play is the last one.</summary>
     internal const int LongestLastPlay = 7;
-    /// <summary>The match ends with this play, and a touchdown levels or wins it.</summary>
+    /// <summary>Whether the match ends with this play, and a touchdown can tie or win it.</summary>
     static bool IsLastChance => TimeManager.GetQuarter() >= 4 && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlay && IsNotRunningPAT
         && Sides.Defense.Lead is >= 0 and <= 8;
-    /// <summary>A pass that comes down short of the end zone is of no use.</summary>
+    /// <summary>Whether only a pass into the end zone is of any use.</summary>
     public static bool IsPassForTheGoal => IsPass && (Play.savedOffPlay.playConcept == PlayConcept.Hail_Mary || IsLastChance);
     public static bool GameIsOver => GUIManager.instance.gameIsOver;
 
@@ -93,7 +93,7 @@ public sealed partial class Game : Component {
     public static bool BallHolderExists => Men.ballHolderScript is not null;
     public static bool BallHolderIsNull => !BallHolderExists;
     public static bool QBHasBall => Men.ballHolderScript is { } holder && holder == OffensiveQB;
-    /// <summary>The defense runs to the ball.</summary>
+    /// <summary>Whether the whole defense runs to the ball.</summary>
     public static bool IsCoverageOnBall => Men.convergeOnBall;
     public static bool IsNotCoverageOnBall => !IsCoverageOnBall;
     public static bool QBHasBallInPocket => IsPass && BallIsNotThrownOrKicked && IsNotCoverageOnBall;

@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
-/// <summary>An injury of one player. Those of a match alone last some plays, the others weeks.</summary>
+/// <summary>A player's injury. It lasts some plays of one match, or weeks.</summary>
 public sealed class Injury(
     InjuryType injuryType, string injuryCategory, StartingPosition startingPosition, string recoveryTimeframe, int weeksToRecover, int playsToRecover) {
     public InjuryType injuryType = injuryType;
     public string injuryCategory = injuryCategory;
-    /// <summary>Where he started when he was hurt.</summary>
+    /// <summary>His place in the lineup when he was hurt.</summary>
     public StartingPosition startingPosition = startingPosition;
-    /// <summary>Whether he stood in for a man who was hurt before him: he has the place only until that one is back.</summary>
+    /// <summary>Whether he was standing in for a man hurt earlier: he gets the place back only while that one is still out.</summary>
     public bool isStandIn;
     public string recoveryTimeframe = recoveryTimeframe;
     public int weeksToRecover = weeksToRecover, playsToRecover = playsToRecover;
     public int weeksRemaining = weeksToRecover, playsRemaining = playsToRecover;
 
-    /// <summary>Made when a file is read: what an older one lacks keeps its first value.</summary>
+    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
     Injury() : this(default, "", StartingPosition.None, "", 0, 0) { }
 }

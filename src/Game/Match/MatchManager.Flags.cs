@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// The facts of a match that its rules change at many places, with who sets and who clears each.
+// Flags that rules change in many places. Each comment says who sets and who clears it.
 public partial class MatchManager {
-    // Of one play.
+    // These last for one play.
     internal LivePlay live = null!;
     public bool turnover { get => live.IsTurnover; set => live.IsTurnover = value; }
     public bool fumbleOccured { get => live.IsFumble; set => live.IsFumble = value; }
@@ -12,8 +12,8 @@ public partial class MatchManager {
     public float caughtPassOrKickAtPos { get => live.CaughtAt; set => live.CaughtAt = value; }
 
     /// <summary>
-    /// The play is the try after a touchdown. Set by the clean-up after a touchdown, before its points are added, and by a scenario. Cleared
-    /// by a change of possession and by the end of an overtime. An accepted penalty restores it.
+    /// Whether the play is the try after a touchdown. Set by the clean-up after a touchdown, before its points are added, and by a scenario. Cleared by a
+    /// change of possession and by the end of an overtime. An accepted penalty restores it.
     /// </summary>
     public bool runningPat;
 
@@ -29,15 +29,15 @@ public partial class MatchManager {
     /// </summary>
     public bool isPlayOwed;
 
-    /// <summary>Somebody still plays in a quarter that has run out.</summary>
+    /// <summary>Whether a play is still due although the quarter has run out.</summary>
     public bool GoesOnWithoutTime => allowPATAfterTimeHasExpired || runningPat || isPlayOwed;
 
     /// <summary>
-    /// A quarter that has run out may end. Set by the clean-up, by the choice of a new play after a penalty and by the end of an overtime.
-    /// Cleared by the snap, by a touchdown and by the answer to a penalty.
+    /// A quarter that has run out may end. Set by the clean-up, by the choice of a new play after a penalty and by the end of an overtime. Cleared by the
+    /// snap, by a touchdown, by the answer to a penalty and by <see cref="EndHalf"/>.
     /// </summary>
     public bool checkForEndOfQuarter;
-    /// <summary>The last whistle has been blown: the match counts, and only its end is still to be told.</summary>
+    /// <summary>The last whistle has been blown: the match counts, and only its end is still to be shown.</summary>
     public bool isDecided;
 
     /// <summary>
@@ -53,8 +53,7 @@ public partial class MatchManager {
     public bool allowSnap;
 
     /// <summary>
-    /// The z of the next play's spot. Set by a play's resolution to where the play ended, then by the clean-up; the yards are counted between
-    /// the two.
+    /// The z of the next play's spot. Set by a play's resolution to where the play ended, then by the clean-up. The play's yards are counted in between.
     /// </summary>
     public float ballOn;
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Who is hurt, who comes back, and who celebrates.
+// Injuries, men who come back, and celebrations.
 public partial class MatchManager {
     readonly List<int> _injuryCandidates = [];
 
@@ -10,27 +10,27 @@ public partial class MatchManager {
         LivePlay.Current.IsCheckedForInjuries = true;
         var dice = World.Current.Dice;
         if (dice.Int(0, 100) >= gameSettings.InjuryFrequency) return;
-        // A draw of its own: with a rare chance of 1 in 100 both teams must still be at risk.
+        // A random number of its own: reusing the first one would pick the same team every time at a chance of 1 in 100.
         var side = Sides.Of(isUser: dice.Int(0, 2) == 0);
         var (team, men, onOffense) = (side.Team, side.Men, side.IsOnOffense);
         _injuryCandidates.Clear();
         for (int i = 0; i < men.Count; i++)
             if (!onOffense || i != Slots.Passer || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
         if (playEndType == PlayEndType.Tackle) {
-            // The man in the tackle counts three times, if he is at risk at all.
-            var told = AudioManager.self.commentary;
-            if ((onOffense ? told.offPlayerReference : told.defPlayerReference) is { } hit && hit.Side == side
+            // The man in the tackle is three times as likely to be hurt, if he is at risk at all.
+            var commentary = AudioManager.self.commentary;
+            if ((onOffense ? commentary.offPlayerReference : commentary.defPlayerReference) is { } hit && hit.Side == side
                 && _injuryCandidates.Contains(hit.indexOnTeam)) {
                 AddCandidate(hit);
                 AddCandidate(hit);
             }
         }
         if (_injuryCandidates.Count == 0) return;
-        int hurt = _injuryCandidates[dice.Int(0, _injuryCandidates.Count)];
-        if (team.MainRoster.GetPlayer(hurt) is not { CurrentInjury: null } player) return;
-        InjuryManager.CreateAndSetPlayerInjury(team, hurt, true);
+        int hurtSlot = _injuryCandidates[dice.Int(0, _injuryCandidates.Count)];
+        if (team.MainRoster.GetPlayer(hurtSlot) is not { CurrentInjury: null } player) return;
+        InjuryManager.CreateAndSetPlayerInjury(team, hurtSlot, true);
         GUIManager.instance.injuryPopup.ShowInjuredPlayer(player, side.IsUser);
-        team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(hurt);
+        team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(hurtSlot);
 
         // Kickers and punters are never hurt.
         void AddCandidate(PlayerAI man) {
@@ -38,7 +38,7 @@ public partial class MatchManager {
         }
     }
 
-    /// <summary>Those that last some plays are over one play sooner, or at once.</summary>
+    /// <summary>Brings injuries that last some plays one play closer to their end, or ends them at once.</summary>
     public void UpdateInjuries(bool clearAllInjuries) {
         foreach (var side in Sides.All) UpdateInjuriesForTeam(side.Team, clearAllInjuries, side.IsUser);
     }
@@ -50,7 +50,7 @@ public partial class MatchManager {
             injury.playsRemaining = clearAllInjuries ? 0 : injury.playsRemaining - 1;
             if (injury.playsRemaining >= 1 || injury.weeksRemaining >= 1) continue;
             player.CurrentInjury = null;
-            // Notices belong to the match, not to its end.
+            // At the end of the match nobody needs to know who is back.
             if (!clearAllInjuries) GUIManager.instance.injuryPopup.ShowReturningPlayer(player, isUserTeam);
             if (team.TeamDepthChart.ReturnFromInjury(i, injury)) FatigueManager.GiveUpPlace(isUserTeam, injury.startingPosition);
         }

@@ -1,34 +1,34 @@
 namespace OrvoFootball;
 
-// What happens in a fixed step, and what ends a play.
+// The work of each step of a play, and the checks that end it.
 public partial class MatchManager {
-    /// <summary>Steps of a pass play after which those who blitz are counted, and steps between two looks at who is near the carrier.</summary>
+    /// <summary>The step of a pass play in which blitzers are counted, and the steps between two checks of who is near the carrier.</summary>
     const int blitzCheckStep = 50, blockZonePeriod = 15;
     /// <summary>The height at which a pass has come down.</summary>
     const float passLandingHeight = 0.22f;
 
-    // The lists are kept from step to step, so that nothing is allocated in one.
+    // Reused in every step, so that none allocates memory.
     List<Penalty> _penalties = [];
     readonly List<int> _closeEnough = [];
 
     public void RunBeforePlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunBeforePlayActions(), userFirst: true);
     public void RunAfterPlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunAfterPlayActions(), userFirst: true);
 
-    int hurryHeld;
+    int hurryHeldSteps;
 
     /// <summary>
-    /// Whether the men are hurried to the line, by a user or by the clock. Where the computer snaps, its user holds the button a moment: a tap has
-    /// another meaning on defense.
+    /// Sends the men to the line faster when a user or the clock hurries them. A user who doesn't snap himself must hold the button for a moment: on
+    /// defense a tap does something else.
     /// </summary>
     public void CheckForRunningToLineOfScrimmage() {
-        const float moment = 0.3f;
-        bool snapsHimself = Sides.Offense.IsSteered;
+        const float holdSeconds = 0.3f;
+        bool userSnaps = Sides.Offense.IsSteered;
         var users = UserManager.instance;
-        bool isHeld = !Game.HasScreenOverlay && (snapsHimself ? users.SnapIsHeld((int)Sides.Offense.Player)
+        bool isHeld = !Game.HasScreenOverlay && (userSnaps ? users.SnapIsHeld((int)Sides.Offense.Player)
             : users.SnapIsHeld((int)Player.One) || Game.Is2PMatch && users.SnapIsHeld((int)Player.Two));
-        hurryHeld = isHeld ? hurryHeld + 1 : 0;
-        if (!snapsHimself && hurryHeld * World.StepSeconds > moment) playersManager.HastenSnap();
-        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (snapsHimself ? isHeld : playersManager.IsHurried);
+        hurryHeldSteps = isHeld ? hurryHeldSteps + 1 : 0;
+        if (!userSnaps && hurryHeldSteps * World.StepSeconds > holdSeconds) playersManager.HastenSnap();
+        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (userSnaps ? isHeld : playersManager.IsHurried);
     }
 
     public void RunActivePlayActionsForAllPlayers() {
@@ -76,7 +76,7 @@ public partial class MatchManager {
         var (steered, steeredP2) = (usersSteer ? men.userPlayerScript : null, usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null);
         bool passerHandsOff = Game.IsRun && Game.IsNotDesignedQBRun, fakes = Game.IsPlayAction;
         for (int i = 0; i < 11; i++) {
-            // The holder may change within the step.
+            // The carrier is looked up again for each man, since it may change within the step.
             var (attacker, defender) = (offense[i], defense[i]);
             if (attacker != steered && attacker != steeredP2) {
                 bool carries = attacker == men.ballHolderScript && !(i == Slots.Passer && passerHandsOff) && !(fakes && !PlayerAI.finishPAHandoff);
@@ -107,7 +107,7 @@ public partial class MatchManager {
             GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
     }
 
-    /// <summary>Interference is only called on the receiver and on those who are at him.</summary>
+    /// <summary>Interference is only called on the receiver and on defenders close to him.</summary>
     void KeepPenaltyNearBall(PlayerAI receiver) {
         var penalties = penaltyManager;
         _penalties = penalties.GetAllPenaltiesOnPlay();
@@ -115,7 +115,8 @@ public partial class MatchManager {
         foreach (var defender in Game.DefensivePlayers) {
             if (Vector2.DistanceSquared(defender.GetPosition_XZ(), receiver.GetPosition_XZ()) >= FieldManager.CATCH_HALO * FieldManager.CATCH_HALO) continue;
             for (int i = 0; i < _penalties.Count; i++)
-                if (_penalties[i].GetPlayerIndex() is var sinner && (sinner == receiver.indexOnTeam || sinner == defender.indexOnTeam)) _closeEnough.Add(i);
+                if (_penalties[i].GetPlayerIndex() is var offender && (offender == receiver.indexOnTeam || offender == defender.indexOnTeam))
+                    _closeEnough.Add(i);
         }
         if (_closeEnough.Count == 0) penalties.ClearPenalty();
         else penalties.SetPenaltyOnPlay(_penalties[_closeEnough[World.Current.Dice.Int(0, _closeEnough.Count)]]);
@@ -126,7 +127,7 @@ public partial class MatchManager {
         var place = carrier.trans.Position;
         if (place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE) EndPlay(PlayEndType.OOB_In_Endzone);
         else if (MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS) {
-            // Who leaves the field with the ball over the pylon has scored.
+            // A carrier who goes out of bounds with the ball over the pylon has scored.
             CheckForTouchdown(ballManager.GetPosition().Z);
             EndPlay(PlayEndType.OOB);
         } else CheckForTouchdown(place.Z);

@@ -1,26 +1,26 @@
 namespace OrvoFootball;
 
-// What ends a play while nobody has the ball: it comes down, leaves the field or flies between the posts.
+// How a play ends while nobody has the ball: it comes down, leaves the field or flies between the posts.
 public partial class MatchManager {
-    /// <summary>Beyond it a ball is dead, whatever it does.</summary>
-    const float deadAcross = 19, deadNorth = 59, deadSouth = -11;
-    /// <summary>From the spot to the goal line a kick flies as many yards more: the end zone, and back to the holder.</summary>
+    /// <summary>Beyond these limits, in units, any ball is dead.</summary>
+    const float deadX = 19, deadNorthZ = 59, deadSouthZ = -11;
+    /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
     const int kickDistanceOffset = 17;
     const int longFieldGoal = 45;
-    /// <summary>How far from its spot a kick has to be to have come down.</summary>
+    /// <summary>A kick has to come this many units from its spot before it can count as down.</summary>
     const float kickLandingDistance = 5;
-    /// <summary>How many steps a ball that was hit on its way lies still before it has come down nearer than that.</summary>
-    const int restingSteps = 10;
+    /// <summary>A kick that was hit and stays nearer counts as down after it has lain still for this many steps.</summary>
+    const int stepsToCountAsDown = 10;
     int stepsAtRest;
 
     /// <summary>Where the ball was in the step before, to know where a kick crosses the plane of the posts.</summary>
-    Vector3 ballBefore;
+    Vector3 lastBallPosition;
 
     void CheckBall() {
         var (ball, play) = (ballManager, playManager);
         var place = ball.GetPosition();
         bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= passLandingHeight;
-        if (isDown || MathF.Abs(place.X) > deadAcross || place.Z is > deadNorth or < deadSouth) {
+        if (isDown || MathF.Abs(place.X) > deadX || place.Z is > deadNorthZ or < deadSouthZ) {
             ball.PlayBallSound(0);
             ball.SetBallState(BallState.OnGround);
             if (Game.IsPass) EndPlay(PlayEndType.Incomplete);
@@ -28,7 +28,7 @@ public partial class MatchManager {
         } else if (Game.IsFG && play.ballWasThrownOrKicked) CheckFieldGoal(place);
         else if ((Game.IsPunt || Game.IsKickoff) && play.ballWasThrownOrKicked && !turnover) CheckKick(place);
         else if (ball.ballState == BallState.OnGround && !Game.IsSpecialTeamsPlay) CheckFumble(place);
-        ballBefore = place;
+        lastBallPosition = place;
     }
 
     void CheckFumble(Vector3 place) {
@@ -36,21 +36,21 @@ public partial class MatchManager {
         ballManager.SetVelocity(default);
         ballManager.SetAngularVelocity(default);
         fumbleTimer++;
-        bool isBehind = place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE;
-        if (!isBehind && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS) return;
+        bool isOutInEndZone = place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE;
+        if (!isOutInEndZone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS) return;
         if (!turnover && FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE)) {
-            // Who loses it through the end zone that he attacks has lost it to the others.
-            turnover = isBehind = true;
+            // A fumble that leaves through the end zone that the offense attacks goes to the defense.
+            turnover = isOutInEndZone = true;
         }
-        EndPlay(isBehind ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
+        EndPlay(isOutInEndZone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
     }
 
-    /// <summary>One result a kick: where it crosses the plane of the posts, or where it falls before that.</summary>
+    /// <summary>Decides a kick once: where it crosses the plane of the posts, or where it falls short.</summary>
     void CheckFieldGoal(Vector3 place) {
         float plane = FieldManager.OFFENSIVE_BACK_OF_ENDZONE;
         if (FieldManager.FurtherDownfield(place.Z, plane)) {
-            float share = place.Z == ballBefore.Z ? 1 : Math.Clamp((plane - ballBefore.Z) / (place.Z - ballBefore.Z), 0, 1);
-            var crossing = Vector3.Lerp(ballBefore, place, share);
+            float shareOfStep = place.Z == lastBallPosition.Z ? 1 : Math.Clamp((plane - lastBallPosition.Z) / (place.Z - lastBallPosition.Z), 0, 1);
+            var crossing = Vector3.Lerp(lastBallPosition, place, shareOfStep);
             ballManager.SetBallState(BallState.PlayOver);
             bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
             ballManager.MeetPosts(crossing, isGood);
@@ -58,7 +58,7 @@ public partial class MatchManager {
         } else if (place.Y <= BallManager.BALL_HIT_GROUND_HEIGHT && ballManager.Node.Parent is null) MissFieldGoal();
     }
 
-    /// <summary>The kick has come down, or one of the kickers has stopped it.</summary>
+    /// <summary>For a kick that has come down, or that a man of the kicking side has stopped.</summary>
     public void MissFieldGoal() {
         ballManager.PlayBallSound(0);
         ballManager.SetBallState(BallState.OnGround);
@@ -84,7 +84,7 @@ public partial class MatchManager {
         if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);
         EndPlay(isGood ? PlayEndType.MadeFG : PlayEndType.MissedFG);
         GUIManager.instance.scoreClock.ShowKickResult(Sides.Offense, popup);
-        // Everybody expects a try to be good.
+        // The crowd expects a try to be good, and only reacts to a miss.
         if (!isGood || !Game.IsRunningPAT) AudioManager.self.crowdAudio.ReactTo(isGood == Game.IsHomeTeamOnOffense);
     }
 
@@ -92,9 +92,9 @@ public partial class MatchManager {
         bool isInEndzone = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE), isOut = MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS;
         if (Game.IsKickoff) CheckKickoff(isInEndzone, isOut);
         else CheckPunt(place, isInEndzone);
-        stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, ballBefore) < 1e-6f ? stepsAtRest + 1 : 0;
-        bool isFar = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= restingSteps;
-        if (Game.IsPlayOver || !isFar || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
+        stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f ? stepsAtRest + 1 : 0;
+        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= stepsToCountAsDown;
+        if (Game.IsPlayOver || !mayHaveLanded || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();
         playersManager.ballLandingSpot.Hide();
@@ -119,14 +119,14 @@ public partial class MatchManager {
     void CheckPunt(Vector3 place, bool isInEndzone) {
         // Within six inches of the line it may still be saved.
         if (!isInEndzone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS + FieldManager.SIX_INCHES) return;
-        bool isFree = playersManager.ballHolderScript is null, isNear = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);
+        bool isUntouched = playersManager.ballHolderScript is null, isInside20 = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);
         turnover = true;
         EndPlay(isInEndzone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
-        if (!isFree) return;
+        if (!isUntouched) return;
         var punter = playManager.StatsOf(Game.Punter);
         punter.Punts++;
         punter.PuntYards += FieldManager.ConvertDistanceToYards(MathF.Abs(place.Z - savedLineOfScrim));
         if (isInEndzone) punter.PuntTouchbacks++;
-        else if (isNear) punter.PuntsInside20++;
+        else if (isInside20) punter.PuntsInside20++;
     }
 }

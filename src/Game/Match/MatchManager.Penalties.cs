@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// What an accepted penalty does.
+// The effects of an accepted penalty.
 public partial class MatchManager {
-    /// <summary>The figures of both teams before the play, which an accepted penalty brings back.</summary>
-    (TeamGameStats User, TeamGameStats Comp) figuresBeforePlay;
+    /// <summary>The stats of both teams before the play, which an accepted penalty brings back.</summary>
+    (TeamGameStats User, TeamGameStats Comp) statsBeforePlay;
 
     public void SaveMatchStateBeforePlay() {
         beforePlay = SaveMatchState(savedLineOfScrim);
-        figuresBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
+        statsBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
     }
 
     public void SaveMatchStateAfterPlay() => afterPlay = SaveMatchState(ballOn);
@@ -18,7 +18,7 @@ public partial class MatchManager {
 
     public void RestoreMatchStateAfterPenalty() {
         ballHashPosition = beforePlay.Hash;
-        matchStatsManager.SetTeamStats(figuresBeforePlay.User.Copy(), figuresBeforePlay.Comp.Copy());
+        matchStatsManager.SetTeamStats(statsBeforePlay.User.Copy(), statsBeforePlay.Comp.Copy());
         GUIManager.instance.scoreClock.UpdateScores();
         TimeManager.SetRunGameClock(RunsClockAfterPenalty());
         runningPat = beforePlay.RunningPAT;
@@ -30,33 +30,36 @@ public partial class MatchManager {
     /// <summary>Whether the play stands, and the foul counts from where it ended.</summary>
     bool KeepsGain(Penalty foul) => foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
 
-    /// <summary>The figures of the play are among those that the penalty leaves.</summary>
+    /// <summary>Books the play's stats now, so that the penalty can't undo them.</summary>
     void BookDespiteFoul() {
         TrackStats();
         if (IsLineToGainReached(ballOn)) {
             if (down == 3) Sides.Offense.Stats.thirdDownSuc++;
             matchStatsManager.driveFirstDowns++;
         }
-        figuresBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
+        statsBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
         live.CountsDespiteFoul = true;
     }
 
-    /// <summary>Late in a half it waits for the snap. A foul before the snap starts no clock that stood, and nothing one that a time-out has stopped.</summary>
+    /// <summary>
+    /// Whether the game clock runs right after the penalty. Late in a half and after a time-out it waits for the snap, and a foul before the snap doesn't
+    /// start a stopped clock.
+    /// </summary>
     bool RunsClockAfterPenalty() {
         int left = TimeManager.GetTotalSecondsRemaining();
         bool isLate = TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300;
-        bool ran = beforePlay.RunClock || penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
-        return ran && !isLate && !beforePlay.RunningPAT && TimeoutManager.NoTimoutCalled();
+        bool wasRunning = beforePlay.RunClock || penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
+        return wasRunning && !isLate && !beforePlay.RunningPAT && TimeoutManager.NoTimoutCalled();
     }
 
-    /// <summary>No half ends on a foul of the defense that is accepted. A try is played in any case.</summary>
+    /// <summary>Whether the offense gets another play: no half ends on an accepted foul of the defense. A try is played in any case.</summary>
     public bool GivesAnotherPlay(Penalty foul) => TimeManager.HasGameClockExpired() && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())
         && !beforePlay.RunningPAT && foul.teamIndex == PersistentData.GetDefensiveTeamIndex();
 
     /// <summary>Enforces the penalty on the play.</summary>
     public void ApplyPenalty() {
         var foul = penaltyManager.GetPenaltyOnPlay();
-        // With the play its change of sides is gone.
+        // The play is undone, and its turnover with it.
         turnover = false;
         if (foul.penaltyResult == PenaltyDownResult.LossOfDown) down++;
         else if (foul.penaltyResult == PenaltyDownResult.FirstDown) down = 1;
@@ -66,33 +69,33 @@ public partial class MatchManager {
         var team = Sides.Of(isUser: penaltyManager.IsAgainstPlayer1()).Stats;
         team.penalties++;
         team.penaltyYards += yards;
-        // Not into the figures of the play, which are thrown away.
+        // Booked to his stats of the match, because those of the play are thrown away.
         if (foul.penalizedPlayer.CurrentGameStats is not { } his) return;
         his.Penalties++;
         his.PenaltyYards += yards;
     }
 
-    /// <summary>The yards of the fouls on this try, in their order. They move it from wherever it is played next.</summary>
-    readonly List<int> foulsOnTry = [];
+    /// <summary>The yards of the fouls on this try, in order. They count for a kick and for a play for two, whichever is called next.</summary>
+    readonly List<int> yardsOfFoulsOnTry = [];
 
-    /// <summary>A touchdown has been scored: the ball lies where the try is kicked from, until something else is called.</summary>
+    /// <summary>Begins the try after a touchdown, at the spot for a kick until something else is called.</summary>
     public void BeginTry() {
         runningPat = true;
-        foulsOnTry.Clear();
+        yardsOfFoulsOnTry.Clear();
         SpotTry(isKick: true);
         ballHashPosition = 0;
     }
 
-    /// <summary>A kick and a play for two have spots of their own.</summary>
+    /// <summary>Puts the ball where the try starts: a kick and a play for two have different spots.</summary>
     public void SpotTry(bool isKick) => ballOn = savedLineOfScrim = FindTrySpot(isKick);
 
     float FindTrySpot(bool isKick) {
         float spot = isKick ? PersistentData.GetHomeTeamData().GetTeamPATLocation() : FieldManager.TWO_POINT_ATTEMPT_LINE;
-        foreach (int yards in foulsOnTry) spot = FindSpot(spot, yards);
+        foreach (int yards in yardsOfFoulsOnTry) spot = FindSpot(spot, yards);
         return spot;
     }
 
-    /// <summary>Interference costs as much as the pass was long.</summary>
+    /// <summary>Interference costs as many yards as the pass was long.</summary>
     int FindYardsOnTry(Penalty foul) => foul.yards != 0 ? foul.yards
         : FieldManager.ConvertDistanceToYards((FindEnforcementSpot(foul, beforePlay.YardLine) - beforePlay.YardLine) * Game.OffensiveFieldDirection);
 
@@ -102,7 +105,7 @@ public partial class MatchManager {
         _ => line,
     };
 
-    /// <summary>That many yards on, or half the way to a goal line that would be reached. No spot lies on one.</summary>
+    /// <summary>The spot that many yards on, or half the distance to a goal line that it would reach. No spot lies on a goal line.</summary>
     static float FindSpot(float from, int yards) {
         const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, rounding = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);
@@ -110,12 +113,12 @@ public partial class MatchManager {
         return spot <= south + rounding ? (from + south) / 2 : spot >= north - rounding ? (from + north) / 2 : spot;
     }
 
-    /// <summary>Five yards and five are ten, however they were rounded.</summary>
+    /// <summary>Allows for rounding: two penalties of five yards reach a line ten yards away.</summary>
     bool IsLineToGainReached(float spot) => FieldManager.FurtherDownfield(spot + 1e-4f * Game.OffensiveFieldDirection, firstDown);
 
     public void MoveBall(float moveFrom, Penalty penalty) {
         if (runningPat) {
-            foulsOnTry.Add(FindYardsOnTry(penalty));
+            yardsOfFoulsOnTry.Add(FindYardsOnTry(penalty));
             SpotTry(Game.IsFG);
         } else ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
         ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));

@@ -1,52 +1,52 @@
 namespace OrvoFootball;
 
-// How both answers to a penalty would read: down, distance and place.
+// The situation after each answer to a penalty, as text: down, distance and place.
 public partial class MatchManager {
-    static string TellDown(int down) => down switch { 1 => "1st", 2 => "2nd", 3 => "3rd", 4 => "4th", _ => "" };
+    static string DownText(int down) => down switch { 1 => "1st", 2 => "2nd", 3 => "3rd", 4 => "4th", _ => "" };
 
-    static string TellPlace(float spot) {
+    static string SpotText(float spot) {
         bool isPastMiddle = FieldManager.FurtherDownfield(spot, FieldManager.MIDFIELD);
         var side = isPastMiddle ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();
         return $"{side.GetAbbreviation()} {FieldManager.GetYardLineByFieldLocation(spot)}";
     }
 
-    static string TellTry(float spot) =>
+    static string TryText(float spot) =>
         $"{(Game.IsFG ? "Kick PAT" : "Go for two")} from OPP {Math.Max(1, FieldManager.GetYardLineByFieldLocation(spot))}";
 
-    /// <summary>A try that has been played is over: a kickoff follows.</summary>
-    static string TellPlayedTry() => Game.IsFG ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good" : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
-    static string Receivers => PersistentData.GetDefensiveTeamData().GetAbbreviation();
+    /// <summary>For a foul during the try: its result stands if the penalty is declined.</summary>
+    static string TryResultText() => Game.IsFG ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good" : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
+    static string ReceiversAbbreviation => PersistentData.GetDefensiveTeamData().GetAbbreviation();
 
-    /// <summary>To the line to gain, as the scoreboard will tell it. A new series has its own.</summary>
-    string TellDistance(float spot, bool isNewSeries) {
+    /// <summary>The distance to the line to gain, as the scoreboard will show it. A new series gets a new line.</summary>
+    string DistanceText(float spot, bool isNewSeries) {
         if (isNewSeries ? FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE) : FieldManager.GoalToGo()) return "GOAL";
         if (isNewSeries) return "10";
         float left = MathF.Abs(firstDown - spot);
         return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
     }
 
-    /// <summary>Also tells the penalty manager the down that accepting gives.</summary>
+    /// <summary>Sets <see cref="PenaltyManager.downIfAccept"/>, too.</summary>
     public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) {
         float spot = FindAcceptPenaltyFieldPosition(penalty.yards);
-        if (runningPat) return TellTry(spot);
+        if (runningPat) return TryText(spot);
         bool isNewSeries = penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(spot);
         if (isNewSeries || Game.IsKickoff) newDown = 1;
         penaltyManager.downIfAccept = newDown;
-        if (Game.IsKickoff) return $"1st & 10 from {Receivers} 35";
+        if (Game.IsKickoff) return $"1st & 10 from {ReceiversAbbreviation} 35";
         if (newDown == 5) return "Turnover on Downs";
-        string down = TellDown(newDown);
+        string down = DownText(newDown);
         if (down == "") {
             World.Current.Log.Info($"Unknown down = '{newDown}'");
             if (newDown > 5) return "???";
             down = "???";
         }
-        return $"{down} & {TellDistance(spot, isNewSeries)} from {TellPlace(spot)}";
+        return $"{down} & {DistanceText(spot, isNewSeries)} from {SpotText(spot)}";
     }
 
-    /// <summary>Also tells the penalty manager the down that declining gives.</summary>
+    /// <summary>Sets <see cref="PenaltyManager.downIfDecline"/>, too.</summary>
     public string GetDeclinePenaltyDownAndDistance() {
         float spot = FindDeclinePenaltyFieldPosition();
-        if (runningPat) return penaltyManager.GetPenaltyOnPlay().time == PenaltyTime.PrePlay ? TellTry(spot) : TellPlayedTry();
+        if (runningPat) return penaltyManager.GetPenaltyOnPlay().time == PenaltyTime.PrePlay ? TryText(spot) : TryResultText();
         int next = beforePlay.Down;
         if (penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay) {
             if (Game.PET_IsMadeFG) return "Field Goal is Good";
@@ -56,13 +56,13 @@ public partial class MatchManager {
             if (isStopped && turnover && Game.IsNotKickoff) return "Turnover";
             if (isStopped || Game.PET_IsIncomplete) next++;
         }
-        if (Game.IsKickoff) return $"1st & 10 from {Receivers} {FieldManager.GetYardLineByFieldLocation(FieldManager.tempBallPos)}";
+        if (Game.IsKickoff) return $"1st & 10 from {ReceiversAbbreviation} {FieldManager.GetYardLineByFieldLocation(FieldManager.tempBallPos)}";
         bool isReached = FieldManager.FurtherDownfield(spot, firstDown);
         int newDown = penaltyManager.downIfDecline = isReached ? 1 : next;
         if (newDown == 5) return "Turnover on downs";
         if (newDown > 5) return "";
         if (GivesAnotherPlay(penaltyManager.GetPenaltyOnPlay()))
             return TimeManager.IsSecondQuarter() ? "End of the half" : Game.GameIsTied ? "Overtime" : "End of the game";
-        return $"{TellDown(newDown)} & {TellDistance(spot, isReached).ToLowerInvariant()} from {TellPlace(spot)}";
+        return $"{DownText(newDown)} & {DistanceText(spot, isReached).ToLowerInvariant()} from {SpotText(spot)}";
     }
 }

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// From one side to the other, and to the spot that the rules give.
+// How the ball changes sides, and where the rules put it.
 public partial class MatchManager {
     /// <param name="flipField">Whether the direction of play turns round.</param>
     /// <param name="ballLocation">Only <see cref="ChangePosType.Location"/> uses it.</param>
     public void ChangePossession(ChangePosType type, bool flipField, float ballLocation) {
         bool wasTurnover = turnover;
         if (TimeManager.IsInOvertime() && !GoesOnInOvertime()) return;
-        // From here on all questions are answered for the side that gets the ball.
+        // From here on, questions about directions are answered for the side that gets the ball.
         turnover = false;
         if (flipField) FieldManager.instance.FlipFieldDirection();
         ChangeDifficultyDynamically();
@@ -38,7 +38,7 @@ public partial class MatchManager {
 
     /// <summary>Notes that both sides have had the ball. False when that ends the match.</summary>
     bool GoesOnInOvertime() {
-        // The kickoff that opens an overtime is no turn of those who kick.
+        // The team that kicks off to open an overtime has not had the ball yet.
         if (!(Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT) && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT)
             haveBothTeamsHadTheBallInOT = true;
         if (!haveBothTeamsHadTheBallInOT || Game.GameIsTied) return true;
@@ -46,7 +46,7 @@ public partial class MatchManager {
         return false;
     }
 
-    /// <summary>That side attacks from now on.</summary>
+    /// <summary>Puts this side on offense.</summary>
     public void GiveBallTo(Side side) {
         PlayManager.CallForSides(side);
         SetCurrentMatchState(side.IsUser ? MatchState.UserOnOffense : MatchState.UserOnDefense);
@@ -73,16 +73,17 @@ public partial class MatchManager {
 
     static float InsideTheGoalLines(float z) => Math.Clamp(z, FieldManager.SOUTH_GOAL_LINE + 0.1f, FieldManager.NORTH_GOAL_LINE - 0.1f);
 
-    /// <summary>Where a kick was downed, or the touchback.</summary>
+    /// <summary>The z where the return of a kick ended, or the touchback's spot.</summary>
     float SpotOfReturn(ChangePosType type) {
         float end = FieldManager.tempBallPos;
-        // Those who received attack now, and defend the goal line behind them.
-        bool isDowned = playersManager.ballHolderScript is { onOffense: false } && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end);
-        if (!isDowned && !Game.PET_IsOOB_In_Endzone) return InsideTheGoalLines(end);
+        // The receivers attack now, so the goal line behind them is the defensive one.
+        bool isDownedInEndZone = playersManager.ballHolderScript is { onOffense: false }
+            && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end);
+        if (!isDownedInEndZone && !Game.PET_IsOOB_In_Endzone) return InsideTheGoalLines(end);
         return type == ChangePosType.KickedOff ? FieldManager.OWN_TWENTY_FIVE_YARD_LINE : FieldManager.OWN_TWENTY_YARD_LINE;
     }
 
-    /// <summary>Where it was lost, or the touchback. The man himself may have walked off meanwhile, while a penalty was answered.</summary>
+    /// <summary>The z where the play ended, or the touchback's spot. The carrier himself may have walked off while a penalty was answered.</summary>
     static float SpotOfTurnover(bool wasTurnover) {
         float end = FieldManager.tempBallPos;
         return wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end) ? FieldManager.OWN_TWENTY_YARD_LINE : end;

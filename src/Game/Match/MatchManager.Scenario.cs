@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// A match that no menu set up begins where the scenario fields of the persistent data say.
+// Starts a match without menus, in the situation that the scenario fields of the persistent data describe.
 public partial class MatchManager {
-    /// <summary>Chooses the teams, their books and what they wear.</summary>
+    /// <summary>Chooses the teams, their playbooks and their uniforms.</summary>
     public void SetupGameFromGameScene() {
         if (!PersistentData.startedFromGameScene) return;
         PersistentData.SetGameMode(PersistentData.GameMode);
@@ -37,7 +37,7 @@ public partial class MatchManager {
         SetCurrentMatchState(data.scenarioUserOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
         savedLineOfScrim = FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField);
         firstDown = FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline, data.scenarioOwnSideOfField);
-        // A line to gain behind the ball is one of ten yards ahead.
+        // If the scenario's line to gain lies behind the ball, it is put ten yards ahead.
         if ((firstDown - savedLineOfScrim) * direction < 0)
             firstDown = Math.Clamp(savedLineOfScrim + FieldManager.ONE_YARD * 10 * direction, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE);
         cameraScript.SetPosition(new(0, 5, savedLineOfScrim - 10 * direction));
@@ -69,7 +69,7 @@ public partial class MatchManager {
             ballOn = FieldManager.KICKOFF_LOCATION;
             if (data.scenarioUserOnOffense) playManager.ShowKickoffPlays();
             else playManager.ShowKickReturnPlays();
-            // Who kicks off receives after halftime.
+            // The side that kicks off receives after halftime.
             homeTeamGetsBallAtHalf = Sides.Offense.IsHome;
         }
         ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Points, what they do to the difficulty and to an overtime, and what a play brings the drive.
+// Points, their effect on difficulty and overtime, and the stats of a play.
 public partial class MatchManager {
     /// <summary>Means two points for the side without the ball. No other amount below 0 means anything.</summary>
     public const int safety = -2;
@@ -17,7 +17,9 @@ public partial class MatchManager {
         if (TimeManager.IsInOvertime()) CheckForEndOfOvertime(amt, scorers.IsHome);
     }
 
-    /// <summary>A user who is left behind gets it easier, and back when that has turned.</summary>
+    /// <summary>
+    /// Makes it easier for a user who trails by more than 7 and harder for one who leads by more, and takes that back when the lead changes.
+    /// </summary>
     void AdjustDifficulty(int amt) {
         int lead = Sides.User.Lead;
         if (dynamicDif > 0 && lead > 0 || difficulty > 1 && dynamicDif < 0 && lead < 0) {

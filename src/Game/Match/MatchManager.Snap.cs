@@ -33,7 +33,7 @@ public partial class MatchManager {
     public void DisallowSnap() {
         allowingSnap?.Stop();
         allowSnap = false;
-        hasty = default;
+        earlyPress = default;
     }
 
     public void SubscribeToUserInteractionNotifcations() {
@@ -58,33 +58,33 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// Who pressed before the ball lay ready, and until when that still counts. Until all stand the same button hurries them: who holds it for longer
-    /// than a moment wants no more than that.
+    /// The user who pressed snap too early, and until when the press still counts. Before all men are set the same button hurries them: a user who still
+    /// holds it at MayHoldUntil only meant that.
     /// </summary>
-    (Player User, double Until, double MayHoldUntil, bool SeesAllStand) hasty;
-    /// <summary>Seconds for which an early press counts once all stand, and while they still come.</summary>
-    const double ready = 1.5, coming = 3;
+    (Player User, double Until, double MayHoldUntil, bool WereAllSet) earlyPress;
+    /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>
+    const double secondsOnceSet = 1.5, secondsWhileComing = 3;
 
-    /// <summary>All stand, and somebody has pressed already: the center need not take his time.</summary>
-    internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && hasty.Until > World.Current.Clock.GameTime;
+    /// <summary>Whether all men are set and a user has already pressed: then the center hurries.</summary>
+    internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && earlyPress.Until > World.Current.Clock.GameTime;
 
-    void SnapForHasty() {
+    void SnapForEarlyPress() {
         double now = World.Current.Clock.GameTime;
-        if (hasty.Until <= now) return;
-        if (hasty.MayHoldUntil <= now && UserManager.instance.SnapIsHeld((int)hasty.User)) hasty = default;
-        else if (IsSnapAllowed) SnapOrKick(hasty.User);
-        else if (PlayerAI.numberOfPlayersSet == 11 && !hasty.SeesAllStand) {
-            // The center may be the last one, and still has to take up the ball.
-            (hasty.Until, hasty.SeesAllStand) = (now + ready, true);
+        if (earlyPress.Until <= now) return;
+        if (earlyPress.MayHoldUntil <= now && UserManager.instance.SnapIsHeld((int)earlyPress.User)) earlyPress = default;
+        else if (IsSnapAllowed) SnapOrKick(earlyPress.User);
+        else if (PlayerAI.numberOfPlayersSet == 11 && !earlyPress.WereAllSet) {
+            // The center may be the last to get set, and still has to pick up the ball.
+            (earlyPress.Until, earlyPress.WereAllSet) = (now + secondsOnceSet, true);
         }
     }
 
-    /// <summary>A press of the user whose side has the ball begins the play.</summary>
+    /// <summary>Begins the play, if this user's side has the ball.</summary>
     void SnapOrKick(Player user) {
         if (!CanPerformSnapOrKickAction || !MaySnap(user)) return;
         if (!IsSnapAllowed) {
-            // How hard a kick is, the moment of the press says.
-            if (Game.IsRunOrPass) Remember(user);
+            // Kicks don't wait: the moment of the press decides how hard they are.
+            if (Game.IsRunOrPass) RememberPress(user);
             return;
         }
         var pointer = World.Current.Input.Pointer;
@@ -92,18 +92,18 @@ public partial class MatchManager {
             KickStateAction(pointer);
             return;
         }
-        // The other one keeps the defender whom he steers.
+        // The user on defense keeps the man he is steering.
         if (user == Player.Two) playersManager.KeepDefender(Player.One);
         else if (Game.Is2PMatch) playersManager.KeepDefender(Player.Two);
         SnapBall(pointer);
     }
 
-    /// <summary>Once all stand the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
-    void Remember(Player user) {
-        const double tap = 0.25;
-        bool allStand = PlayerAI.numberOfPlayersSet == 11;
+    /// <summary>Remembers an early press. Once all are set the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
+    void RememberPress(Player user) {
+        const double tapSeconds = 0.25;
+        bool areAllSet = PlayerAI.numberOfPlayersSet == 11;
         double now = World.Current.Clock.GameTime;
-        hasty = (user, now + (allStand ? ready : coming), now + (allStand ? ready : tap), allStand);
+        earlyPress = (user, now + (areAllSet ? secondsOnceSet : secondsWhileComing), now + (areAllSet ? secondsOnceSet : tapSeconds), areAllSet);
     }
 
     void TakeClosestMan(Player user) {
@@ -117,7 +117,7 @@ public partial class MatchManager {
         return (side.IsUser || Game.Is2PMatch) && user == side.Player && side.Panel.CanSnapBallWithController();
     }
 
-    /// <summary>Space and clicks are those of whoever holds keyboard and mouse.</summary>
+    /// <summary>Space and clicks count for whoever has the keyboard and the mouse.</summary>
     public void KeyDown(int code) {
         if (code == Keys.Space && UserManager.instance.KeyboardHolder is { } user) SnapOrKick(user);
     }
@@ -230,7 +230,7 @@ public partial class MatchManager {
         if (!Game.IsPlayAction) circle.IsActive = true;
     }
 
-    /// <summary>The spot of the grass that is seen there; none in the sky.</summary>
+    /// <summary>The spot on the grass under a point of the screen; null in the sky.</summary>
     public Vector3? PointedAt(Vector2 screen) {
         var lens = cameraScript.Lens;
         var ray = lens.ToRay(screen);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The yards of each play, for the drive, the team and its players.
 public sealed partial class MatchStatsManager {
-    /// <summary>Yards in the direction of play, by the lines between which the scoreboard tells that the ball has moved.</summary>
+    /// <summary>Yards in the direction of play, counted from yard line to yard line as on the scoreboard.</summary>
     public static int Yards(float from, float to) => FieldManager.CountLines(from, to) * Math.Sign((to - from) * Game.OffensiveFieldDirection);
 
     /// <summary>A passer who keeps the ball and gains yards with it has run.</summary>
@@ -37,45 +37,45 @@ public sealed partial class MatchStatsManager {
         if (isEarned) AchievementManager.self.EarnAchievement(achievement);
     }
 
-    static void Tell(PlayerAI man, string what) => PlayManager.instance.AddToCurrentPlayLog($"{man.firstName} {man.lastName} {what}");
+    static void LogAbout(PlayerAI man, string what) => PlayManager.instance.AddToCurrentPlayLog($"{man.firstName} {man.lastName} {what}");
 
-    /// <summary>What he has done in this match before this play.</summary>
+    /// <summary>His stats in this match, without the current play.</summary>
     static PlayerStats GameStatsOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam)?.CurrentGameStats ?? new();
 
     static void BookRun(PlayerAI carrier, TeamGameStats team, int yards, bool canEarn) {
         var (play, game) = (PlayManager.instance.StatsOf(carrier), GameStatsOf(carrier));
-        Tell(carrier, $"gained {yards} rushing yards on the play.");
+        LogAbout(carrier, $"gained {yards} rushing yards on the play.");
         team.rushYards += yards;
         Earn(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
         Earn(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
         play.RushYards += yards;
-        // Nobody has handed the ball to a passer who keeps it or takes a knee, and still he has run.
+        // A handoff counts as an attempt. A passer who keeps the ball or takes a knee got none, but has run, too.
         play.RushAttempts = Math.Max(play.RushAttempts, 1);
         play.LongestRush = Math.Max(play.LongestRush, yards);
-        Tell(carrier, $"now has {game.RushAttempts + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");
+        LogAbout(carrier, $"now has {game.RushAttempts + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");
     }
 
     static void BookPass(PlayerAI carrier, TeamGameStats team, int yards, bool isThrown, float end, bool canEarn) {
         team.passYards += yards;
-        // A sack costs the team, not the passer.
+        // A sack costs the team yards, not the passer.
         if (!isThrown) return;
         Earn(canEarn && yards >= 75, AchievementName.Going_Deep);
         Earn(canEarn && team.passYards > 400, AchievementName.Air_Raid);
         var passer = Game.OffensiveQB;
-        var (his, caught) = (PlayManager.instance.StatsOf(passer), PlayManager.instance.StatsOf(carrier));
-        Tell(carrier, $"gained {yards} receiving yards on the play.");
-        caught.ReceivingYards += yards;
-        // Who catches it in the end zone has run nothing after it.
+        var (passing, receiving) = (PlayManager.instance.StatsOf(passer), PlayManager.instance.StatsOf(carrier));
+        LogAbout(carrier, $"gained {yards} receiving yards on the play.");
+        receiving.ReceivingYards += yards;
+        // A catch in the end zone has no yards after it.
         float caughtAt = MatchManager.instance.caughtPassOrKickAtPos, goal = FieldManager.OFFENSIVE_GOAL_LINE;
-        caught.YardsAfterCatch += Yards(FieldManager.FurtherDownfield(caughtAt, goal) ? goal : caughtAt, end);
-        caught.LongestReception = Math.Max(caught.LongestReception, yards);
-        his.QBPassYards += yards;
-        his.QBLongestPass = Math.Max(his.QBLongestPass, yards);
-        var (passed, received) = (GameStatsOf(passer), GameStatsOf(carrier));
-        Tell(passer, $"is now {his.QBCompletions + passed.QBCompletions} for {his.QBAttempts + passed.QBAttempts} with {his.QBPassYards + passed.QBPassYards} "
-            + $"yards and {his.QBPassTDs + passed.QBPassTDs} TDs.");
-        Tell(carrier, $"now has {caught.Receptions + received.Receptions} catches for {caught.ReceivingYards + received.ReceivingYards} yards and "
-            + $"{caught.ReceivingTDs + received.ReceivingTDs} TDs.");
+        receiving.YardsAfterCatch += Yards(FieldManager.FurtherDownfield(caughtAt, goal) ? goal : caughtAt, end);
+        receiving.LongestReception = Math.Max(receiving.LongestReception, yards);
+        passing.QBPassYards += yards;
+        passing.QBLongestPass = Math.Max(passing.QBLongestPass, yards);
+        var (passingBefore, receivingBefore) = (GameStatsOf(passer), GameStatsOf(carrier));
+        LogAbout(passer, $"is now {passing.QBCompletions + passingBefore.QBCompletions} for {passing.QBAttempts + passingBefore.QBAttempts} "
+            + $"with {passing.QBPassYards + passingBefore.QBPassYards} yards and {passing.QBPassTDs + passingBefore.QBPassTDs} TDs.");
+        LogAbout(carrier, $"now has {receiving.Receptions + receivingBefore.Receptions} catches "
+            + $"for {receiving.ReceivingYards + receivingBefore.ReceivingYards} yards and {receiving.ReceivingTDs + receivingBefore.ReceivingTDs} TDs.");
     }
 
     static void BookReturn(PlayerAI carrier, float end) {

@@ -7,14 +7,14 @@ public enum PenaltyType {
 /// <summary>When the foul happened. Before the snap the play never ran.</summary>
 public enum PenaltyTime { None, PrePlay, DuringPlay, PostPlay }
 
-/// <summary>What the down becomes when the penalty is accepted.</summary>
+/// <summary>How an accepted penalty changes the down.</summary>
 public enum PenaltyDownResult { Repeat, LossOfDown, FirstDown }
 
 /// <summary>A foul and what it costs.</summary>
 /// <param name="text">As the user reads it.</param>
 /// <param name="offenseOrDefense">Who committed it: "Offense" or "Defense".</param>
 /// <param name="yards">Towards the goal that the offense attacks, so below 0 for a foul of the offense.</param>
-/// <param name="result">What accepting it does to the down.</param>
+/// <param name="result">How accepting it changes the down.</param>
 /// <param name="teamIndex">The team that committed it; -1 without a foul.</param>
 public struct Penalty(
     string text, string offenseOrDefense, int yards, PenaltyTime time, PenaltyType type, PenaltyDownResult result, int teamIndex, PlayerData penalizedPlayer) {

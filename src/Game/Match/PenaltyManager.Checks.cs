@@ -2,19 +2,19 @@ namespace OrvoFootball;
 
 // At five moments of a play everybody on the field may commit a foul.
 public sealed partial class PenaltyManager {
-    /// <summary>With less on the clock nobody is caught any more.</summary>
+    /// <summary>With fewer seconds left in the quarter, no random foul is called.</summary>
     const int lastSeconds = 15;
 
     static bool AreOff => SpeedSimulationManager.instance is { IsRunning: true, allowPenalties: false };
     static bool IsTooLate => TimeManager.GetTotalSecondsRemaining() < lastSeconds;
 
-    /// <summary>The chance of a man with that discipline, before the range of the foul divides it.</summary>
+    /// <summary>The chance that a man with this discipline commits a foul, before the foul's range divides it.</summary>
     public float GetPlayerPenaltyPercentage(int disciplineValue) =>
         BasePlayerPenaltyPercentage + DISCIPLINE_PERCENT_INCREASE / (100 - BASE_PLAYER_DISCIPLINE) * (BASE_PLAYER_DISCIPLINE - disciplineValue);
 
     bool Commits(PlayerData player, float range, bool isOn) => World.Current.Dice.Float(0, range) < GetPlayerPenaltyPercentage(player.Discipline) && isOn;
 
-    // Each check says whether there is a penalty on the play now.
+    // Each check returns whether there is a penalty on the play now.
 
     public bool IsPenaltyBeforePlay(int teamOnOffense) =>
         !AreOff && (isPenaltyOnPlay || !wasBeforeSnap && Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.FalseStart));
@@ -22,7 +22,7 @@ public sealed partial class PenaltyManager {
     public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) =>
         isPenaltyOnPlay || !AreOff && !IsTooLate && Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.Holding);
 
-    /// <summary>One of all who commit it.</summary>
+    /// <summary>Picks one man at random from all who commit the foul.</summary>
     bool Check(List<PlayerAI> men, PenaltyType type) {
         int found = 0;
         foreach (var man in men) {
@@ -44,7 +44,7 @@ public sealed partial class PenaltyManager {
 
     static PlayerData? PlayerOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam);
 
-    /// <summary>Everybody who commits one is a candidate; the match then picks among those who are near the ball's receiver.</summary>
+    /// <summary>Collects everybody who commits interference. The match then picks one of those near the receiver.</summary>
     public bool IsPenaltyWhileBallInAir(int teamOnOffense) {
         if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
         allBallInAirPenaltiesOnPlay.Clear();
@@ -74,7 +74,7 @@ public sealed partial class PenaltyManager {
         return isPenaltyOnPlay = true;
     }
 
-    /// <summary>Records a foul that was seen, and not drawn, where its option is on.</summary>
+    /// <summary>Records a foul that really happened, not a random one, if its option is on.</summary>
     public void CallPenalty(PenaltyType type, int teamIndex, PlayerData player) {
         if (AreOff) return;
         PlayersManager.instance.StopAISnapBallCoroutine();
@@ -91,7 +91,7 @@ public sealed partial class PenaltyManager {
         penaltyOnPlay = Record(type, teamIndex, player);
     }
 
-    /// <summary>What each foul is and costs.</summary>
+    /// <summary>The text, the yards, the time and the result of each foul.</summary>
     internal static Penalty Record(PenaltyType type, int team, PlayerData player, bool byOffense = false) {
         Penalty Offense(string text, int yards, PenaltyTime time, PenaltyDownResult result) => new(text, "Offense", yards, time, type, result, team, player);
         Penalty Defense(string text, int yards, PenaltyTime time, PenaltyDownResult result) => new(text, "Defense", yards, time, type, result, team, player);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the computer answers.
+// How the computer answers a penalty.
 public sealed partial class PenaltyManager {
     /// <summary>Whether the computer accepts the penalty.</summary>
     public bool DecidePenaltyForAI(int decidingTeamIndex) {
@@ -12,7 +12,7 @@ public sealed partial class PenaltyManager {
         return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex() && DecideForDefense(match, isScore, isBetter);
     }
 
-    /// <summary>Another try, or another play in a half that is over, is worth more than any yards, but not to who has won.</summary>
+    /// <summary>Another try, or another play after time has run out, is worth more than any yards, unless the match is already won.</summary>
     bool DecideForOffense(MatchManager match, bool isBetter) =>
         match.GivesAnotherPlay(penaltyOnPlay) ? !(TimeManager.IsFourthQuarter() && Game.IsOffenseWinning) : Game.IsRunningPAT || isBetter;
 
@@ -21,12 +21,13 @@ public sealed partial class PenaltyManager {
         if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
         if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);
         if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
-        // Nor does anybody give a second try to those who have missed the first.
+        // Accepting undoes a score, but it would repeat a missed try.
         if (isScore || Game.IsRunningPAT && penaltyOnPlay.time != PenaltyTime.PrePlay) return isScore;
-        float goal = FieldManager.OFFENSIVE_GOAL_LINE, gain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
+        float goal = FieldManager.OFFENSIVE_GOAL_LINE;
+        float lineToGain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
         if (match.down == 4) {
             if (penaltyOnPlay.time == PenaltyTime.PrePlay) return true;
-            if (FieldManager.FurtherDownfield(gain, end)) return false;
+            if (FieldManager.FurtherDownfield(lineToGain, end)) return false;
         }
         return !isBetter && !(downIfDecline == 4 && downIfAccept < 4);
     }

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>Draws and records fouls, and decides for the computer whether to accept a penalty.</summary>
+/// <summary>Calls fouls, mostly at random, and decides for the computer whether to accept a penalty.</summary>
 public sealed partial class PenaltyManager : Component {
     public static PenaltyManager instance { get => Door<PenaltyManager>.Value; private set => Door<PenaltyManager>.Value = value; }
 
-    /// <summary>The discipline of a man who commits fouls with the base chance.</summary>
+    /// <summary>A man with this discipline commits fouls at the base rate.</summary>
     public const int BASE_PLAYER_DISCIPLINE = 75;
-    /// <summary>What 25 points of discipline less add to the chance.</summary>
+    /// <summary>How much the chance of a foul rises with 25 points less discipline.</summary>
     public const float DISCIPLINE_PERCENT_INCREASE = 0.004f;
     /// <summary>Fixed steps between two checks in a live play.</summary>
     public const int MIDPLAY_PENALTY_CHECKTIME = 20;
@@ -16,7 +16,7 @@ public sealed partial class PenaltyManager : Component {
     /// <summary>The numbers by which the chance of each foul is divided.</summary>
     public float RANGE_HOLDING = 24, RANGE_OFFSIDES = 6, RANGE_FALSESTART = 9, RANGE_FACEMASK = 1, RANGE_OFF_PI = 1, RANGE_DEF_PI = 3;
 
-    /// <summary>What a play without a foul carries.</summary>
+    /// <summary>The value of <see cref="penaltyOnPlay"/> on a play without a foul.</summary>
     public Penalty noPenalty;
     public Penalty penaltyOnPlay;
     public readonly List<Penalty> allPenaltiesOnPlay = [], allBallInAirPenaltiesOnPlay = [];
@@ -25,7 +25,7 @@ public sealed partial class PenaltyManager : Component {
     public bool isPenaltyOnPlay;
     /// <summary>Whether the last penalty was accepted. Set by the penalty window. Cleared by the snap.</summary>
     public bool isPenaltyAccepted;
-    /// <summary>The last foul came before the snap. Who has just jumped keeps still, however often fouls are called: somebody has to snap at last.</summary>
+    /// <summary>Whether the last foul came before the snap. Then there is no false start: with many fouls the ball might never be snapped.</summary>
     bool wasBeforeSnap;
     /// <summary>The downs that the two answers give; 5 is a turnover on downs.</summary>
     public int downIfAccept, downIfDecline;

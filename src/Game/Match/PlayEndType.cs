@@ -8,6 +8,6 @@ public enum PlayEndType {
     /// <summary>Never ends a play: a slide ends as a tackle.</summary>
     QBSlide,
     OOB_In_Endzone, MissedFG, PrePlayPenalty,
-    /// <summary>The play has not ended: from its set-up on.</summary>
+    /// <summary>The play has not ended yet.</summary>
     None,
 }

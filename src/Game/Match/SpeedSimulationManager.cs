@@ -1,12 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// Plays the same situation again and again, fast and without a user, and tells the log what came of it. A scenario begins it.
-/// </summary>
+/// <summary>Plays the same situation again and again, fast and without a user, and logs the results. A scenario starts it.</summary>
 public sealed class SpeedSimulationManager : Component {
     public static SpeedSimulationManager instance { get => Door<SpeedSimulationManager>.Value; private set => Door<SpeedSimulationManager>.Value = value; }
 
-    /// <summary>What came of the plays of one kind.</summary>
+    /// <summary>The results of all plays of one kind.</summary>
     sealed class Tally(string name, bool isPass, params PlayConcept[] concepts) {
         internal readonly string Name = name;
         internal readonly bool IsPass = isPass;
@@ -23,7 +21,7 @@ public sealed class SpeedSimulationManager : Component {
         }
     }
 
-    const string line = "-------------------------------------------------------------";
+    const string separator = "-------------------------------------------------------------";
 
     public bool allowScores, allowPenalties, showPlayers;
     public float simulationSpeed = 5;
@@ -73,18 +71,18 @@ public sealed class SpeedSimulationManager : Component {
         }
     }
 
-    /// <summary>Adds up what a play brought, after each.</summary>
+    /// <summary>Adds the last play to the results, and reports them after the last of all.</summary>
     public void CompileStatistics() {
         var (play, log) = (PlayManager.instance, World.Current.Log);
         bool isTouchdown = Game.PET_IsTouchdown;
-        var (spot, gain) = Situation;
-        bool isFirstDown = isTouchdown || YardsGainedOnPlay >= MathF.Abs(gain - spot) / FieldManager.ONE_YARD;
+        var (spot, lineToGain) = Situation;
+        bool isFirstDown = isTouchdown || YardsGainedOnPlay >= MathF.Abs(lineToGain - spot) / FieldManager.ONE_YARD;
         var kind = Array.Find(concepts, tally => tally.Concepts.Contains(play.savedOffPlay.playConcept));
         foreach (var tally in new[] { Game.IsRun ? runs : passes, kind })
             tally?.Add(YardsGainedOnPlay, isFirstDown, Game.PET_IsIncomplete, isTouchdown);
         log.Info($"Total Plays Run: {TotalPlaysRun}");
         if (TotalPlaysRun != numberOfPlaysToRun) return;
-        foreach (string told in Report()) log.Info(told);
+        foreach (string text in Report()) log.Info(text);
         GUIManager.instance.PauseGame();
     }
 
@@ -92,7 +90,7 @@ public sealed class SpeedSimulationManager : Component {
         float all = TotalPlaysRun;
         int rush = (int)MathF.Round(runs.Yards), pass = (int)MathF.Round(passes.Yards);
         string Percent(float share) => $"{share * 100:F1}%";
-        yield return line;
+        yield return separator;
         yield return $"Total Rush Yards: {rush}";
         yield return $"Total Pass Yards: {pass}";
         yield return $"Total Rush Plays: {runs.Plays}";
@@ -102,14 +100,14 @@ public sealed class SpeedSimulationManager : Component {
         yield return $"Total Average Yards Gained: {(rush + pass) / all}";
         yield return $"Total Pass TDs: {passes.Touchdowns}";
         yield return $"Total Rush TDs: {runs.Touchdowns}";
-        yield return line;
+        yield return separator;
         foreach (var kind in concepts) {
             yield return $"{kind.Name} Percentage of Total Plays:{(kind.Name == "Misdirection" ? " " : "")}\t\t{Percent(kind.Plays / all)}";
             yield return $"{kind.Name} Yards Per Play:\t\t\t{kind.Yards / kind.Plays}";
             yield return $"{kind.Name} First Down Percentage:\t\t{Percent(kind.FirstDowns / (float)kind.Plays)}";
             if (kind.IsPass) yield return $"{kind.Name} Completion Percentage:\t\t{Percent((kind.Plays - kind.Incompletions) / (float)kind.Plays)}";
         }
-        yield return line;
+        yield return separator;
         yield return $"Rushing Conversions: {runs.FirstDowns / (float)runs.Plays}";
         yield return $"Passing Conversions: {passes.FirstDowns / (float)passes.Plays}";
         yield return $"Successful Conversions: {(runs.FirstDowns + passes.FirstDowns) / all}";
@@ -122,9 +120,9 @@ public sealed class SpeedSimulationManager : Component {
         if (Sides.Defense.IsUser) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
         YardsGainedOnPlay = 0;
         men.ForAll(man => man.anim.SetInteger(PlayerAI.hash.forceIdleBool, 1));
-        var (spot, gain) = Situation;
+        var (spot, lineToGain) = Situation;
         (match.turnover, match.runningPat, match.down) = (false, false, PersistentData.instance.scenarioDown);
-        (match.ballOn, match.savedLineOfScrim, match.firstDown, match.ballHashPosition) = (spot, spot, gain, 0);
+        (match.ballOn, match.savedLineOfScrim, match.firstDown, match.ballHashPosition) = (spot, spot, lineToGain, 0);
         GUIManager.instance.playbookP1.SetToOffense();
         field.SetLineOfScrimmageLine();
         field.SetFirstDownLine();

@@ -1,4 +1,4 @@
 namespace OrvoFootball;
 
-/// <summary>Who asks for a time-out. Player two plays the computer's side.</summary>
+/// <summary>The team that asks for a time-out. Player two has the same side as the computer.</summary>
 public enum Team { Player1, Player2, Computer }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// When the computer stops the clock.
+// When the computer calls a time-out.
 public sealed partial class TimeoutManager {
     public bool ShouldAICallTimeout(Team team) {
         var side = SideOf(team);
@@ -10,7 +10,7 @@ public sealed partial class TimeoutManager {
         var match = MatchManager.instance;
         int lead = side.Lead;
         float spot = match.ballOn;
-        // A safety stops the clock by itself.
+        // A safety stops the clock anyway.
         if (!match.turnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, spot)) return false;
         int toGoal = FieldManager.ConvertDistanceToYards(MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - spot));
         int range = FieldManager.GetFieldGoalRange(side.Team.GetPlayer(side.Team.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
@@ -21,14 +21,14 @@ public sealed partial class TimeoutManager {
     }
 
     static bool StopsForOffense(int quarter, int left, int lead, float spot, int toGoal, int range, int down, bool isPastMidfield) {
-        int yardLine = FieldManager.GetYardLineByFieldLocation(spot), way = (int)MathF.Round(1.6f * yardLine);
+        int yardLine = FieldManager.GetYardLineByFieldLocation(spot), driveSeconds = (int)MathF.Round(1.6f * yardLine);
         if (quarter == 2) {
             bool isNearEnough = FieldManager.FurtherDownfield(spot, FieldManager.FromOwnGoal(FieldManager.FORTY_YARD_LINE)) && (down != 4 || toGoal < range);
-            return left < 60 && isNearEnough && left < Math.Max(15, way) + 20;
+            return left < 60 && isNearEnough && left < Math.Max(15, driveSeconds) + 20;
         }
-        if (quarter == 5) return lead < 0 && left < (isPastMidfield ? Math.Max(15, Math.Max(5, way) - 30) : Math.Max(15, 70 - yardLine));
+        if (quarter == 5) return lead < 0 && left < (isPastMidfield ? Math.Max(15, Math.Max(5, driveSeconds) - 30) : Math.Max(15, 70 - yardLine));
         if (lead > 0) return false;
-        int needed = isPastMidfield ? Math.Max(5, way) + 20 : 100 - yardLine;
+        int needed = isPastMidfield ? Math.Max(5, driveSeconds) + 20 : 100 - yardLine;
         return left < (lead >= -3 ? Math.Max(15, needed - 30) : lead <= -9 ? needed + 90 : needed);
     }
 

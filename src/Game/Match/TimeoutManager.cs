@@ -6,10 +6,10 @@ public enum TimeOutState { None, TimeOutCalledP1, TimeOutCalledP2, ComputerTimeO
 public sealed partial class TimeoutManager : Component {
     public static TimeoutManager instance { get => Door<TimeoutManager>.Value; private set => Door<TimeoutManager>.Value = value; }
 
-    const int timeoutsOfAHalf = 3;
+    const int timeoutsPerHalf = 3;
 
     public TimeOutState currentTimeOutState;
-    /// <summary>One is pending while the ball is dead: of anybody, and of player two.</summary>
+    /// <summary>Whether a time-out is pending: anybody's, and player two's.</summary>
     public bool timeoutCalled, timeoutCalledP2;
     /// <summary>The time-outs that are left.</summary>
     public int userTimeouts { get => Sides.User.Timeouts; set => Sides.User.Timeouts = value; }
@@ -21,13 +21,12 @@ public sealed partial class TimeoutManager : Component {
     }
 
     static void Refill() {
-        foreach (var side in Sides.All) side.Timeouts = timeoutsOfAHalf;
+        foreach (var side in Sides.All) side.Timeouts = timeoutsPerHalf;
     }
 
-    /// <summary>The side that asks.</summary>
     static Side SideOf(Team team) => Sides.Of(isUser: team == Team.Player1);
 
-    /// <summary>A side asks for one, and gets it where the rules allow.</summary>
+    /// <summary>Calls a time-out for a team, if the rules allow it.</summary>
     public static void CallTimeOut(Team team) {
         if (!CanCall(team)) return;
         instance.TimeoutCalledByTeam(team);
@@ -38,7 +37,7 @@ public sealed partial class TimeoutManager : Component {
     public static bool CanCall(Team team) => !Game.IsPlayActive && (!TimeManager.HasGameClockExpired() || Game.IsRunningPAT) && !IsBeforeQuarter
         && SideOf(team).Timeouts > 0 && !(team == Team.Player2 ? instance.timeoutCalledP2 : instance.timeoutCalled);
 
-    /// <summary>The presentation of the teams, the toss and the banner of a new quarter open the next choice themselves.</summary>
+    /// <summary>Whether the teams are being presented, the coin is tossed or a quarter's banner is up. After these, play calling opens by itself.</summary>
     static bool IsBeforeQuarter => GUIManager.instance is var windows
         && (windows.matchupWindow.IsVisible() || windows.coinTossManager.IsOpen || windows.quarterWindow.IsOpen);
 
@@ -64,7 +63,7 @@ public sealed partial class TimeoutManager : Component {
         instance.timeoutCalled = instance.timeoutCalledP2 = false;
     }
 
-    /// <summary>The computer waits with its snap while one is pending.</summary>
+    /// <summary>False while a time-out is pending: the computer then waits with its snap.</summary>
     public static bool NoTimoutCalled() => !instance.timeoutCalled && !instance.timeoutCalledP2;
 
     /// <summary>Gives both sides all their time-outs, at halftime and before overtime.</summary>

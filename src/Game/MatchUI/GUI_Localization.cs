@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Replaces texts by those of a file among the mods, which is named after its language.</summary>
+/// <summary>Replaces the game's texts with those of a file in the mods folder, which is named after its language.</summary>
 public sealed class GUI_Localization : Component {
     sealed class Statics { public Dictionary<string, string> nameValuePairs = []; }
 
@@ -12,11 +12,11 @@ public sealed class GUI_Localization : Component {
         LoadLanguage(language);
     }
 
-    /// <summary>Reads lines of a text, "=" and what stands in its place. Of two for the same text the first holds.</summary>
+    /// <summary>Reads lines of the form "text=replacement". If a text comes twice, its first line counts.</summary>
     public void LoadLanguage(string lang) {
         string[] lines;
         try {
-            // A language is a name, and no way to another folder.
+            // The name must not lead to another folder.
             if (lang != Path.GetFileName(lang)) throw new IOException(lang);
             lines = AssetManager.SplitTextFile(File.ReadAllText($"{ModManager.AppModPath}{lang}.txt"));
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {

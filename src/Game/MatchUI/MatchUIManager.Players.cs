@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// The rings under the men whom users steer, and under the other side's carrier or kicker, with their names.
+// The rings under the men whom users control, and under the other side's carrier or kicker, with their names.
 public partial class MatchUIManager {
     static readonly Color OwnRing = Color.FromBytes(52, 205, 240), SecondRing = Color.FromBytes(240, 74, 74), OtherRing = Color.FromBytes(195, 200, 205, 210);
 
-    /// <summary>Called in each fixed step.</summary>
+    /// <summary>Called in each step.</summary>
     public void UpdatePlayerNamesAndStatuses(bool userOnOffense) {
         var (men, windows) = (playersManager, GUIManager.instance);
         if (windows.playbookP1.IsVisible() || windows.playbookP2.IsVisible()) return;
@@ -18,7 +18,7 @@ public partial class MatchUIManager {
             return;
         }
         if (men.userPlayerScript is { } steered) UpdatePlayerNameAndStatus(steered, playerStatus);
-        // Who kicked off is nobody's man any more.
+        // After a kickoff, no user controls the kicker any more.
         else HideActivePlayerNameAndStatus();
         if (Game.Is2PMatch && men.userPlayerScriptP2 is { } second) UpdatePlayerNameAndStatus(second, playerStatusP2);
         if (men.ballHolderScript is { } carrier && userOnOffense == Game.IsTurnover) UpdatePlayerNameAndStatus(carrier, playerStatusP2);
@@ -48,13 +48,13 @@ public partial class MatchUIManager {
     }
 
     /// <summary>
-    /// The name stands below the ring, as the picture shows it now. A defender's stands over his head until the ball has left the passer: below him are
-    /// those whom he meets at the line. The name of a man whom a user steers waits at the edge behind which he ran: nobody can steer whom he does not find.
+    /// Puts a man's name below his ring, as it is drawn now. A defender's name is over his head until the ball is thrown, so that it doesn't hide the men
+    /// he faces at the line. If the user's man is off the screen, his name waits at the edge, so that he can be found.
     /// </summary>
     static void MoveName(PlayerStatusManager status, Element name, Element pointer) {
         bool isSeen = false;
         pointer.IsShown = false;
-        // Near a man they would be one plate more.
+        // Close-ups after a play have a name tag of their own.
         if (status is { trans.IsActive: true, player: { } player } && CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
             const float overHead = 0.96f, overStance = 0.66f;
             var (lens, feet) = (CameraMovement.instance.Lens, player.trans.Drawn(World.Current.Clock).Position);
@@ -63,9 +63,9 @@ public partial class MatchUIManager {
             float height = !isAbove ? -PlayerStatusManager.radius / 2 : isCrouched ? overStance : overHead;
             isSeen = lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
             name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(isAbove ? at.Y - name.Size.Y : at.Y + 8));
-            // Nobody can do anything about a field goal that flies.
+            // Nobody can influence a field goal in the air, so its kicker may leave the screen.
             if (Game.IsPlayActive && Game.UserControlsPlayers && IsSteered(player) && !(Game.IsFG && Game.BallIsThrownOrKicked)) {
-                KeepInPicture(lens, feet, name, pointer);
+                KeepOnScreen(lens, feet, name, pointer);
                 isSeen = true;
             }
         }
@@ -74,14 +74,14 @@ public partial class MatchUIManager {
 
     static bool IsSteered(PlayerAI man) => man == playersManager.userPlayerScript || Game.Is2PMatch && man == playersManager.userPlayerScriptP2;
 
-    /// <summary>Beside a name at the edge an arrow tells on which side the man is.</summary>
-    static void KeepInPicture(in Lens lens, Vector3 feet, Element name, Element pointer) {
+    /// <summary>Keeps a name on the screen. If the man himself isn't on it, an arrow beside his name points to him.</summary>
+    static void KeepOnScreen(in Lens lens, Vector3 feet, Element name, Element pointer) {
         const float waist = 0.5f, edge = 12, belowClock = 120;
         var (least, most) = (new Vector2(edge, belowClock), Theme.Screen - new Vector2(edge) - name.Size);
         bool isAhead = lens.ToScreen(feet + new Vector3(0, waist, 0), out var at);
         bool isLeft = isAhead ? at.X < 0 : Vector3.Dot(feet - lens.Eye, lens.Right) < 0, isRight = isAhead ? at.X > Theme.Screen.X : !isLeft;
         bool isBelow = isAhead && at.Y > Theme.Screen.Y;
-        // Who is behind the camera waits below, on his side.
+        // The name of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) name.Position = new(isLeft ? least.X : most.X, most.Y);
         pointer.IsShown = isLeft || isRight || isBelow;
         if (pointer.IsShown) {
@@ -90,13 +90,13 @@ public partial class MatchUIManager {
             (pointer.Icon, pointer.Position) = isLeft ? (Icon.Left, new Vector2(-pointerSide, middle)) : isRight ? (Icon.Right, new(name.Size.X, middle))
                 : (Icon.Down, new((name.Size.X - pointerSide) / 2, name.Size.Y));
         }
-        // Who is far away keeps his name at his feet.
+        // A man far up the field keeps his name at his feet, even beside the score clock.
         else least.Y = MathF.Min(least.Y, name.Position.Y);
         name.Position = Vector2.Clamp(name.Position, least, most);
     }
 
-    /// <summary>Where one man tackles the other, both names can be read: the second stands below the first.</summary>
-    void PartNames() {
+    /// <summary>Moves the second name below the first where the two overlap, as in a tackle.</summary>
+    void SeparateNames() {
         const float gap = 2;
         var (first, second) = (playerName_Txt, playerNameP2_Txt);
         float line = first.Size.Y + gap;

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// Whose button is which, and which one a user presses.
+// The receivers' buttons: which man has which, and which one a user presses.
 public partial class MatchUIManager {
-    /// <summary>What chooses each receiver, in the order of the buttons.</summary>
+    /// <summary>The action that picks each receiver, in the order of the buttons.</summary>
     public static readonly IReadOnlyList<UserAction> receiverActions =
         [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2, UserAction.RightBumper];
 
-    /// <summary>From the offense's left to its right, without who takes a hand-off.</summary>
-    /// <param name="onlyAssignPlayersRunningRoutes">Else everybody who may be sent on one.</param>
+    /// <summary>Gives the receivers their buttons, from the offense's left to its right. The man who takes a handoff gets none.</summary>
+    /// <param name="onlyAssignPlayersRunningRoutes">If false, everybody who may be sent on a route gets one.</param>
     public void AssignReceiverButtons(bool onlyAssignPlayersRunningRoutes) {
         ClearAssignedReceivers();
         var (offense, play) = (Game.OffensivePlayers, PlayManager.instance.savedOffPlay);
@@ -31,7 +31,7 @@ public partial class MatchUIManager {
         return Game.OffenseGoingNorth ? x <= than : x > than;
     }
 
-    /// <param name="showOnScreenTouchButtons">The buttons over the men are pressed themselves.</param>
+    /// <param name="showOnScreenTouchButtons">Not used: the buttons over the men can always be clicked.</param>
     public void ShowReceiverButtons(bool showPlayerNameUnderButton, bool showOnScreenTouchButtons) {
         foreach (var button in receiverButtons) {
             if (button.assignedRec is null) continue;
@@ -41,7 +41,7 @@ public partial class MatchUIManager {
         }
     }
 
-    /// <summary>Over the men's heads; those of men outside the picture wait at its edge, none upon another.</summary>
+    /// <summary>Keeps the buttons over the men's heads. Those of men off the screen wait at its edge, and no button covers another.</summary>
     public void MoveReceiverButtons() => Move(receiverButtons);
 
     internal static void Move(ReceiverButton[] buttons) {
@@ -56,23 +56,23 @@ public partial class MatchUIManager {
                 float apart = other.playerName_Txt.IsShown ? 66 : 46;
                 if (!other.IsVisible()) continue;
                 var (aside, off) = (button.mainGO.Position.X - other.mainGO.Position.X, button.mainGO.Position.Y - other.mainGO.Position.Y);
-                // Names that would cover each other stand one above the other.
-                if (aside != 0 && button.DoesNameMeet(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - apart };
+                // Names that would overlap are put one above the other.
+                if (aside != 0 && button.DoNamesOverlap(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - apart };
                 else if (aside == 0 && MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
-                // Of two who run side by side each sign can still be read.
+                // Buttons of men side by side are moved apart, so that both can be read.
                 else if (aside != 0 && MathF.Abs(aside) < beside && MathF.Abs(off) < beside)
                     button.mainGO.Position += new Vector2(MathF.CopySign(beside, aside) - aside, 0);
             }
         }
     }
 
-    /// <summary>What the passer thinks of a receiver, for those who tune him.</summary>
+    /// <summary>Shows how the passer rates a receiver, for developers who tune his choices.</summary>
     public void SetReceiverOpennessScore(PlayerAI receiver, string currentOpenness, string futureOpenness, string fieldValue, string total) {
         foreach (var button in receiverButtons)
             if (button.assignedRec == receiver) button.SetText($"CUR: {currentOpenness}\nFUT: {futureOpenness}\nFLD: {fieldValue}\nTOT: {total}");
     }
 
-    /// <summary>Of those that are shown; -1 for none.</summary>
+    /// <summary>The button that the user pressed, among those that are shown; -1 for none.</summary>
     public int FindPressedReceiverButton(Player user) {
         var users = UserManager.instance;
         for (int i = 0; i < receiverButtons.Length; i++)

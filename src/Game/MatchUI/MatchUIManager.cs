@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
-/// <summary>What hangs over the field: the buttons of the receivers and the rings of the men whom users steer.</summary>
+/// <summary>The marks over the field: the receivers' buttons, and the rings under the men whom users control.</summary>
 public sealed partial class MatchUIManager : Window {
     public static MatchUIManager instance { get => Door<MatchUIManager>.Value; private set => Door<MatchUIManager>.Value = value; }
 
     public required DownAndDistanceMarker downAndDistMarker;
-    /// <summary>Under player one's man, and under player two's or the other side's carrier.</summary>
+    /// <summary>The ring under player one's man, and the one under player two's man or the other side's carrier.</summary>
     public readonly PlayerStatusManager playerStatus = new(), playerStatusP2 = new();
-    /// <summary>Frames before the snap: below 0 nothing is shown yet.</summary>
+    /// <summary>Counts frames up from a called play. Users can snap or kick once it is above 0.</summary>
     public int visibleTimer { get; set; }
 
-    /// <summary>Where the counter rests between two plays.</summary>
+    /// <summary>Value of <see cref="visibleTimer"/> between two plays.</summary>
     const int quietTimer = 101;
-    /// <summary>Whether a play has been called, and the quarterback has still to call its cadence.</summary>
+    /// <summary>Whether a play has been called, but the quarterback hasn't called the cadence yet.</summary>
     bool isCadenceDue;
 
     public static MatchManager matchManager => MatchManager.instance;
@@ -31,15 +31,15 @@ public sealed partial class MatchUIManager : Window {
         playerStatusP2.mainCircle = usersSteer && PersistentData.Is2PMatch ? SecondRing : OtherRing;
     }
 
-    /// <summary>Counts in running time: in a pause the quarterback holds his tongue.</summary>
+    /// <summary>Does nothing while the match is paused, so that the quarterback stays silent.</summary>
     protected override void Frame() {
-        const int last = 98;
+        const int lastFrame = 98;
         if (PersistentData.inLabScene || Game.IsPlayActive || World.Current.Clock.IsPaused) return;
-        if (visibleTimer <= last) visibleTimer++;
+        if (visibleTimer <= lastFrame) visibleTimer++;
         if (isCadenceDue && Game.IsRunOrPass && Game.PlayIsNotOver && matchManager.IsSnapAllowed) CallCadence();
     }
 
-    /// <summary>All stand and look at him. What he is just saying he says to its end.</summary>
+    /// <summary>Called when everybody is set. If another call is still heard, the cadence waits for its end.</summary>
     void CallCadence() {
         var calls = AudioManager.self.qbAudio;
         if (calls.IsCalling) return;
@@ -47,12 +47,12 @@ public sealed partial class MatchUIManager : Window {
         if (matchManager.soundOn) calls.PlayCadence();
     }
 
-    /// <summary>The men have moved, and so has the camera.</summary>
+    /// <summary>Runs late, when the men and the camera have moved.</summary>
     protected override void LateFrame() {
         MoveReceiverButtons();
         MoveName(playerStatus, playerName_Txt, pointer);
         MoveName(playerStatusP2, playerNameP2_Txt, pointerP2);
-        PartNames();
+        SeparateNames();
     }
 
     public void SetVisibleTimer(int frames) => (visibleTimer, isCadenceDue) = (frames, frames < quietTimer);

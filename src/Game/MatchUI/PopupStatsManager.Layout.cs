@@ -27,7 +27,7 @@ public partial class PopupStatsManager {
         }
     }
 
-    /// <summary>Opposite to the panel of who plays.</summary>
+    /// <summary>Puts the card on the side opposite the user's panel.</summary>
     void Place() => card.At(GUIManager.instance.prePlayWindow.IsOnRight ? Margin : Theme.Screen.X - Margin - Width, 540);
 
     void ShowTeam(TeamData team, string title, string subtitle) {
@@ -38,7 +38,7 @@ public partial class PopupStatsManager {
         title_Txt.Color = subtitle_Txt.Color = color.Ink;
     }
 
-    /// <summary>In two rows, beside the portrait where there is one.</summary>
+    /// <summary>Shows the stats in two rows, beside the portrait if there is one.</summary>
     void ShowFigures(Picture? portrait, params ReadOnlySpan<(string Title, string Value)> shown) {
         (playerPortrait_Img.Picture, playerPortrait_Img.IsShown) = (portrait, portrait is not null);
         float left = portrait is null ? Inset : PortraitSize + 2 * Inset, width = Width - Inset - left;

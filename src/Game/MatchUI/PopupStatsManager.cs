@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 public enum PopupWindow { DRIVE, QB, OFF, DEF }
 
-/// <summary>Between two plays: the drive in figures, or the man whom the last play was about.</summary>
+/// <summary>The card between two plays: stats of the drive, or of a man from the last play.</summary>
 public sealed partial class PopupStatsManager : Window {
-    /// <summary>In the match's time; the snap ends it in any case.</summary>
+    /// <summary>In game time. The snap hides the card in any case.</summary>
     const float secondsShown = 7;
 
     public PopupWindow popWindowChoice;
@@ -17,7 +17,7 @@ public sealed partial class PopupStatsManager : Window {
     public void Init() => HideAtOnce();
 
     /// <summary>
-    /// When the men line up again. Before the first play of a drive there is nothing to tell, and of two users the second has his panel there.
+    /// Called when the men line up again. Doesn't open before a drive's first play, which has no stats yet, or where a second user has his panel.
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
@@ -32,17 +32,17 @@ public sealed partial class PopupStatsManager : Window {
         base.HideWindow();
     }
 
-    /// <summary>It gives way to everything that is news, to routes, and to both teams once they stand and are to be read.</summary>
+    /// <summary>Hides the card for injuries, substitutions and routes, as soon as the ball can be snapped, or if it covers a man at his place.</summary>
     protected override void Frame() {
         if (!IsVisible()) return;
         Place();
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
         if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
-            || windows.IsTellingOfSubstitutions || Game.OffensivePlayers.Any(IsHidden)
+            || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsHidden)
             || Game.DefensivePlayers.Any(IsHidden)) HideWindow();
     }
 
-    /// <summary>Whether he has taken his place, and it lies behind this panel.</summary>
+    /// <summary>Whether the man has taken his place behind this card.</summary>
     bool IsHidden(PlayerAI man) {
         const float waist = 0.5f, beside = 12;
         if (man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) == 0) return false;
@@ -56,7 +56,7 @@ public sealed partial class PopupStatsManager : Window {
         HideAtOnce();
     }
 
-    /// <summary>Chooses what there is to tell of the last play, and writes it. Who is not known leaves the place to the drive.</summary>
+    /// <summary>Chooses what to show of the last play, and fills the card. If the man isn't known, it shows the drive.</summary>
     public void SetupPopupStatsWindow() {
         var windows = GUIManager.instance;
         popWindowChoice = DetermineWhichWindowToShow();
@@ -104,7 +104,7 @@ public sealed partial class PopupStatsManager : Window {
 
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
-    /// <summary>A man of the side that had the ball at the snap, or of the other, whoever has it by now.</summary>
+    /// <summary>Picks a man of the side that had the ball at the snap, or of the other side, whoever has the ball now.</summary>
     bool SetPlayer(bool ofOffense, int playerIndex) {
         var (men, play) = (PlayersManager.instance, MatchManager.instance.beforePlay);
         int team = ofOffense ? play.TeamOnOffense : play.TeamOnDefense;

@@ -1,22 +1,22 @@
 namespace OrvoFootball;
 
-/// <summary>The button over one man: to throw to him, or to choose him before the snap.</summary>
+/// <summary>The button over a man: press it to throw to him, or to pick him before the snap.</summary>
 public sealed class ReceiverButton {
     const float side = 40, tailSide = 20, nameTop = 38;
-    /// <summary>What is written on the buttons for who plays with a controller, and the shapes that some controllers have instead. Keys are digits.</summary>
+    /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
     static readonly string[] letters = ["A", "X", "Y", "B", "RB", "RT", "LT"];
-    /// <summary>What the letters stand for.</summary>
+    /// <summary>The actions that those letters stand for.</summary>
     public static readonly IReadOnlyList<UserAction> actions = [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2,
         UserAction.RightBumper, UserAction.RightTrigger, UserAction.LeftTrigger];
 
     readonly int index;
-    /// <summary>Whether it is the defense that chooses.</summary>
+    /// <summary>Whether the button is over a defender.</summary>
     readonly bool isOfDefense;
     readonly Element tail;
     public readonly Element mainGO, playerName_Txt;
     public PlayerAI? assignedRec;
 
-    /// <param name="chosen">What a press does where the defense chooses.</param>
+    /// <param name="chosen">Called with the index when a defender's button is pressed. Null makes it a receiver's button.</param>
     public ReceiverButton(Layout ui, int index, Action<int>? chosen = null) {
         (this.index, isOfDefense) = (index, chosen is not null);
         Element name = null!, pointer = null!;
@@ -42,7 +42,7 @@ public sealed class ReceiverButton {
         ShowPlayerName();
     }
 
-    /// <summary>What is open decides what a press means.</summary>
+    /// <summary>Throws to the man, or picks him for a hot route or for motion, whichever is going on.</summary>
     public void SelectReceiverFromOnScreenButton(int receiverIndex) {
         if (assignedRec is null) return;
         var windows = GUIManager.instance;
@@ -52,7 +52,7 @@ public sealed class ReceiverButton {
         if (windows.motionManager.IsSelectingPlayer()) windows.motionManager.SelectReceiverForMotion(receiverIndex);
     }
 
-    /// <summary>Over the man's head, or at the edge behind which he is.</summary>
+    /// <summary>Keeps the button over the man's head, or at the screen's edge if he is beyond it.</summary>
     /// <param name="from">The corners between which the button's middle stays.</param>
     internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
         const float waist = 0.5f, overHead = 1.05f, gap = 9;
@@ -61,12 +61,12 @@ public sealed class ReceiverButton {
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;
         bool isAhead = lens.ToScreen(place + new Vector3(0, overHead, 0), out var over);
-        // A low camera sees what is above a man further out than him.
+        // From a low camera, the point over his head appears further to the side than his body.
         if (lens.ToScreen(place + new Vector3(0, waist, 0), out var at)) over.X = at.X;
-        // Who is behind the camera waits below, on his side.
+        // The button of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
-        float named = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - side : 0;
-        var middle = over - new Vector2(0, side / 2 + gap + named);
+        float nameHeight = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - side : 0;
+        var middle = over - new Vector2(0, side / 2 + gap + nameHeight);
         var kept = Vector2.Clamp(middle, from, to);
         mainGO.Position = new(MathF.Round(kept.X - side / 2), MathF.Round(kept.Y - side / 2));
         if (playerName_Txt.IsShown)
@@ -75,11 +75,11 @@ public sealed class ReceiverButton {
                 Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), nameTop);
         (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left, new Vector2(-tailSide + 6, (side - tailSide) / 2))
             : middle.X > to.X ? (Icon.Right, new(side - 6, (side - tailSide) / 2))
-            : (Icon.Down, new((side - tailSide) / 2, side - 6 + named));
+            : (Icon.Down, new((side - tailSide) / 2, side - 6 + nameHeight));
     }
 
-    /// <summary>Whether the names below two buttons lie upon each other, more than by an edge.</summary>
-    internal bool DoesNameMeet(ReceiverButton other) {
+    /// <summary>Whether the names below two buttons overlap by more than their edges.</summary>
+    internal bool DoNamesOverlap(ReceiverButton other) {
         if (!playerName_Txt.IsShown || !other.playerName_Txt.IsShown) return false;
         var (mine, its) = (mainGO.Position + playerName_Txt.Position, other.mainGO.Position + other.playerName_Txt.Position);
         return mine.X < its.X + other.playerName_Txt.Size.X - 3 && its.X < mine.X + playerName_Txt.Size.X - 3 && MathF.Abs(mine.Y - its.Y) < side + 18;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class ScoreclockManager {
     const float Width = 820, TeamWidth = 348, High = 56, FactHigh = 34, FactsBelow = 60, Gap = 3;
-    static readonly Shadow Fall = new(6, 10, 0.45f);
+    static readonly Shadow BarShadow = new(6, 10, 0.45f);
 
     ClockSide home, away;
     Element gameClock_Txt, quarter_Txt;
@@ -21,24 +21,24 @@ public partial class ScoreclockManager {
         });
     }
 
-    /// <summary>What belongs to one team: its bar, and under it what is told of the side that has the ball.</summary>
+    /// <summary>One team's part of the clock: its bar, and below it the ball's spot and the down if the team is on offense.</summary>
     sealed class ClockSide {
         internal readonly Element Bar, Logo_Img, Team_Txt, Score_Txt, Timeouts, Possession, PlayClock_Txt, Situation, Personnel_Txt, Yardline_Txt, Arrow_Img,
             DownAndDistance_Txt;
         internal readonly Notice Timeout, Penalty, ScorePopup;
 
         internal ClockSide(Layout clock, bool isHome) {
-            // The home side is the other's mirror image, except that all is read from left to right.
+            // The home side is a mirror image of the other, but its texts still read from left to right.
             float From(float inner, float width) => isHome ? TeamWidth - inner - width : inner;
             var outer = isHome ? Align.End : Align.Start;
 
-            // Notices come out from under the bar: so they are made, and drawn, before it.
+            // Notices slide out from under the bar, so they must be created, and drawn, before it.
             var under = new Layout(clock.Column(_ => { }).Gap(Gap).Items(Align.Start, outer)
                 .At(isHome ? Width - TeamWidth - 15 : -15, FactsBelow).Wide(TeamWidth));
             var facts = new Layout(under.Row(_ => { }).Gap(Gap));
-            // Beside the down: whoever calls the next play must know it, and a screen on which he does begins right below.
+            // Beside the down, because below it the play-calling screen would cover the notice.
             Timeout = new(facts, "TIMEOUT", width: 116);
-            // A try has them, too, and no down.
+            // Outside the row of the down, because a try shows its personnel, but no down.
             Fact(facts, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
             var spot = new Layout(situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));
@@ -63,7 +63,7 @@ public partial class ScoreclockManager {
         internal void Dress(TeamData team, Color color) {
             var (ground, ink) = Theme.TextOn(color);
             var plate = new Plate(Color.Lerp(ground, Theme.White, 0.12f)) { FillTo = Color.Lerp(ground, Color.Black, 0.18f), IsSlanted = true };
-            Bar.On(plate with { Shadow = Fall });
+            Bar.On(plate with { Shadow = BarShadow });
             foreach (var text in (Element[])[Team_Txt, Score_Txt, Possession, Timeouts]) text.Color = ink;
             Timeout.Dress(plate, ink);
             ScorePopup.Dress(plate, ink);
@@ -75,7 +75,7 @@ public partial class ScoreclockManager {
     /// <summary>A banner that slides out from under the clock.</summary>
     sealed class Notice {
         const float SlideSeconds = 0.15f;
-        static readonly Vector2 Under = new(24 * Theme.Slant, -24);
+        static readonly Vector2 HiddenPosition = new(24 * Theme.Slant, -24);
 
         readonly Element room, banner;
 
@@ -92,7 +92,7 @@ public partial class ScoreclockManager {
 
         internal void Show() {
             room.Open(SlideSeconds, realTime: false);
-            banner.Position = Under;
+            banner.Position = HiddenPosition;
             banner.Move(default, SlideSeconds);
         }
 

@@ -1,16 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The strip that stays on the screen during a match. Some of its texts are asked for: the clock by who wants to know whether time is up,
-/// down and distance by whoever tells of the play.
+/// The strip at the top of the screen during a match. Other code reads some of its texts: the clock, to see whether time is up, and the down and distance.
 /// </summary>
 public sealed partial class ScoreclockManager : Window {
     const float NoticeSeconds = 3;
-    const int Hurry = 5;
-    /// <summary>From there down other notices may lie.</summary>
-    public const float Below = 150;
+    const int HurrySeconds = 5;
+    /// <summary>Where other notices may begin, in pixels from the top of the screen.</summary>
+    public const float NoticeTop = 150;
 
-    /// <summary>What ends the notices that are shown: a new one gets its full time.</summary>
+    /// <summary>Routines that will hide the current notices. A new notice stops them, so that it gets its full time.</summary>
     Routine? timeoutEnd, popupEnd;
 
     ClockSide Of(Side side) => side.IsHome ? home : away;
@@ -23,7 +22,7 @@ public sealed partial class ScoreclockManager : Window {
         EnableAllTimeouts();
     }
 
-    /// <summary>Dresses the clock for the two teams. A match that begins in the middle has shown it by now, and it stays.</summary>
+    /// <summary>Sets the clock up for the two teams. In a match that starts midgame, what is already shown stays.</summary>
     public void Init() {
         SetQuarter();
         SetGameClock(TimeManager.GetDisplayMinutes(), TimeManager.GetDisplaySeconds());
@@ -33,7 +32,7 @@ public sealed partial class ScoreclockManager : Window {
         away.Dress(PersistentData.GetAwayTeamData(), PersistentData.GetAwayBackgroundColor());
     }
 
-    /// <summary>While a player steers, it steps back.</summary>
+    /// <summary>Makes the clock half transparent while a user controls a man.</summary>
     public void DimWindow() => Root.Alpha = 0.5f;
 
     // ---- teams
@@ -52,10 +51,10 @@ public sealed partial class ScoreclockManager : Window {
         Of(Sides.Other).Possession.IsShown = state == (isLost ? MatchState.UserOnOffense : MatchState.UserOnDefense);
     }
 
-    // In the middle of a play, too, the ball changes sides.
+    // The ball can also change sides in the middle of a play.
     protected override void Frame() => MarkPossession(isLost: Game.IsTurnover);
 
-    /// <summary>Whose ball it is in the middle of a play: nobody should have to guess that from the colors in the crowd of men.</summary>
+    /// <summary>Announces who has the ball now, in the middle of a play, because it is hard to see in a crowd of men.</summary>
     public void TellOfBall(Side side, string message) {
         Root.Alpha = 1;
         ShowScorePopup(side, message);
@@ -64,7 +63,6 @@ public sealed partial class ScoreclockManager : Window {
     public void SetQuarter() => quarter_Txt.Text = TimeManager.GetQuarterString();
 
     public void EnableAllTimeouts() => home.Timeouts.Value = away.Timeouts.Value = 3;
-    /// <summary>How many are left.</summary>
     public void SetTimeouts(Side side, int left) => Of(side).Timeouts.Value = left;
     public void SetUserTimeouts(int left) => SetTimeouts(Sides.User, left);
     public void SetCompTimeouts(int left) => SetTimeouts(Sides.Other, left);
@@ -104,12 +102,12 @@ public sealed partial class ScoreclockManager : Window {
         popupEnd = StartRoutine(HideScorePopupCoroutine());
     }
 
-    /// <summary>How a kick has ended, once everybody has seen it.</summary>
+    /// <summary>Shows how a kick ended, after a moment in which everybody can see it.</summary>
     public void ShowKickResult(Side side, string message) {
-        const float seen = 0.7f;
+        const float secondsBefore = 0.7f;
         StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            yield return Wait.Seconds(seen);
+            yield return Wait.Seconds(secondsBefore);
             ShowScorePopup(side, message);
         }
     }
@@ -119,7 +117,7 @@ public sealed partial class ScoreclockManager : Window {
         HideScorePopups();
     }
 
-    /// <summary>What has been told of the last play does not cover the heading of the screen on which the next one is called.</summary>
+    /// <summary>Hides the news of the last play, which would cover the heading of the play-calling screen.</summary>
     public void MakeRoomForCalls() => Offense.ScorePopup.Hide();
 
     public void HideScorePopups() {
@@ -133,7 +131,7 @@ public sealed partial class ScoreclockManager : Window {
     public void DisplayPlayClock() {
         int left = TimeManager.GetPlayClockTime();
         SetPlayClock($":{left:00}");
-        if (left is <= Hurry and > 0 && Offense.PlayClock_Txt is { IsShown: true } clock)
+        if (left is <= HurrySeconds and > 0 && Offense.PlayClock_Txt is { IsShown: true } clock)
             World.Current.Tween(0.6f, t => clock.Scale = new(1.08f - 0.08f * t), Ease.OutQuad);
     }
 
@@ -153,7 +151,7 @@ public sealed partial class ScoreclockManager : Window {
 
     // ---- the situation, beside the team that has the ball
 
-    /// <summary>Tells where the ball lies, which down it is and how far to go. Kicks to begin with and tries have none of it.</summary>
+    /// <summary>Shows where the ball lies, the down and the distance. Kickoffs and tries have none.</summary>
     public void SetYardLine() {
         var (match, hub) = (MatchManager.instance, GUIManager.instance);
         if (hub.playbookP1.IsForKickoff || hub.playbookP2.IsForKickoff || Game.IsRunningPAT) {
@@ -189,10 +187,10 @@ public sealed partial class ScoreclockManager : Window {
         away.Situation.Close(0);
     }
 
-    /// <summary>Empty where there is none: the texts are still those of the last down then.</summary>
+    /// <summary>Empty if there is no down, because the label then still shows the last one.</summary>
     public string GetDownAndDistance() => Game.IsKickoffNext || Game.IsRunningPAT ? "" : Offense.DownAndDistance_Txt.Text;
 
-    /// <summary>Whoever defends sees who comes on. Before a kickoff that would give an onside kick away.</summary>
+    /// <summary>Shows the defense which personnel comes on. Not before a kickoff: it would give an onside kick away.</summary>
     public void SetPersonnel(string text) {
         if (Game.IsKickoffNext) return;
         Offense.Personnel_Txt.Text = text;

@@ -8,7 +8,7 @@ public sealed class AudibleManager : Component {
 
     PlaybookManager ScreenOf(Player player) => player == Player.Two ? playbookP2 : playbook;
 
-    /// <summary>The match stands still meanwhile. The men keep to the formation in which they are.</summary>
+    /// <summary>Opens the plays, and pauses the match. The men keep the formation they are in.</summary>
     public void ShowAudibles(Player player) {
         var (windows, screen) = (GUIManager.instance, ScreenOf(player));
         windows.HidePrePlayWindows();

@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-// How it leaves a hand or a foot: aim, steepness and speed.
+// How the ball leaves a hand or a foot: aim, steepness and speed.
 public partial class BallManager {
     /// <summary>
-    /// What falls faster must be thrown harder. Kicks hang longer than a thrown ball would, and punts longest; a kickoff is low enough to be returned. A hard
-    /// pass is there before defenders are, and sometimes before the receiver.
+    /// How fast each kind of ball falls, in units a second squared. One that falls faster is thrown harder. Kicks hang longer than a thrown ball would, and
+    /// punts longest; a kickoff is low enough to be returned. A hard pass gets there before the defenders, and sometimes before the receiver.
     /// </summary>
     const float passGravity = 7.5f, hardPassGravity = 9.2f, kickGravity = 9.81f / 2, kickoffGravity = 7, puntGravity = 3.6f;
-    /// <summary>Less than that far no ball is launched: who stands above a near target would have to throw backwards.</summary>
+    /// <summary>The shortest launch, in units. For less, a man above a near target would have to throw backward.</summary>
     const float leastRange = 0.1f;
     const float pitchSpeed = 10, onsideKickAngle = 20;
 
     Vector3 velocity, spin;
     float gravity = passGravity;
-    /// <summary>It was thrown, kicked or snapped and leaves the hand with the next step, when its state is known.</summary>
+    /// <summary>Whether the ball was just thrown, kicked or snapped. It leaves the hand in the next step, when its state is known.</summary>
     bool isLeaving;
 
     public void Snap() {
@@ -23,12 +23,12 @@ public partial class BallManager {
         isLeaving = true;
     }
 
-    /// <param name="passD">From the ball to the target.</param>
+    /// <param name="passD">The distance from the ball to the target.</param>
     /// <param name="throwPower">The passer's rating.</param>
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
-        // Who is near has not come far yet: he gets it softly.
-        const float near = 8, softest = 0.6f;
-        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, softest + (1 - softest) * passD / near);
+        // A near receiver has not run far yet, so he gets a softer pass.
+        const float near = 8, softestShare = 0.6f;
+        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, softestShare + (1 - softestShare) * passD / near);
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
@@ -36,7 +36,7 @@ public partial class BallManager {
         isLeaving = true;
     }
 
-    /// <param name="kickAngle">In degrees. An onside kick has its own.</param>
+    /// <param name="kickAngle">In degrees. Onside kicks have an angle of their own.</param>
     public void Kick(Vector3 target, float kickAngle) {
         PlayBallSound(1);
         gravity = Game.IsPunt ? puntGravity : Game.IsKickoff ? kickoffGravity : kickGravity;
@@ -45,14 +45,14 @@ public partial class BallManager {
         isLeaving = true;
     }
 
-    /// <summary>A pitch. It flies straight.</summary>
+    /// <summary>Pitches the ball. It flies in a straight line.</summary>
     public void Toss(PlayerAI target) {
         gravity = 0;
         (tossTarget, toss) = (target, true);
         isLeaving = true;
     }
 
-    void Leave() {
+    void LeaveHand() {
         isLeaving = false;
         if (ballState == BallState.PlayersHands || !Game.IsPlayActive) return;
         SetParent(null);
@@ -71,8 +71,8 @@ public partial class BallManager {
         framesBallHasBeenInAir = 0;
         framesToGetBallToDestination = (int)MathF.Round(Vector3.Distance(Node.Position, passTarget) / (velocity.Length() * World.StepSeconds));
         Turn(new(-passAngle, HeadingTo(passTarget), 0));
-        const float spiral = 2400;
-        spin = new(0, 0, spiral);
+        const float spiralSpeed = 2400;
+        spin = new(0, 0, spiralSpeed);
     }
 
     void LaunchPitch(PlayerAI back) {
@@ -81,24 +81,24 @@ public partial class BallManager {
         Turn(new(0, HeadingTo(Node.Position + velocity), 0));
     }
 
-    /// <summary>So far ahead of the back as he runs until it is there.</summary>
-    /// <param name="way">To where he has his hands now.</param>
+    /// <summary>Velocity of a pitch, aimed as far ahead of the back as he runs until it is there.</summary>
+    /// <param name="way">From the ball to where his hands are now.</param>
     static Vector3 PitchTo(PlayerAI back, Vector3 way) =>
         Vector3.Normalize(way + back.capCollider.Velocity * (way.Length() / pitchSpeed)) * pitchSpeed;
 
     void LaunchKick() {
-        // Over the line of the men who block it.
+        // A field goal begins higher, to get over the men who block it.
         if (Game.IsFG) SetPosition(Node.Position + Vector3.UnitY);
         velocity = BallisticVel(passTarget, passAngle);
         Turn(new(0, HeadingTo(passTarget), 0));
-        const float tumble = 900;
-        spin = new(-tumble, 0, 0);
+        const float tumbleSpeed = 900;
+        spin = new(-tumbleSpeed, 0, 0);
     }
 
     float HeadingTo(Vector3 point) => float.RadiansToDegrees(MathF.Atan2(point.X - Node.Position.X, point.Z - Node.Position.Z));
 
-    /// <summary>With which it comes down at the target.</summary>
-    /// <param name="angle">Of the launch, in degrees.</param>
+    /// <summary>The velocity with which the ball comes down at the target.</summary>
+    /// <param name="angle">Angle of the launch, in degrees.</param>
     public Vector3 BallisticVel(Vector3 target, float angle) {
         var way = target - Node.Position;
         float radians = float.DegreesToRadians(angle), rise = MathF.Tan(radians), height = way.Y;
@@ -119,7 +119,7 @@ public partial class BallManager {
         SetBallState(BallState.OnGround);
     }
 
-    /// <summary>The first bounce, which gives the kicking team its chance.</summary>
+    /// <summary>Bounces an onside kick in a random direction, which gives the kicking team its chance.</summary>
     public void SetBallBounceForOnsideKick() {
         var dice = World.Current.Dice;
         float speed = dice.Float(3, 5) * Game.OffensiveFieldDirection;
@@ -127,7 +127,7 @@ public partial class BallManager {
         velocity = new Vector3(across, 0, along) * speed;
     }
 
-    /// <summary>Where the receiver's way crosses that of the ball, as x and z; none (0, 0) when they run side by side.</summary>
+    /// <summary>Where the receiver's path crosses the ball's, as x and z; (0, 0) if they run side by side.</summary>
     public Vector2 GetIntersectionPointWithPass(PlayerAI receiver) {
         var (from, ball) = (receiver.GetPosition_XZ(), GetPosition_XZ());
         var run = receiver.GetTarget_XZ() - from;
@@ -138,7 +138,7 @@ public partial class BallManager {
         return from + run * ((way.X * along - way.Y * across) / between);
     }
 
-    /// <summary>In how many seconds the flying ball is nearest to a point, and where it is then.</summary>
+    /// <summary>Seconds until the flying ball is nearest to a point, and where it is then.</summary>
     public (float Seconds, Vector3 Place) PassBy(Vector3 point) {
         var (way, mean, seconds) = (point - Node.Position, velocity, 0f);
         for (int i = 0; i < 3; i++) {
@@ -151,7 +151,7 @@ public partial class BallManager {
     public float GetPassHeight() => FieldManager.ONE_YARD * 1.7f;
 
     public Vector3 GetVelocity() => velocity;
-    /// <summary>Where it will be if nobody touches it.</summary>
+    /// <summary>Where the ball will be after so many seconds if nobody touches it.</summary>
     public Vector3 PlaceIn(float seconds) {
         var place = Node.Position + velocity * seconds;
         return place with { Y = MathF.Max(0, place.Y - gravity * seconds * seconds / 2) };

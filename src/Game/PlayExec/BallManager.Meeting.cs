@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-// Which men lie on its way: each is an upright capsule, and so are the hands of those who go for the ball.
+// Which men are in the ball's path: each is an upright capsule, and so are the hands of those who go for the ball.
 public partial class BallManager {
     const float manHeight = 1;
-    /// <summary>Nobody reaches farther, so nobody else is asked where his hands are.</summary>
+    /// <summary>Units. Nobody reaches farther, so the hands of men farther away need not be found.</summary>
     const float armsReach = 1.2f;
 
-    /// <summary>When in this step it meets whom, 2 for never: the offense's men, then the defense's.</summary>
+    /// <summary>When in this step the ball meets each man, from 0 to 1, or 2 for never: the offense's men, then the defense's.</summary>
     readonly float[] meetings = new float[22];
-    /// <summary>A bit for each whom it touched in the step before: they touch it anew only after they have let go of it.</summary>
+    /// <summary>A bit for each man the ball touched in the last step. He touches it again only after it has been clear of him.</summary>
     int touching;
 
-    /// <summary>Lets all whom it meets on its way from there act, the first one first.</summary>
+    /// <summary>Lets the men act whom the ball has met on its way from <paramref name="from"/>, the first one first.</summary>
     void MeetMen(Vector3 from) {
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         var way = Node.Position - from;
@@ -30,22 +30,22 @@ public partial class BallManager {
             meetings[first] = 2;
             var course = velocity;
             OnTouched(first < 11 ? offense[first] : defense[first - 11]);
-            // It does not come to those behind him.
+            // He has turned the ball away from the men behind him.
             if (velocity != course) return;
         }
     }
 
-    /// <summary>He runs on while it flies, so it is his own view of its way that counts.</summary>
+    /// <summary>When the ball meets this man. He runs on while it flies, so its path is measured as he sees it.</summary>
     float MeetsAt(PlayerAI man, Vector3 from, Vector3 way) {
         var (body, place) = (man.capCollider, man.trans.Position);
         var to = from - place;
         if (to.X * to.X + to.Z * to.Z > armsReach * armsReach) return 2;
-        // He who waits under a kick lets it come down into his hands.
-        const float above = 0.12f;
-        if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + above) return 2;
+        // A man who waits under a kick lets it come down into his hands.
+        const float aboveHand = 0.12f;
+        if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + aboveHand) return 2;
         way -= body.Velocity * World.StepSeconds;
         float first = body.IsOn ? CatchCollider.MeetsAt(to, way, body.Radius, manHeight - body.Radius, body.Radius + colliderSize) : 2;
-        // Hands have it when it is as near as it gets, and not when it is first within reach.
+        // Hands catch the ball where it comes nearest to them, not where it first comes within reach.
         foreach (var hand in man.catchableColliders) if (hand.MeetsAt(from, way, colliderSize) is < 1 and var at) first = MathF.Min(first, at);
         return first;
     }

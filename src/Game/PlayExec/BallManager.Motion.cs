@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
-// Its way in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
+// The ball's path in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
 public partial class BallManager {
-    /// <summary>What is left of a fall when it bounces, and of its way along the grass at a bounce and after a second of rolling.</summary>
+    /// <summary>The share of its speed that the ball keeps: upward and along the grass at a bounce, and after a second of rolling.</summary>
     const float bounce = 0.45f, bounceAhead = 0.6f, roll = 0.3f;
-    /// <summary>Slower than that it bounces no more.</summary>
+    /// <summary>A ball that falls slower than this, in units a second, does not bounce.</summary>
     const float leastBounce = 0.6f;
     const float deflectedSpeed = 3, looseSpeed = 7, deflectedFall = 0.1f;
 
-    /// <summary>How far it has to go until men can touch it, and from where.</summary>
+    /// <summary>How far the ball has to go until men can touch it, and from where.</summary>
     float untouchableFor;
     Vector3 leftFrom;
 
-    /// <summary>How near to the man who waits for it a snap or a pitch was in the step before.</summary>
+    /// <summary>How near a snap or a pitch was in the last step to the man who waits for it.</summary>
     float distanceBefore;
 
     bool IsFree => Node.Parent is null
@@ -21,7 +21,7 @@ public partial class BallManager {
     protected override void FixedStep() {
         placeOnHand = null;
         Node.NoteStep(World.Current.Clock.Steps);
-        if (isLeaving) Leave();
+        if (isLeaving) LeaveHand();
         ActByState();
         var from = Node.Parent is null ? Node.Position : default;
         if (IsFree) Fly();
@@ -62,7 +62,7 @@ public partial class BallManager {
         foreach (var man in Game.DefensivePlayers) man.anim.SetInteger(PlayerAI.hash.kickReturnTurnToBlockTrigger, 1);
     }
 
-    /// <summary>No part of the speed is greater than that; the direction stays.</summary>
+    /// <summary>Slows the ball until its speed along no axis is above this. The direction stays.</summary>
     void ClampVelocity(float most) {
         float greatest = MathF.Max(MathF.Abs(velocity.X), MathF.Max(MathF.Abs(velocity.Y), MathF.Abs(velocity.Z)));
         if (greatest > most) velocity *= most / greatest;
@@ -86,16 +86,16 @@ public partial class BallManager {
         if (spin != default) Turn(angles + spin * step);
     }
 
-    /// <summary>Whoever has just let it go does not touch it again at once.</summary>
+    /// <summary>Nobody touches the ball for this distance, so that the man who has just let it go does not touch it again.</summary>
     void AvoidCollisions(float distance) {
         (isTouchable, untouchableFor, leftFrom) = (false, distance, Node.Position);
     }
 
     void WaitUntilItIsClear() {
-        const float chest = 0.7f, near = 0.15f;
+        const float chestHeight = 0.7f, near = 0.15f;
         if (Vector3.DistanceSquared(Node.Position, leftFrom) >= untouchableFor * untouchableFor
             || tossTarget is { } waiting
-            && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chest, 0)) < near * near) EnableCollider();
+            && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chestHeight, 0)) < near * near) EnableCollider();
     }
 
     void BeginCarry() {
@@ -105,7 +105,7 @@ public partial class BallManager {
         if (ballState == BallState.InAirSnap) SetRotation_Y(0);
     }
 
-    /// <summary>Brings a snap to the man who waits for it, and gives him what has reached or passed him.</summary>
+    /// <summary>Brings a snap or a pitch to the man who waits for it, and gives him the ball once it has reached or passed him.</summary>
     void Carry() {
         if (tossTarget is not { } waiting || !Game.IsPlayActive) {
             // A pitch that nobody waits for comes down.

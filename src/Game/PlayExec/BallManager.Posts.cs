@@ -1,27 +1,27 @@
 namespace OrvoFootball;
 
-// What stops or turns a kick at the posts, once it is decided whether it counts.
+// How a kick bounces off the posts or drops into the net, once it is decided whether it counts.
 public partial class BallManager {
-    /// <summary>How near to the middle of a post or the bar it touches them.</summary>
+    /// <summary>How near to the center of a post or the bar the ball touches it, in units.</summary>
     const float postReach = 0.1f;
 
-    /// <summary>Who hits a post hears it, and sees the ball come in or out.</summary>
-    /// <param name="crossing">Where it crosses their plane.</param>
+    /// <summary>Bounces a kick that hits a post or the bar: inward if it is good, outward if not.</summary>
+    /// <param name="crossing">Where the ball crosses the plane of the posts.</param>
     public void MeetPosts(Vector3 crossing, bool isGood) {
         const float low = FieldManager.FG_CROSSBAR_HEIGHT, across = FieldManager.FG_POST_OFFSET;
         float aside = MathF.Abs(crossing.X);
         bool isPost = crossing.Y is > low - postReach and < FieldManager.FG_POST_TOP && MathF.Abs(aside - across) < postReach;
         bool isBar = MathF.Abs(crossing.Y - low) < postReach && aside < across;
         if (!isPost && !isBar) return;
-        const float turned = 1.5f, through = 0.5f, back = -0.35f;
+        const float speedAside = 1.5f, shareThrough = 0.5f, shareBack = -0.35f;
         SetPosition(crossing);
-        velocity *= new Vector3(1, 0.5f, isGood ? through : back);
-        if (isPost) velocity.X = MathF.CopySign(turned, isGood ? -crossing.X : crossing.X);
-        else velocity.Y = isGood ? turned : -turned;
+        velocity *= new Vector3(1, 0.5f, isGood ? shareThrough : shareBack);
+        if (isPost) velocity.X = MathF.CopySign(speedAside, isGood ? -crossing.X : crossing.X);
+        else velocity.Y = isGood ? speedAside : -speedAside;
         PlayBallSound(3);
     }
 
-    /// <summary>On its way to there a net may catch it, in which it drops.</summary>
+    /// <summary>Drops the ball if there is a net on its way to this place.</summary>
     void MeetNet(Vector3 place) {
         const float net = FieldManager.NORTH_BACK_OF_ENDZONE + FieldManager.NET_BEHIND_POSTS - FieldManager.MIDFIELD;
         bool isThere = MathF.Abs(Node.Position.Z - FieldManager.MIDFIELD) < net && MathF.Abs(place.Z - FieldManager.MIDFIELD) >= net

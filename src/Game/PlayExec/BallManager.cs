@@ -1,53 +1,53 @@
 namespace OrvoFootball;
 
-/// <summary>The ball: where it is, on whom it hangs, how it sounds.</summary>
+/// <summary>The ball: where it is, who carries it, how it sounds.</summary>
 public partial class BallManager : Component {
     public static BallManager instance { get => Door<BallManager>.Value; private set => Door<BallManager>.Value = value; }
 
-    /// <summary>Of a ball that lies on the field.</summary>
+    /// <summary>Height of a ball that lies on the field.</summary>
     public const float BALL_ON_GROUND_HEIGHT = 0.05f;
-    /// <summary>At or below it a kick has come down.</summary>
+    /// <summary>At or below this height a kick has come down.</summary>
     public const float BALL_HIT_GROUND_HEIGHT = 0.2f;
     public const float BALL_ON_TEE_HEIGHT = 0.1f;
-    /// <summary>The ball lies as far behind its spot.</summary>
+    /// <summary>On the tee and after a penalty, the ball is its own length behind its spot.</summary>
     public const float BALL_LENGTH = 0.197f;
-    /// <summary>What men expect of a pass at least.</summary>
+    /// <summary>The least speed that men expect of a pass, in units a second.</summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
-    /// <summary>From how far men touch it.</summary>
+    /// <summary>How near the ball has to come to touch a man, in units.</summary>
     const float colliderSize = 0.07f;
 
     public BallState ballState = BallState.PlayOver;
 
-    /// <summary>Where the pass or kick is aimed at, and where it is expected to come down. The first stays from play to play.</summary>
+    /// <summary>Where a pass or a kick is aimed, and where it is expected to come down. The first stays from play to play.</summary>
     public Vector3 passTarget, passDestination;
-    /// <summary>Of the launch, in degrees.</summary>
+    /// <summary>Angle of the launch, in degrees.</summary>
     public float passAngle;
-    /// <summary>To whom a snap or a pitch goes.</summary>
+    /// <summary>The man who gets a snap or a pitch.</summary>
     public PlayerAI? tossTarget;
-    /// <summary>From a pitch to the next change of the holder.</summary>
+    /// <summary>Whether a pitch is on its way: from its release until the next man has the ball.</summary>
     public bool toss;
-    /// <summary>Fixed steps.</summary>
+    /// <summary>Both count steps.</summary>
     public int framesBallHasBeenInAir, framesToGetBallToDestination;
-    /// <summary>The last catch that failed was a drop.</summary>
+    /// <summary>Whether the last catch that failed was a drop.</summary>
     public bool passWasDropped;
 
-    /// <summary>Its own sounds, and the quarterback's voice.</summary>
+    /// <summary>The ball's own sounds, and the quarterback's voice.</summary>
     public SoundSource aud = null!, qbAudioSource = null!;
 
-    /// <summary>Men can touch it.</summary>
+    /// <summary>Whether men can touch the ball.</summary>
     bool isTouchable;
-    /// <summary>About its three axes, in degrees.</summary>
+    /// <summary>How the ball is turned about its three axes, in degrees.</summary>
     Vector3 angles;
-    /// <summary>Its place on a hand, while that is known: 22 men ask for it in each step, and each answer poses the holder.</summary>
+    /// <summary>Where the ball is on a hand, if that is known. 22 men ask for it in each step, and each new answer would pose its holder.</summary>
     Vector3? placeOnHand;
 
-    /// <summary>It moves before the rules look at it.</summary>
+    /// <summary>The ball moves before the rules look at it.</summary>
     protected override int Order => -2;
 
     protected override void Created() => instance = this;
     protected override void Frame() => placeOnHand = null;
 
-    /// <summary>Also says whether it can be touched, and from when on.</summary>
+    /// <summary>Sets the state, and with it whether men can touch the ball, and from when on.</summary>
     public void SetBallState(BallState state) {
         ballState = state;
         switch (state) {
@@ -71,7 +71,7 @@ public partial class BallManager : Component {
         }
     }
 
-    /// <summary>Hangs it on a hand or an arm, or frees it. It stays where it is until somebody moves it.</summary>
+    /// <summary>Puts the ball into a hand or against an arm, or frees it. It stays where it is until somebody moves it.</summary>
     public void SetParent(Node? holder) {
         if (Node.Parent == holder) return;
         var (place, turn) = (Node.Position, Node.Rotation);
@@ -84,13 +84,13 @@ public partial class BallManager : Component {
         angles = new(-float.RadiansToDegrees(MathF.Asin(Math.Clamp(nose.Y, -1, 1))), float.RadiansToDegrees(MathF.Atan2(nose.X, nose.Z)), 0);
     }
 
-    /// <summary>How it lies in the hand or against the arm on which it hangs.</summary>
+    /// <summary>Sets how the ball lies in the hand or against the arm that carries it.</summary>
     public void SetGrip(Vector3 position, Quaternion rotation) {
         (Node.LocalPosition, Node.LocalRotation) = (position, rotation);
         placeOnHand = null;
     }
 
-    /// <summary>Stops it and lays it on the next spot.</summary>
+    /// <summary>Stops the ball, and puts it on the next spot.</summary>
     public void FreezeAfterPlay() {
         var (match, direction) = (MatchManager.instance, Game.OffensiveFieldDirection);
         velocity = spin = default;
@@ -101,7 +101,7 @@ public partial class BallManager : Component {
             : new(match.ballHashPosition + 0.1f * direction, BALL_ON_GROUND_HEIGHT, match.ballOn));
     }
 
-    /// <summary>In a step the same for all who ask.</summary>
+    /// <summary>Where the ball is. All who ask in one step get the same answer.</summary>
     public Vector3 GetPosition() => Node.Parent is null ? Node.Position : placeOnHand ??= Node.Position;
 
     public Vector2 GetPosition_XZ() {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Where the ball is in its play.</summary>
+/// <summary>What is happening to the ball.</summary>
 public enum BallState {
     InCentersHandsBeforeSnap = 0, PlayersHands = 1, InAirPass = 2,
     /// <summary>A pitch is in the air.</summary>

@@ -1,138 +1,140 @@
 namespace OrvoFootball;
 
-/// <summary>What the two sides have seen of each other while one of them has the ball. The computer leans against what keeps coming.</summary>
+/// <summary>What both sides have seen of each other while one of them has the ball. The computer adapts to what keeps coming.</summary>
 sealed class CallMemory {
-    /// <summary>How much a play counts beside all before it.</summary>
-    const float weight = 0.08f;
-    /// <summary>Nobody leans against what comes in fewer than so many plays in a hundred; from so many on he does it all he can.</summary>
-    const float usual = 42, constant = 65;
-    /// <summary>Some blitz on two downs of five, and at times more often by chance.</summary>
-    const float usualBlitzes = 48;
-    /// <summary>So that nobody can count on it.</summary>
-    const int most = 85;
-    const float deep = 15 * FieldManager.ONE_YARD;
-    /// <summary>With fewer rushers nobody blitzes.</summary>
-    const int blitzers = 5;
+    /// <summary>The weight of a new play in the shares of deep throws and blitzes. The rest belongs to all plays before it.</summary>
+    const float weightOfNewPlay = 0.08f;
+    /// <summary>Percentages of plays: above the first the computer begins to adapt, from the second on it does so fully.</summary>
+    const float usualPercent = 42, fullPercent = 65;
+    /// <summary>Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at times more by chance.</summary>
+    const float usualBlitzPercent = 48;
+    /// <summary>The computer never adapts more often than this, so that nobody can count on it.</summary>
+    const int mostPercent = 85;
+    const float deepThrowDistance = 15 * FieldManager.ONE_YARD;
+    /// <summary>The fewest rushers that count as a blitz.</summary>
+    const int fewestBlitzers = 5;
 
-    /// <summary>Of the last so many plays, a call that came more often than by chance is known, and the better the more often.</summary>
-    const int last = 24, chance = 2, wellKnown = 4;
-    /// <summary>So many plays are in the notes of those who call the defense.</summary>
-    const int noted = 50;
+    /// <summary>A call that came more than <see cref="timesByChance"/> times in the last plays is known, fully from <see cref="timesWellKnown"/> on.</summary>
+    const int lastPlays = 24, timesByChance = 2, timesWellKnown = 4;
+    /// <summary>How many plays are remembered.</summary>
+    const int playsKept = 50;
     /// <summary>One long run says little about the next.</summary>
-    const float longest = 25;
-    /// <summary>What a play brings that has hardly been tried.</summary>
-    const float ordinary = 6;
+    const float mostYardsCounted = 25;
+    /// <summary>Yards expected of a call that has hardly been tried.</summary>
+    const float ordinaryYards = 6;
 
-    readonly record struct Sight(string Call, PlayConcept Defense, float Yards, int? Receiver);
+    readonly record struct SeenCall(string Call, PlayConcept Defense, float Yards, int? Receiver);
 
-    readonly Queue<Sight> sights = new();
+    readonly Queue<SeenCall> callsSeen = new();
 
-    readonly record struct Met(string Defense, PlayConcept Call, float Yards);
+    readonly record struct SeenDefense(string Defense, PlayConcept Call, float Yards);
 
-    /// <summary>The same from the other side of the line.</summary>
-    readonly Queue<Met> met = new();
+    /// <summary>The defenses that the offense has met.</summary>
+    readonly Queue<SeenDefense> defensesSeen = new();
 
     static readonly PlayConcept[] AgainstSameDefense = [PlayConcept.Inside_Run, PlayConcept.Outside_Run, PlayConcept.Screen_Pass,
         PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Play_Action];
 
-    /// <summary>The parts of the plays with a deep throw, and with a blitz.</summary>
+    /// <summary>The shares of plays with a deep throw, and with a blitz, from 0 to 1.</summary>
     float deepThrows, blitzes;
 
     static readonly PlayConcept[] AgainstDeepThrows = [PlayConcept.Cover_Three, PlayConcept.Cover_Four];
-    /// <summary>Runs meet the rushers, and a fake takes too long.</summary>
+    /// <summary>No runs, which would meet the rushers, and no fakes, which take too long.</summary>
     static readonly PlayConcept[] AgainstBlitzes = [PlayConcept.Screen_Pass, PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass];
 
-    /// <summary>After a run or a pass.</summary>
+    /// <summary>Called after a run or a pass.</summary>
     public void Note() {
         bool isThrown = Game.IsPass && Game.BallIsThrownOrKicked && !PlayersManager.instance.isThrowingBallAway;
         float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection;
-        // Who is hit before he can throw, or throws the ball away, has shown nothing.
-        if (isThrown || Game.IsRun) Add(ref deepThrows, isThrown && depth > deep);
+        // A sack, or a ball that was thrown away, says nothing about deep throws.
+        if (isThrown || Game.IsRun) Add(ref deepThrows, isThrown && depth > deepThrowDistance);
         var play = PlayManager.instance;
-        // Nobody notes where a touchdown ended.
+        // A touchdown leaves no spot, so it ends at the goal line.
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
         float yards = (end - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
         NoteDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
-        Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= blitzers);
+        Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
     }
 
-    /// <param name="receiver">The slot of the man for whom the pass was.</param>
+    /// <param name="receiver">The slot of the man the pass was for.</param>
     public void Note(string call, PlayConcept defense, float yards, int? receiver) {
-        Keep(sights, new(call, defense, MathF.Min(yards, longest), receiver));
+        Keep(callsSeen, new(call, defense, MathF.Min(yards, mostYardsCounted), receiver));
     }
 
-    public void NoteDefense(string defense, PlayConcept call, float yards) => Keep(met, new(defense, call, MathF.Min(yards, longest)));
+    public void NoteDefense(string defense, PlayConcept call, float yards) => Keep(defensesSeen, new(defense, call, MathF.Min(yards, mostYardsCounted)));
 
     static void Keep<T>(Queue<T> notes, T play) {
         notes.Enqueue(play);
-        if (notes.Count > noted) notes.Dequeue();
+        if (notes.Count > playsKept) notes.Dequeue();
     }
 
-    /// <summary>Of those that are equal any may come first.</summary>
-    static IEnumerable<PlayConcept> FromAnyOn(PlayConcept[] concepts) {
+    /// <summary>The same list from a random place on, so that chance decides between equals.</summary>
+    static IEnumerable<PlayConcept> RotatedByChance(PlayConcept[] concepts) {
         int first = World.Current.Dice.Int(0, concepts.Length);
         return concepts[first..].Concat(concepts[..first]);
     }
 
-    static void Add(ref float part, bool isSeen) => part += weight * ((isSeen ? 1 : 0) - part);
+    static void Add(ref float part, bool isSeen) => part += weightOfNewPlay * ((isSeen ? 1 : 0) - part);
 
     /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
-        Share(sights.Skip(sights.Count - last).Count(sight => sight.Call == call), chance, wellKnown);
+        Share(callsSeen.Skip(callsSeen.Count - lastPlays).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
 
-    /// <summary>The same for the offense. There are fewer defenses, so that some come more often by chance; a few in turn are known as well as one.</summary>
+    /// <summary>
+    /// From 0 to 1: how well the offense knows a defense. There are few of them, so some repeat by chance. A few that take turns are known as well as one.
+    /// </summary>
     public float FamiliarityOfDefense(string defense) => FindKnownDefenses(out float known).Contains(defense) ? known : 0;
 
-    /// <param name="known">How well, by how likely it is that two of the last plays met the same one.</param>
+    /// <param name="known">How well they are known, by how likely it is that two of the last plays met the same one.</param>
     List<string> FindKnownDefenses(out float known) {
-        const float mixed = 0.12f, wellKnown = 0.3f;
-        const int often = 4, fewest = 12;
-        var kinds = met.Skip(met.Count - last).GroupBy(play => play.Defense).ToList();
-        // Who mixes his calls has two alike now and then, and among few plays more often.
-        float plays = Math.Clamp(met.Count, fewest, last), byChance = mixed + 1 / plays;
-        known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (plays * plays) - byChance) / (wellKnown - byChance), 0, 1);
-        return [.. kinds.Where(kind => kind.Count() >= often).Select(kind => kind.Key)];
+        const float shareOfMixedCalls = 0.12f, shareWellKnown = 0.3f;
+        const int fewestTimes = 4, fewestPlays = 12;
+        var kinds = defensesSeen.Skip(defensesSeen.Count - lastPlays).GroupBy(play => play.Defense).ToList();
+        // Even mixed calls repeat now and then, and more often among few plays.
+        float plays = Math.Clamp(defensesSeen.Count, fewestPlays, lastPlays), byChance = shareOfMixedCalls + 1 / plays;
+        known = Math.Clamp((kinds.Sum(kind => kind.Count() * kind.Count()) / (plays * plays) - byChance) / (shareWellKnown - byChance), 0, 1);
+        return [.. kinds.Where(kind => kind.Count() >= fewestTimes).Select(kind => kind.Key)];
     }
 
     static float Share(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
 
-    /// <summary>Who mostly gets the ball in that call, by his slot; none where it is not known.</summary>
+    /// <summary>The slot of the man who mostly gets the ball in this call; null if the call is not known.</summary>
     public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
-        : sights.Where(sight => sight.Call == call && sight.Receiver is not null).GroupBy(sight => sight.Receiver).MaxBy(group => group.Count())?.Key;
+        : callsSeen.Where(seen => seen.Call == call && seen.Receiver is not null).GroupBy(seen => seen.Receiver).MaxBy(group => group.Count())?.Key;
 
-    /// <summary>What is called instead, if anything.</summary>
-    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usual, AgainstDeepThrows);
+    /// <summary>The defense that the computer calls because of what it has seen; null if it calls as usual.</summary>
+    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usualPercent, AgainstDeepThrows);
 
-    /// <summary>Against a call that comes again and again: what has held it best. What has hardly been tried counts as an ordinary play.</summary>
+    /// <summary>Against a call that keeps coming: the defense that has held it best. One that has hardly been tried counts as ordinary.</summary>
     PlayConcept? AnswerToSameCall() {
-        if (sights.Count == 0) return null;
-        string call = sights.Skip(sights.Count - last).GroupBy(sight => sight.Call).MaxBy(group => group.Count())!.Key;
+        if (callsSeen.Count == 0) return null;
+        string call = callsSeen.Skip(callsSeen.Count - lastPlays).GroupBy(seen => seen.Call).MaxBy(group => group.Count())!.Key;
         float known = Familiarity(call);
-        if (known == 0 || World.Current.Dice.Int(0, 100) >= most * known) return null;
-        return FromAnyOn(TeamPlayCalling.Coverages).MinBy(concept =>
-            sights.Where(sight => sight.Call == call && sight.Defense == concept).Select(sight => sight.Yards).Append(ordinary).Average());
+        if (known == 0 || World.Current.Dice.Int(0, 100) >= mostPercent * known) return null;
+        return RotatedByChance(TeamPlayCalling.Coverages).MinBy(concept =>
+            callsSeen.Where(seen => seen.Call == call && seen.Defense == concept).Select(seen => seen.Yards).Append(ordinaryYards).Average());
     }
 
-    /// <summary>The same for the offense.</summary>
-    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, usualBlitzes, AgainstBlitzes);
+    /// <summary>The play that the computer calls because of what it has seen; null if it calls as usual.</summary>
+    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, usualBlitzPercent, AgainstBlitzes);
 
-    /// <summary>Against a defense that comes again and again: what has gained most.</summary>
+    /// <summary>Against a defense that keeps coming: the kind of play that has gained most.</summary>
     PlayConcept? AnswerToSameDefense() {
         var defenses = FindKnownDefenses(out float known);
-        if (known == 0 || World.Current.Dice.Int(0, 100) >= most * known) return null;
-        // A run brings fewer yards than a pass that is as good: it seldom loses the ball or a down.
-        const float safer = 2;
-        return FromAnyOn(AgainstSameDefense).MaxBy(concept =>
-            met.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
-                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? safer : 0))
-                .Append(ordinary).Append(ordinary).Average());
+        if (known == 0 || World.Current.Dice.Int(0, 100) >= mostPercent * known) return null;
+        // Yards added to a run: it gains less than a pass that is as good, but seldom loses the ball or a down.
+        const float extraForRun = 2;
+        return RotatedByChance(AgainstSameDefense).MaxBy(concept =>
+            defensesSeen.Where(play => defenses.Contains(play.Defense) && play.Call == concept)
+                .Select(play => play.Yards + (concept is PlayConcept.Inside_Run or PlayConcept.Outside_Run ? extraForRun : 0))
+                .Append(ordinaryYards).Append(ordinaryYards).Average());
     }
 
-    static PlayConcept? Answer(float part, float usual, PlayConcept[] answers) {
-        float lean = Math.Clamp((100 * part - usual) / (constant - usual), 0, 1);
+    static PlayConcept? Answer(float part, float fromPercent, PlayConcept[] answers) {
+        float lean = Math.Clamp((100 * part - fromPercent) / (fullPercent - fromPercent), 0, 1);
         var dice = World.Current.Dice;
-        return lean > 0 && dice.Int(0, 100) < most * lean ? answers[dice.Int(0, answers.Length)] : null;
+        return lean > 0 && dice.Int(0, 100) < mostPercent * lean ? answers[dice.Int(0, answers.Length)] : null;
     }
 }

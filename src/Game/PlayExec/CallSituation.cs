@@ -2,29 +2,29 @@ namespace OrvoFootball;
 
 /// <summary>What the computer looks at when it calls a play: the match at that moment, as the offense sees it.</summary>
 readonly struct CallSituation {
-    /// <summary>Of the game clock, as they are shown; the seconds are all that are left of the quarter.</summary>
+    /// <summary>Quarter and minutes as the game clock shows them; the seconds are all that are left in the quarter.</summary>
     public readonly int Quarter, Minutes, Seconds;
     public readonly int PlayClock, Down;
     /// <summary>In yards: to the line to gain, and to the goal line.</summary>
     public readonly int ToGo, ToGoal;
     /// <summary>Points that the offense lacks; below 0 it leads.</summary>
     public readonly int Deficit;
-    /// <summary>Those that are left.</summary>
+    /// <summary>Timeouts that are left.</summary>
     public readonly int OwnTimeouts, OtherTimeouts;
     public readonly bool IsClockRunning, IsPastMidfield;
-    /// <summary>The goal is in the kicker's reach.</summary>
+    /// <summary>Whether a field goal is within the kicker's range.</summary>
     public readonly bool CanKick;
 
     public int Lead => -Deficit;
-    /// <summary>The clock runs against the offense: it calls, lines up and snaps as fast as it can.</summary>
+    /// <summary>Whether the clock runs against the offense: it then calls, lines up and snaps as fast as it can.</summary>
     public bool IsHurrying => IsClockRunning
         && (Quarter >= 4 ? Deficit >= 1 && Seconds < Math.Max(60, 10 * Deficit) : Quarter == 2 && Seconds < 60 && IsPastMidfield);
-    /// <summary>Another play would be one too many before the kick.</summary>
+    /// <summary>Whether there is no time left for another play before the kick.</summary>
     public bool IsTimeToKick => Seconds <= 14 || IsClockRunning && OwnTimeouts == 0 && Seconds <= 25;
-    /// <summary>No other play will follow: where nobody can stop the clock, a tackle or lining up takes what is left.</summary>
+    /// <summary>Whether no other play will follow. If nobody can stop the clock, a tackle or lining up takes the time that is left.</summary>
     public bool IsLastPlay => Seconds <= (IsClockRunning || OwnTimeouts == 0 ? 14 : Game.LongestLastPlay);
     /// <summary>
-    /// A throw from here is over soon, and time for the kick is left: nobody settles for three points in front of the goal line before he has tried.
+    /// Whether there is time for a throw from here and then a kick. So close to the goal line, nobody settles for three points before he has tried.
     /// </summary>
     public bool HasTimeToThrowFirst => ToGoal <= 5 && !IsFourthDown && !IsClockRunning && OwnTimeouts > 0 && Seconds > Game.LongestLastPlay;
     public bool IsFourthDown => Down == 4;

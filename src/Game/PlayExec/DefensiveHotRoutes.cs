@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the user give one defender another assignment before the snap: the man, what he shall do, and whom he covers.</summary>
+/// <summary>Lets the user give one defender another assignment before the snap. He picks the man, what he does, and whom he covers.</summary>
 public sealed class DefensiveHotRoutes : Component {
     const float push = 0.5f;
 
-    /// <summary>The men who are offered, in the order of their buttons.</summary>
+    /// <summary>The men the user can pick, in the order of their buttons.</summary>
     public readonly List<PlayerAI> validPlayers = [];
     public int activePlayer;
-    /// <summary>The defender who waits for the man whom he shall cover.</summary>
+    /// <summary>The defender for whom the user picks a man to cover.</summary>
     public PlayerAI? savedDefender;
     /// <summary>Which of the three steps the user is at.</summary>
     public bool isSelectingPlayer, isSelectingHotRoute, isSelectingManCoverage;
@@ -49,7 +49,7 @@ public sealed class DefensiveHotRoutes : Component {
         savedDefender = null;
         validPlayers.Clear();
         foreach (var man in Game.DefensivePlayers) if (matchPositions.Contains(man.formationPosition)) validPlayers.Add(man);
-        // Some fronts have nobody of a group: the choice of groups stays.
+        // Some fronts have nobody in a group: the user stays at the choice of groups.
         if (validPlayers.Count == 0) return;
         Panel.ShowDefensiveHotRouteReceiverSelect();
         SortSelectablePlayers();
@@ -69,7 +69,7 @@ public sealed class DefensiveHotRoutes : Component {
 
     public void SortSelectablePlayers() {
         int right = CameraMovement.instance.GetCameraDirection();
-        // As the user sees them, from his left.
+        // From left to right, as the user sees them.
         validPlayers.Sort((a, b) => (a.trans.Position.X * right).CompareTo(b.trans.Position.X * right));
         var buttons = Buttons;
         for (int i = 0; i < buttons.Length; i++) {
@@ -105,7 +105,7 @@ public sealed class DefensiveHotRoutes : Component {
         HidePlayerSelectButtons();
         isSelectingHotRoute = false;
         var (man, plays) = (validPlayers[activePlayer], Plays.self);
-        // Zones and gaps are told for a play that is not turned.
+        // Zones and gaps are defined for a play that is not flipped.
         float aside = (man.trans.Position.X - MatchManager.instance.ballHashPosition) * PlayerAI.flipVal;
         // 0 is the left, 1 the middle and 2 the right.
         int side = aside > 1 ? 2 : aside <= -1 ? 0 : 1;
@@ -129,7 +129,7 @@ public sealed class DefensiveHotRoutes : Component {
             (zone.primaryZoneCoveragePrecedence, zone.secondaryZoneCoveragePrecedence);
     }
 
-    /// <summary>The gap before which he stands.</summary>
+    /// <summary>The gap in front of him.</summary>
     static RouteData FindGap(float aside) {
         var plays = Plays.self;
         return aside switch {

@@ -9,13 +9,13 @@ public sealed class DefensiveShiftsManager : Component {
 
     const float shiftCooldown = 0.7f, push = 0.25f;
 
-    /// <summary>How a man goes: how fast at least and at most, and for how long. Negative is to the left, and without time he stays.</summary>
+    /// <summary>How a man shifts: -1 is left and 1 right, the range for his speed, and for how long. With 0 seconds he stays.</summary>
     readonly record struct Step(int Way, float Least, float Most, float Seconds);
     static readonly Step Stay = default;
     static Step Wide(int way, float seconds) => new(way, 0.7f, 0.9f, seconds);
     static Step Small(int way, float seconds) => new(way, 0.6f, 0.8f, seconds);
 
-    // By how many men there are, from the offense's left. The outer ones go farthest.
+    // A row for each number of men, from the offense's left to its right. The outer men go farthest.
     static readonly Step[][] lineScatters = [
         [Wide(-1, 0.4f), Stay, Wide(1, 0.4f)],
         [Wide(-1, 0.4f), Small(-1, 0.2f), Small(1, 0.2f), Wide(1, 0.4f)],
@@ -63,8 +63,8 @@ public sealed class DefensiveShiftsManager : Component {
     static bool IsLineman(Position position) => position is Position.DE or Position.DT or Position.NT;
     static bool IsLinebacker(Position position) => position is Position.OLB or Position.MLB or Position.ILB or Position.LB;
 
-    /// <summary>Who stands ready, in the order of the line-up.</summary>
-    /// <param name="belongs">By the man and his place in the formation.</param>
+    /// <summary>The men of a group who are set, in the order of the line-up.</summary>
+    /// <param name="belongs">Decides by the man and his position in the formation.</param>
     List<PlayerAI> Find(Func<PlayerAI, Position, bool> belongs) {
         var (men, positions) = (Game.DefensivePlayers, PlayManager.instance.savedDefPlay.formation.positions);
         matchedPlayers.Clear();
@@ -82,30 +82,32 @@ public sealed class DefensiveShiftsManager : Component {
 
     // ---- what they do
 
-    public void DLs_Scatter() => Gated(() => Spread(Line(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
-    public void DLs_Pinch() => Gated(() => Spread(Line(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
-    public void DLs_ShiftLeft() => Gated(() => ShiftAll(Line(), DefensiveShiftType.DLShiftLeft));
-    public void DLs_ShiftRight() => Gated(() => ShiftAll(Line(), DefensiveShiftType.DLShiftRight));
-    public void LBs_Scatter() => Gated(() => Spread(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
-    public void LBs_Pinch() => Gated(() => Spread(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
-    public void LBs_ShiftLeft() => Free(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftLeft));
-    public void LBs_ShiftRight() => Free(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftRight));
-    public void DBs_ShiftLeft() => Gated(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftLeft));
-    public void DBs_ShiftRight() => Gated(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftRight));
+    public void DLs_Scatter() => ShiftWithCooldown(() => Spread(Line(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_Pinch() => ShiftWithCooldown(() => Spread(Line(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Line(), DefensiveShiftType.DLShiftLeft));
+    public void DLs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Line(), DefensiveShiftType.DLShiftRight));
+    public void LBs_Scatter() =>
+        ShiftWithCooldown(() => Spread(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+    public void LBs_Pinch() =>
+        ShiftWithCooldown(() => Spread(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+    public void LBs_ShiftLeft() => ShiftAtOnce(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftLeft));
+    public void LBs_ShiftRight() => ShiftAtOnce(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftRight));
+    public void DBs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftLeft));
+    public void DBs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftRight));
 
-    public void DBs_Drop() => Free(() => {
+    public void DBs_Drop() => ShiftAtOnce(() => {
         foreach (var man in FreeBacks()) SetPlayerShift(man, DefensiveShiftType.DBDrop, 1.3f, 1.4f, 0.8f);
     });
 
-    /// <summary>Who stands close to the ball already stays.</summary>
-    public void DBs_Press() => Free(() => {
+    /// <summary>A man who is already close to the ball stays.</summary>
+    public void DBs_Press() => ShiftAtOnce(() => {
         float near = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
         foreach (var man in FreeBacks())
             if (!FieldManager.FurtherDownfield(near, man.trans.Position.Z)) SetPlayerShift(man, DefensiveShiftType.DBPress, 0.9f, 1, 0.4f);
     });
 
-    /// <summary>After it nobody shifts for a moment.</summary>
-    void Gated(Action shift) {
+    /// <summary>Shifts, and then allows no other shift for a moment.</summary>
+    void ShiftWithCooldown(Action shift) {
         if (!allowShifts) return;
         allowShifts = false;
         shift();
@@ -113,7 +115,7 @@ public sealed class DefensiveShiftsManager : Component {
         CanclePrePlayWindowShiftControls();
     }
 
-    void Free(Action shift) {
+    void ShiftAtOnce(Action shift) {
         shift();
         CanclePrePlayWindowShiftControls();
     }
@@ -122,23 +124,23 @@ public sealed class DefensiveShiftsManager : Component {
         foreach (var man in men) SetPlayerShift(man, shift, 0.7f, 0.9f, 0.4f);
     }
 
-    /// <param name="fewest">The number of men of the first table. Groups without a table stay.</param>
+    /// <param name="fewest">The number of men in the first table. Groups without a table stay.</param>
     void Spread(List<PlayerAI> men, Step[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
         int table = men.Count - fewest;
         if (table < 0 || table >= tables.Length) return;
-        // Against a mirrored play the line-up stands the other way round.
+        // Sorted by where they are: against a flipped play, the slots run the other way.
         men.Sort((a, b) => Game.OffensiveFieldDirection * a.trans.Position.X.CompareTo(b.trans.Position.X));
         for (int i = 0; i < men.Count; i++)
             if (tables[table][i] is { Seconds: > 0 } step) SetPlayerShift(men[i], step.Way < 0 ? left : right, step.Least, step.Most, step.Seconds);
     }
 
     // Moves the group whose key or button the user holds.
-    public void SelectShift_Up() => Held(DLs_Scatter, LBs_Scatter, DBs_Drop);
-    public void SelectShift_Down() => Held(DLs_Pinch, LBs_Pinch, DBs_Press);
-    public void SelectShift_Left() => Held(DLs_ShiftLeft, LBs_ShiftLeft, DBs_ShiftLeft);
-    public void SelectShift_Right() => Held(DLs_ShiftRight, LBs_ShiftRight, DBs_ShiftRight);
+    public void SelectShift_Up() => ShiftHeldGroup(DLs_Scatter, LBs_Scatter, DBs_Drop);
+    public void SelectShift_Down() => ShiftHeldGroup(DLs_Pinch, LBs_Pinch, DBs_Press);
+    public void SelectShift_Left() => ShiftHeldGroup(DLs_ShiftLeft, LBs_ShiftLeft, DBs_ShiftLeft);
+    public void SelectShift_Right() => ShiftHeldGroup(DLs_ShiftRight, LBs_ShiftRight, DBs_ShiftRight);
 
-    void Held(Action line, Action linebackers, Action backs) {
+    void ShiftHeldGroup(Action line, Action linebackers, Action backs) {
         var (users, user) = (UserManager.instance, GetPlayerOnDefense());
         if (users.DigitIsHeld(user, 1) || users.Action1IsPressed(user)) line();
         else if (users.DigitIsHeld(user, 2) || users.Action3IsPressed(user)) linebackers();
@@ -157,7 +159,7 @@ public sealed class DefensiveShiftsManager : Component {
 
     public void SetAllowShifts() => SetAllowShiftsCoroutine(0.1f);
 
-    /// <summary>Ends all shifts at the snap. Who was on his way stays where he is.</summary>
+    /// <summary>Ends all shifts at the snap. A man who was on his way stays where he is.</summary>
     public void ResetShifts() {
         if (Sides.Offense.IsUser && Game.IsNot2PMatch) return;
         foreach (var man in Game.DefensivePlayers) man.anim.SetInteger(PlayerAI.hash.shiftInt, (int)DefensiveShiftType.NoShift);
@@ -175,7 +177,7 @@ public sealed class DefensiveShiftsManager : Component {
 
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(delay);
-            // Something else may have ended it.
+            // Something else may have ended the shift.
             if (!IsFree(player)) player.SetPlayStartingPosition(player.trans.Position with { Y = 0 });
             player.anim.SetInteger(PlayerAI.hash.shiftInt, (int)DefensiveShiftType.NoShift);
         }

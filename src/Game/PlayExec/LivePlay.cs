@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// What is true of one play, from its set-up until the next one is set up. Each play gets a new one, so nothing of the play before can be left;
-/// an audible keeps it.
+/// The state of one play, from its set-up until the next one is set up. Each play gets a new one, so that nothing of the last play can be left. An audible
+/// keeps it.
 /// </summary>
 public sealed class LivePlay {
     /// <summary>The play that is set up, runs, or has ended.</summary>
@@ -15,7 +15,7 @@ public sealed class LivePlay {
         if (PlayersManager.instance is { } men) men.live = Current;
     }
 
-    // ---- how far it is
+    // ---- how far the play is
 
     /// <summary>Set by the snap, before the men and the ball hear of it. Cleared by the play's end and by the penalty window.</summary>
     public bool IsActive;
@@ -25,25 +25,25 @@ public sealed class LivePlay {
     public PlayEndType End = PlayEndType.None;
     /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
     public int Steps;
-    /// <summary>It scored in an overtime, and nothing follows. Its resolution leaves all as it is.</summary>
+    /// <summary>Whether the play scored in overtime, and nothing follows. Its resolution then leaves everything as it is.</summary>
     public bool EndsMatch;
-    /// <summary>A penalty has taken back what it brought: nobody is glad of it any more.</summary>
+    /// <summary>Whether a penalty has undone the play: nobody celebrates it anymore.</summary>
     public bool IsTakenBack;
-    /// <summary>The accepted penalty only adds its yards to what the play brought: its figures count.</summary>
+    /// <summary>Whether the play's stats count in spite of an accepted penalty, which only adds yards to it.</summary>
     public bool CountsDespiteFoul;
     public bool IsCheckedForInjuries;
 
     // ---- the ball
 
     /// <summary>
-    /// The ball changed sides in this play, which happens once at most: after it nobody fumbles. Set when a man of the defense gets the ball
-    /// and by dead kicks, partly after the play's end. Cleared by the clean-up and a penalty on the defense.
+    /// Whether the ball changed sides in this play. That happens once at most: after it nobody fumbles. Set when a man of the defense gets the ball and by dead
+    /// kicks, partly after the play's end. Cleared by the clean-up and a penalty on the defense.
     /// </summary>
     public bool IsTurnover;
     public bool IsFumble, IsOnsideKick;
-    /// <summary>Set by a throw, a kick and also by a hand-off.</summary>
+    /// <summary>Set by a throw and a kick, and by a handoff, too.</summary>
     public bool IsThrownOrKicked;
-    /// <summary>The ball is in a runner's hands: both sides go for him.</summary>
+    /// <summary>Whether a runner has the ball, so that both sides go for him.</summary>
     public bool IsRunnersBall;
     /// <summary>The fixed steps at which a pass was dropped or deflected, or the ball was fumbled.</summary>
     public int DroppedAt, DeflectedAt, FumbledAt;
@@ -57,20 +57,20 @@ public sealed class LivePlay {
     public bool IsThrowStarted, IsThrownAway;
     /// <summary>The receiver's button that was pressed, 0 to 4; -1 throws the ball away.</summary>
     public int ReceiversButton = -1;
-    /// <summary>Whom the pass is meant for; none when it is thrown away.</summary>
+    /// <summary>The man the pass is meant for; null if it is thrown away.</summary>
     public PlayerAI? Receiver;
-    /// <summary>The computer's passer was told to run.</summary>
+    /// <summary>Whether the computer's passer was told to run.</summary>
     public bool Scrambles;
-    /// <summary>The passer and his back have come together; a fake has begun, and is over.</summary>
+    /// <summary>Whether the passer and his back have come together, and whether a fake has begun and is over.</summary>
     public bool IsHandoffStarted, IsFakeStarted, IsFakeOver;
 
     // ---- the others
 
     /// <summary>Set by the snap: from 0 to 1, how well the defense knows the call, because it keeps coming.</summary>
     public float Familiarity;
-    /// <summary>The same from the other side: how well the offense knows the defense.</summary>
+    /// <summary>In the same way, how well the offense knows the defense.</summary>
     public float DefenseFamiliarity;
-    /// <summary>Set by the snap: the slot of who mostly gets the ball in a call that is known.</summary>
+    /// <summary>Set by the snap: the slot of the man who mostly gets the ball in this call, if the defense knows it.</summary>
     public int? Favorite;
     /// <summary>Set by the snap: whether more than four go for the passer, so that he has to throw soon.</summary>
     public bool IsBlitz;
@@ -78,6 +78,6 @@ public sealed class LivePlay {
     /// <summary>The man whose tackle ended the play.</summary>
     public PlayerAI? Tackler;
     public int BrokenTackles;
-    /// <summary>The blockers of a kick return have been told to turn.</summary>
+    /// <summary>Whether the blockers of a kick return have been told to turn.</summary>
     public bool HaveBlockersTurned;
 }

@@ -14,7 +14,7 @@ public sealed partial class MotionManager {
         motionPositions_RBShotgun = [new(-2, -5), new(2, -5)];
     static readonly Vector2 motionPosition_RBBehindQB = new(0, -7);
 
-    /// <summary>One for each spot that there can be.</summary>
+    /// <summary>One marker for each possible spot.</summary>
     public required MotionPositionDisplay[] motionPositionDisplays;
     /// <summary>The spots that are offered, from left to right, and the one that is chosen.</summary>
     public readonly List<Vector2> validMotionPositions = [];
@@ -25,7 +25,7 @@ public sealed partial class MotionManager {
     public int GetTotalMotionPositions() => validMotionPositions.Count;
 
     static float OnLine => MatchManager.instance.ballOn + onLineOfScrimmagePosition * Game.OffensiveFieldDirection;
-    /// <summary>As the offense faces the defense.</summary>
+    /// <summary>Left is the offense's left.</summary>
     static bool IsLeftOfBall(float x) => (x - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection < 0;
     static bool IsOnLine(Vector3 spot) => MathF.Abs(spot.Z - MatchManager.instance.ballOn) < 2 * FieldManager.ONE_YARD;
 
@@ -61,7 +61,7 @@ public sealed partial class MotionManager {
         float FromOwn(int spot) => MathF.Abs(validMotionPositions[spot].X - own.X);
     }
 
-    /// <summary>To x and z on the field.</summary>
+    /// <summary>From yards beside and behind the ball to x and z on the field.</summary>
     public Vector2 ConvertMotionPointToFieldLocation(Vector2 point) {
         var (match, ahead) = (MatchManager.instance, Game.OffensiveFieldDirection);
         return new(match.ballHashPosition + point.X * FieldManager.ONE_YARD * ahead * PlayerAI.flipVal,
@@ -73,7 +73,7 @@ public sealed partial class MotionManager {
     public void AddBehindQBMotionPositionForRB() => AddFree([motionPosition_RBBehindQB], yards: 1.5f);
     public void AddMotionPositionsForReceivers() => AddFree(motionPositions_Receiver, yards: 1.4f, onlyAcross: true);
 
-    /// <summary>Those with nobody so near.</summary>
+    /// <summary>Adds the points that have nobody within so many yards.</summary>
     void AddFree(IReadOnlyList<Vector2> points, float yards, bool onlyAcross = false) {
         foreach (var point in points) {
             var spot = ConvertMotionPointToFieldLocation(point);
@@ -90,7 +90,7 @@ public sealed partial class MotionManager {
         return false;
     }
 
-    /// <summary>Somebody has to stay wide on each side.</summary>
+    /// <summary>Whether he is the only wide man on his side. Then he has to stay there.</summary>
     static bool IsAloneOnHisSide(bool isLeft) {
         int wide = 0;
         for (int i = Slots.FirstReceiver; i < 11; i++) {

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// The man goes: how he, his passer, the man who takes his place on the line and the defense answer to it.
+// Sends the chosen man. The passer, the man who takes his place on the line and the defense all answer to it.
 public sealed partial class MotionManager {
-    /// <summary>The chosen man goes to the chosen spot.</summary>
+    /// <summary>Sends the chosen man to the chosen spot.</summary>
     public void SendPlayerInMotion() {
         if (selectedPlayer is not { } man) return;
         var (to, from, passer) = (validMotionPositions[playerMotionPositionIndex], man.playStartPosition, Game.OffensiveQB);
@@ -25,7 +25,7 @@ public sealed partial class MotionManager {
         foreach (var defender in Game.DefensivePlayers) defender.UpdatePlayStartPositionForDefenders();
     }
 
-    /// <summary>How he leaves his stance. Who has not been in it yet only counts as set.</summary>
+    /// <summary>How he leaves his stance. If he is not at the line yet, he only counts as set.</summary>
     static MotionAnimation Start(PlayerAI man, Vector2 to, bool isLeavingLine) {
         if (!man.HasPlayerReachedPlayStartPosition()) {
             PlayerAI.numberOfPlayersSet++;
@@ -49,7 +49,7 @@ public sealed partial class MotionManager {
         return isNextSpot ? MotionAnimation.FB_Shuffle_Left_One_Spot : MotionAnimation.FB_Shuffle_Left_Two_Spots;
     }
 
-    /// <summary>With the hands free in the gun; from under the center one hand does at times.</summary>
+    /// <summary>The passer's signal to the man. Under center he sometimes gives it with one hand.</summary>
     static AudibleAnimation FindGesture(PlayerAI passer, float x) {
         bool isLeft = IsLeftOfBall(x);
         if (passer.savedStance != Stance.QB_Gun && World.Current.Dice.Int(0, 2) == 1)
@@ -58,7 +58,7 @@ public sealed partial class MotionManager {
         return isLeft ? AudibleAnimation.AudibleMotionLeft : AudibleAnimation.AudibleMotionRight;
     }
 
-    /// <summary>Somebody on his side has to take his place on the line.</summary>
+    /// <summary>The man on the same side who has to take his place on the line.</summary>
     static PlayerAI? FindManToStepUp(PlayerAI leaving) {
         for (int i = 10; i >= Slots.FirstReceiver; i--) {
             var man = Game.OffensivePlayers[i];

@@ -15,7 +15,7 @@ public sealed partial class MotionManager : Component {
     public bool isSelectingPlayer, isSelectingMotionPosition;
     /// <summary>Off for a moment after each push of the stick.</summary>
     public bool allowControllerInput = true;
-    /// <summary>Once a play. Cleared by the clean-up.</summary>
+    /// <summary>The computer decides on motion once a play. Cleared by the clean-up.</summary>
     public bool hasAIMadeAMotionDecision;
 
     protected override void Started() => HideAllMotionPositionDisplays();
@@ -38,7 +38,7 @@ public sealed partial class MotionManager : Component {
         move();
     }
 
-    /// <summary>First the man.</summary>
+    /// <summary>First the user picks the man.</summary>
     public void ShowReceiverSelect() {
         selectedPlayer = null;
         MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
@@ -46,7 +46,7 @@ public sealed partial class MotionManager : Component {
         SetIsSelectingPlayer(true);
     }
 
-    /// <summary>Then his spot.</summary>
+    /// <summary>Then he picks the spot.</summary>
     public void SelectReceiverForMotion(int buttonIndex) {
         selectedPlayer = MatchUIManager.instance.receiverButtons[buttonIndex].assignedRec;
         if (selectedPlayer is null) return;
@@ -69,13 +69,13 @@ public sealed partial class MotionManager : Component {
         UpdateMotionPositionDisplays();
     }
 
-    /// <summary>Sends the chosen man, unless he stands there.</summary>
+    /// <summary>Sends the chosen man, unless he is already there.</summary>
     public void OnMotionControlsClosed() {
         if (selectedPlayer is not { } man || validMotionPositions.Count == 0) return;
         if (Vector2.Distance(man.GetPosition_XZ(), validMotionPositions[playerMotionPositionIndex]) > FieldManager.ONE_YARD) SendPlayerInMotion();
     }
 
-    /// <summary>One frame later, so that the press which ended one step does not act in the next.</summary>
+    /// <summary>Begins a step one frame later, so that the press which ended the last one does not act in it.</summary>
     public Routine SetIsSelectingPlayer(bool isSelecting) => StartRoutine(NextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting)));
     public Routine SetIsSelectingMotionPosition(bool isSelecting) => StartRoutine(NextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting)));
 
@@ -101,9 +101,9 @@ public sealed partial class MotionManager : Component {
         DownAndDistanceMarker.instance.Show();
     }
 
-    /// <summary>The choice ends at once, and nobody goes.</summary>
+    /// <summary>Ends the choice at once, and nobody goes.</summary>
     public void Deactivate() {
-        // Also what would only begin in the next frame.
+        // Stops a step, too, that was to begin in the next frame.
         StopRoutines();
         allowControllerInput = true;
         selectedPlayer = null;
@@ -114,7 +114,7 @@ public sealed partial class MotionManager : Component {
     public bool IsSelectingPlayer() => isSelectingPlayer;
     public bool IsSelectingMotionPosition() => isSelectingMotionPosition;
 
-    /// <summary>For a moment.</summary>
+    /// <summary>Ignores the stick for a moment.</summary>
     public Routine DisableMove() {
         return StartRoutine(Steps());
 
@@ -125,7 +125,7 @@ public sealed partial class MotionManager : Component {
         }
     }
 
-    /// <summary>The computer's decision; true when it has sent a man.</summary>
+    /// <summary>Decides for the computer, and returns whether it has sent a man.</summary>
     public bool ShouldAIMotion() {
         hasAIMadeAMotionDecision = true;
         var (dice, play, plays) = (World.Current.Dice, PlayManager.instance.savedOffPlay, Plays.self);
@@ -133,7 +133,7 @@ public sealed partial class MotionManager : Component {
         if (Sides.Offense.IsUsers || dice.Int(0, 100) >= 50) return false;
         var ui = MatchUIManager.instance;
         ui.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
-        // The buttons without a man are the last.
+        // Buttons without a man come last.
         int men = 0;
         foreach (var button in ui.receiverButtons) if (button.assignedRec is not null) men++;
         selectedPlayer = ui.receiverButtons[dice.Int(0, men)].assignedRec;

@@ -15,7 +15,7 @@ public sealed class MotionPositionDisplay : Component {
     public void Hide() => Node.IsActive = false;
     public void SetSelectedColor() => displayColor = OrvoFootballColors.brightBlue;
     public void ResetColor() => displayColor = Color.White;
-    /// <summary>Flat on the grass.</summary>
+    /// <summary>Turns the marker, flat on the grass.</summary>
     public void RotateDisplay() =>
         Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(rotationSpeed * World.Current.Clock.Delta));
 }

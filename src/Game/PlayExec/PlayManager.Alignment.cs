@@ -2,20 +2,20 @@ namespace OrvoFootball;
 
 // Where the defense stands before the snap, and whom it covers. Left and right are the offense's, so that it lines up alike in both directions.
 public partial class PlayManager {
-    /// <summary>Two ways that differ by less are equal: rounding is another at each yard line.</summary>
-    const float hair = 0.001f;
+    /// <summary>Two distances that differ by less are equal: rounding errors change from yard line to yard line.</summary>
+    const float rounding = 0.001f;
 
-    // Made anew at each call: slots and how far right their spots lie, and the defenders who have moved already.
+    // Filled anew at each call: slots and how far right their spots are, and the defenders who have moved already.
     readonly List<(int Slot, float X)> defendersInManCoverage = [], offensiveSkillPlayers = [];
     readonly List<PlayerAI> flexDefenderList = [];
 
-    /// <summary>From left to right, each takes the next receiver; who is left over helps on the last.</summary>
+    /// <summary>From left to right, each defender takes the next receiver. Defenders who are left over help on the last one.</summary>
     public void SetManDefenseAssignments() {
         var (offense, defense, ahead) = (Game.OffensivePlayers, Game.DefensivePlayers, Game.OffensiveFieldDirection);
         defendersInManCoverage.Clear();
         offensiveSkillPlayers.Clear();
         for (int i = 0; i < defense.Count; i++) {
-            // Who spies on the quarterback keeps him.
+            // A man who spies on the quarterback keeps him.
             if (defense[i].defensiveAssignment != DefensiveAssignment.ManCoverage || defense[i].coverageOn == Game.OffensiveQB) continue;
             defendersInManCoverage.Add((i, defense[i].playStartPosition.X * ahead));
         }
@@ -26,7 +26,7 @@ public partial class PlayManager {
             defense[defendersInManCoverage[i].Slot].SetManDefense(offensiveSkillPlayers[Math.Min(i, offensiveSkillPlayers.Count - 1)].Slot);
     }
 
-    /// <summary>Fits the formation's spots to the offense in front of them. It begins from the formation each time.</summary>
+    /// <summary>Fits the formation's spots to the offense in front of them. Begins from the formation each time.</summary>
     public void SetDefensivePreplayPositions(FormationPositionsDef defensiveFormation) {
         var defense = Game.DefensivePlayers;
         flexDefenderList.Clear();
@@ -61,7 +61,9 @@ public partial class PlayManager {
 
     static bool IsFaced(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
 
-    /// <summary>From both sides he is measured as if he stood on the offense's right: more men come in while the ball lies on the left hash.</summary>
+    /// <summary>
+    /// Moves a zone defender in from the sideline. Both sides are measured like the offense's right, so more men come in if the ball is on the left hash.
+    /// </summary>
     static void ComeInFromSideline(PlayerAI man) {
         var spot = man.playStartPosition;
         float wide = MathF.Abs(spot.X);
@@ -71,7 +73,7 @@ public partial class PlayManager {
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
     }
 
-    /// <summary>With a back behind the line there are six men in front of it.</summary>
+    /// <summary>Against an offense with a back, brings linebackers in until six men are in front of the line.</summary>
     void FillLightBox(List<PlayerAI> defense) {
         bool hasBack = false;
         for (int i = Slots.FirstReceiver; i < 11; i++) hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);
@@ -91,19 +93,20 @@ public partial class PlayManager {
         }
     }
 
-    /// <summary>Who stands in the middle goes to the left.</summary>
+    /// <summary>Moves a spot toward the middle. A man who is in the middle goes to the left.</summary>
     static Vector3 Inward(Vector3 spot, int yards) {
         int ahead = Game.OffensiveFieldDirection;
         return spot with { X = spot.X + (spot.X * ahead < 0 ? yards : -yards) * ahead * FieldManager.ONE_YARD };
     }
 
-    /// <summary>Of two who stand on each other's feet one moves. False when there are none.</summary>
+    /// <summary>Moves one of two men who are too close to each other. Returns false if there are no such men.</summary>
     static bool SeparateTwo(List<PlayerAI> defense, int pass) {
         foreach (var man in defense) {
             if (man.IsInLinemanStance()) continue;
             var spot = man.playStartPosition;
             foreach (var other in defense) {
-                if (other == man || other.IsInLinemanStance() || Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - hair) continue;
+                if (other == man || other.IsInLinemanStance()) continue;
+                if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - rounding) continue;
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
                     man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + Yards(9, 10) });
                 } else {
@@ -118,14 +121,14 @@ public partial class PlayManager {
         return false;
     }
 
-    /// <summary>Who still stands in somebody goes back until he has room. The rushers of the line keep their places.</summary>
+    /// <summary>Moves a man back until he overlaps with nobody. Linemen who rush keep their places.</summary>
     static void StepOutOfOthers(PlayerAI man, List<PlayerAI> defense) {
         if (man.IsInLinemanStance() && man.defensiveAssignment == DefensiveAssignment.Blitz) return;
-        for (int steps = 0; steps < defense.Count && defense.Exists(StandsInHim); steps++) {
+        for (int steps = 0; steps < defense.Count && defense.Exists(Overlaps); steps++) {
             man.SetPlayStartingPosition(man.playStartPosition + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
             if (man.IsInLinemanStance()) man.SetPlayStance(Stance.LB);
         }
-        bool StandsInHim(PlayerAI other) => other != man && Vector3.Distance(other.playStartPosition, man.playStartPosition) < FieldManager.ONE_YARD;
+        bool Overlaps(PlayerAI other) => other != man && Vector3.Distance(other.playStartPosition, man.playStartPosition) < FieldManager.ONE_YARD;
     }
 
     public PlayerAI? FindClosestZoneDefenderToPosition(Vector3 receiverPosition, List<PlayerAI> excludePlayers) {
@@ -135,7 +138,7 @@ public partial class PlayManager {
             if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man)) continue;
             if (MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
             float way = Vector3.Distance(man.homePos, receiverPosition) + Vector3.Distance(man.playStartPosition, receiverPosition);
-            if (way < best - hair) (best, found) = (way, man);
+            if (way < best - rounding) (best, found) = (way, man);
         }
         return found;
     }

@@ -5,10 +5,10 @@ public partial class PlayManager {
     /// <summary>The computer's wait before a call, if one runs.</summary>
     Routine? pickPlayForAICoroutine;
 
-    /// <summary>What was seen in this match while the present offense had the ball.</summary>
+    /// <summary>What both sides have seen in this match while the current offense had the ball.</summary>
     static CallMemory Seen => Sides.Offense.Seen;
 
-    /// <summary>A play was run to its end.</summary>
+    /// <summary>Called when a play was run to its end.</summary>
     public void RememberCalls() {
         if (Game.IsRunOrPass && Game.IsNotRunningPAT && !Game.IsQBKneel && !Game.IsQBSpike) Seen.Note();
     }
@@ -37,7 +37,7 @@ public partial class PlayManager {
             || TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1 && difference is 5 or 12 or 13;
     }
 
-    /// <summary>To the line to gain, or to the goal line when that is nearer.</summary>
+    /// <summary>Yards to the line to gain, or to the goal line if that is nearer.</summary>
     public int GetYardToGo() {
         float line = MatchManager.instance.firstDown, goal = FieldManager.OFFENSIVE_GOAL_LINE;
         if (FieldManager.FurtherDownfield(line, goal)) line = goal;
@@ -46,13 +46,13 @@ public partial class PlayManager {
 
     public int GetScoreDifference() => Math.Abs(Sides.User.Lead);
 
-    /// <summary>While a user chooses his defense.</summary>
+    /// <summary>Calls the computer's offensive play while a user chooses his defense.</summary>
     public void StoreOffensivePlayForAI() {
         savedOffPlay = GetOffensivePlayForAI();
         GUIManager.instance.scoreClock.SetPersonnel(savedOffPlay.formation.personnel);
     }
 
-    /// <summary>Both plays, at once. A quarter of the runs and passes are mirrored.</summary>
+    /// <summary>Calls both plays at once. A quarter of the runs and passes are flipped.</summary>
     public void PickPlaysForAI_SpectateMode() {
         bool isFlipped = World.Current.Dice.Int(0, 4) == 0;
         StoreOffensivePlayForAI();
@@ -62,7 +62,7 @@ public partial class PlayManager {
         GUIManager.instance.ShowPrePlayHomeWindows();
     }
 
-    /// <summary>After a wait.</summary>
+    /// <summary>Calls both plays after a wait.</summary>
     public void SelectNextPlaysForAI() {
         StopAIPickPlayCoroutine();
         pickPlayForAICoroutine = StartRoutine(SelectNextPlaysForAITeams());
@@ -89,9 +89,9 @@ public partial class PlayManager {
     float GetWaitBeforeCall() {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
         if (IsComputerHurrying) return World.Current.Dice.Float(2, 3);
-        // Who has not said how long he wants to look at the field is soon shown the next play.
-        const float soon = 2;
+        // Seconds, for a viewer who has not chosen how long he wants to look at the field.
+        const float defaultWait = 2;
         int wanted = MatchManager.gameSettings.TimeBetweenPlays;
-        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? soon : Math.Max(0, wanted - 1);
+        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? defaultWait : Math.Max(0, wanted - 1);
     }
 }

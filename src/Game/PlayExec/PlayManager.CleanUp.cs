@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-// After each play: what it brought, whose ball it is, figures, log, and the choice of the next.
+// After each play: its result, whose ball it is, stats, log, and the choice of the next one.
 public partial class PlayManager {
-    /// <summary>In frames: held there, the quarterback is silent.</summary>
+    /// <summary>Frames. While the timer is held there, the quarterback is silent.</summary>
     const int quietTimer = 101;
 
     /// <summary>Cleans up, once a play, at the end of its resolution.</summary>
     public void CleanUpPlay() {
         var (match, windows, penalties) = (MatchManager.instance, GUIManager.instance, PenaltyManager.instance);
-        // Whoever gets the ball below, the play belongs to those who had it.
+        // The lines below change both, but still need to know how the play ended.
         bool wasTurnover = match.turnover, wasTouchdown = playEndType == PlayEndType.Touchdown;
         ClearForNextPlay(match, windows);
-        // Kickers who got their kickoff back begin a series.
+        // A kicking team that has recovered its kickoff begins a series.
         if (Game.IsKickoff && !wasTurnover) FieldManager.instance.SetFirstDownAndFirstDownLine();
         bool isScore = IsSafety(match.ballOn, wasTurnover) && BookSafety(match, windows);
         if (playEndType != PlayEndType.PrePlayPenalty) {
@@ -27,7 +27,7 @@ public partial class PlayManager {
             simulation.ResetPlay();
         }
         if (Game.IsKickoff) windows.scoreClock.HideDownAndDistanceParent();
-        // The try of a touchdown, and not one that a foul has let be played again.
+        // Only the try right after a touchdown, not one that is played again because of a foul.
         bool isTryNext = wasTouchdown && match is { runningPat: true, isTakenBack: false };
         if (isTryNext && Game.UserCallsPlays) StartRoutine(CelebrateFirst());
         else ChooseNextPlay(match, windows, isScore);
@@ -63,10 +63,10 @@ public partial class PlayManager {
 
     /// <summary>Tells the card between two plays whom the last one was about.</summary>
     public static void NameMenForPopup() {
-        var (windows, told) = (GUIManager.instance, AudioManager.self.commentary);
+        var (windows, commentary) = (GUIManager.instance, AudioManager.self.commentary);
         if (Game.IsRunOrPass) windows.qbIndexReference = Game.OffensiveQB.indexOnTeam;
-        if (told.offPlayerReference is { } attacker) windows.offPlayerReference = attacker.indexOnTeam;
-        if (told.defPlayerReference is { } defender) windows.defPlayerReference = defender.indexOnTeam;
+        if (commentary.offPlayerReference is { } attacker) windows.offPlayerReference = attacker.indexOnTeam;
+        if (commentary.defPlayerReference is { } defender) windows.defPlayerReference = defender.indexOnTeam;
     }
 
     public const string safetyNotice = "SAFETY";
@@ -91,7 +91,7 @@ public partial class PlayManager {
         FieldManager.instance.SetFirstDownAndFirstDownLine();
     }
 
-    /// <summary>Whose ball it is, and where. True when the other side gets it by a kickoff.</summary>
+    /// <summary>Settles whose ball it is, and where. Returns whether the other side gets it by a kickoff.</summary>
     bool ResolvePossession(MatchManager match, bool wasTurnover) {
         bool isTouchdown = playEndType == PlayEndType.Touchdown, isTry = match.runningPat, isKickoff = playType == PlayType.Kickoff;
         if (isTouchdown && wasTurnover && !isTry) match.GiveBallTo(Sides.Defense);
@@ -128,12 +128,12 @@ public partial class PlayManager {
 
     static void BookTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
-        // Whom nobody has touched has left no spot beyond the line to gain, and has reached it all the same.
+        // A runner whom nobody touched leaves no spot beyond the line to gain, but he has reached it all the same.
         if (match.down > 1 && !wasTurnover) BookFirstDown(match, wasTurnover);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;
         if (wasTurnover) field.FlipFieldDirection();
-        // On before the points: a touchdown that ends an overtime turns both round again.
+        // Begin the try before adding points: a touchdown that ends overtime calls it off.
         match.BeginTry();
         match.AddScore(6);
         field.HideLines();
@@ -146,7 +146,7 @@ public partial class PlayManager {
         penalties.ClearPenalty();
     }
 
-    /// <summary>Books what this play was worth, and starts anew.</summary>
+    /// <summary>Books the stats of this play, and clears them.</summary>
     public void ApplyCurrentPlayStatsToPlayers() {
         foreach (var side in Sides.All)
             foreach (var (slot, play) in side.PlayStats.players) side.Team.GetPlayer(slot)?.CurrentGameStats?.AddToStats(play);
@@ -168,20 +168,20 @@ public partial class PlayManager {
         if (Game.Is2PMatch) Sides.Other.Calls.ShowAfterPlay();
     }
 
-    /// <summary>A touchdown is looked at before the try is called. Who has seen enough presses what snaps the ball.</summary>
+    /// <summary>Leaves time to enjoy a touchdown before the try is called. A user who has seen enough presses the button for the snap.</summary>
     IEnumerator<Wait> CelebrateFirst() {
-        const double seconds = 4.5;
+        const double celebrationSeconds = 4.5;
         var (clock, match, windows) = (World.Current.Clock, MatchManager.instance, GUIManager.instance);
-        double end = clock.GameTime + seconds;
+        double end = clock.GameTime + celebrationSeconds;
         ShareJoy();
         do yield return Wait.Frame;
         while (!Game.IsPlaybookVisible && !clock.HasReached(end) && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
-        // A time-out may have opened the plays already.
+        // A timeout may have opened the plays already.
         if (!Game.IsPlaybookVisible) ChooseNextPlay(match, windows, isScore: false);
         OfferKicks();
     }
 
-    /// <summary>Who is near the scorer is glad with him, and nobody of the others hurries on as if nothing had happened.</summary>
+    /// <summary>Men near the scorer celebrate with him, and opponents near him show their frustration.</summary>
     static void ShareJoy() {
         const float near = 9;
         var men = PlayersManager.instance;
@@ -203,13 +203,15 @@ public partial class PlayManager {
         if (Game.IsNot2PMatch) marks.HideActivePlayerNameAndStatusP2();
         if (Game.UserCallsPlays) {
             marks.SetVisibleTimer(quietTimer);
-            // Who kicked the try that is played again kicks once more.
+            // A try that is played again is kicked again if it was a kick.
             if (!isTryNext && (match.down == 4 || match.runningPat && Game.IsFG)) OfferKicks();
         }
         match.cameraScript.SetAfterPlayCameraPosition(false);
     }
 
-    /// <summary>Against a computer that does not kick, the answers to kicks would be the worst that one could call.</summary>
+    /// <summary>
+    /// Opens the kicks for the offense. The defense gets its answers to them only if a kick may come: they would be the worst calls against anything else.
+    /// </summary>
     public void OfferKicks() {
         bool mayKick = Game.Is2PMatch || savedOffPlay.playType is PlayType.FG or PlayType.Punt;
         foreach (var side in Sides.WithCalls) {
@@ -218,7 +220,7 @@ public partial class PlayManager {
         }
     }
 
-    /// <summary>Down and distance, or what there is in their place.</summary>
+    /// <summary>Down and distance, or the kind of play that has none.</summary>
     public static string TellSituation() => GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
         : Game.IsRunningPAT ? "Try" : "Kickoff";
 
@@ -226,8 +228,8 @@ public partial class PlayManager {
     public void WriteLog(MatchManager match, GUIManager windows) {
         AddToCurrentPlayLog($"Play is over - {TellSituation()} from the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
-        AddToCurrentPlayLog($"Score is {Told(Sides.User)}, {Told(Sides.Other)}");
-        static string Told(Side side) => $"{side.Team.GetAbbreviation()} - {side.Stats.score}";
+        AddToCurrentPlayLog($"Score is {ScoreOf(Sides.User)}, {ScoreOf(Sides.Other)}");
+        static string ScoreOf(Side side) => $"{side.Team.GetAbbreviation()} - {side.Stats.score}";
     }
 
     public void BeginNewPlay() => GameLog.BeginNewPlay();

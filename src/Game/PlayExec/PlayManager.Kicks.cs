@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// What kicks and tries have of their own.
+// What only kicks and tries need.
 public partial class PlayManager {
     static bool ComputerDefends => !Sides.Defense.IsUsers;
 
-    /// <summary>Kicks and tries have their own spots, and their own defense where the computer defends.</summary>
+    /// <summary>Puts the ball on the spot for a kick or a try, and returns the defense: if the computer defends, one made for it.</summary>
     static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
         var plays = Plays.self;
         bool computerDefends = ComputerDefends;
@@ -32,12 +32,12 @@ public partial class PlayManager {
         return isForKicks ? (PlayDataDef)plays.nickelPlays.plays[0] : defense;
     }
 
-    /// <summary>Whether the goal is in the reach of the offense's kicker.</summary>
+    /// <summary>Whether a field goal is within range of the offense's kicker.</summary>
     public bool CanKickFieldGoal => new CallSituation(GetYardToGo()).CanKick;
 
     /// <summary>
-    /// The coach's call for a user who defends: against a kick its rush or its return. Of two users he tells neither what the other has called, and
-    /// goes by what he would call himself.
+    /// The coach's call for a user who defends: against a kick, its rush or its return. In a two-player match he must not give away what the other user has
+    /// called, so he goes by what the computer would call.
     /// </summary>
     public PlayDataDef GetDefensivePlayForUser() {
         var plays = Plays.self;
@@ -66,7 +66,7 @@ public partial class PlayManager {
         meter.ShowWindow();
     }
 
-    /// <summary>One man of the computer's block waits for the punt, and in the end zone when it is kicked from close to it.</summary>
+    /// <summary>Against a computer's punt block, one of its men waits for the punt. If it is kicked from near the end zone, he waits in there.</summary>
     static void PlaceReturner(MatchManager match) {
         var returner = Game.DefensivePlayers[9];
         float z = Math.Clamp(SpotOf(PlayManager.instance.savedDefPlay.formation, 9, PlayerAI.flipVal, FieldManager.DEFENSIVE_SETBACK).Z, 5, 43);

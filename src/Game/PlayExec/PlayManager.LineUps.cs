@@ -11,7 +11,7 @@ public partial class PlayManager {
     }
 
     /// <summary>
-    /// A formation that nobody is ordered for takes the men of its side's base formation, and somebody stands in where a place in the
+    /// The roster slots for a formation. One without a line-up of its own takes that of its side's base formation, and somebody stands in if a place in the
     /// roster is empty.
     /// </summary>
     static int[] FindLineUp(TeamData team, FormationPositions formation) {
@@ -24,7 +24,7 @@ public partial class PlayManager {
         return slots;
     }
 
-    /// <summary>The best of those who are not in the line-up, of his position where there is one.</summary>
+    /// <summary>The best player who is not in the line-up, of this position if there is one.</summary>
     static int FindStandIn(TeamData team, int[] lineUp, Position position) {
         var standIn = team.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => !lineUp.Contains(player.IndexOnTeam))
             .MaxBy(player => (player.PlayerPosition == position, player.GetOverall()))!;

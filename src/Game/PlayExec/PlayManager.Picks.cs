@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-// The choice of a user, and how it meets that of the other side.
+// How a user picks a play, and how it meets that of the other side.
 public partial class PlayManager {
-    /// <summary>The snap counts as asked for only after so many frames, so that the press which chose the play does not snap.</summary>
+    /// <summary>Frames until a press can ask for the snap, so that the press which chose the play does not.</summary>
     const int framesBeforeSnap = 35, framesBeforeKick = 10;
 
-    /// <summary>A user has picked a play.</summary>
-    /// <param name="offensivePlay">Whether it is one of the offense.</param>
+    /// <summary>Called when a user has picked a play.</summary>
+    /// <param name="offensivePlay">Whether it is a play of the offense.</param>
     public void SetPlay(PlayData userPlay, bool flip, bool audible, bool offensivePlay) {
         var (windows, offense) = (GUIManager.instance, Sides.Offense);
         if (userPlay is PlayDataOff picked) {
             savedOffPlay = picked;
             if (Game.IsRunningPAT && picked.playType == PlayType.Punt) return;
         }
-        // The men have lined up already: another play keeps to the side of the one that is installed.
+        // The men have lined up already: an audible stays flipped as the installed play is.
         if (audible) flip = savedFlip;
         if (Game.IsNot2PMatch) {
             if (offense.IsUser) {
@@ -27,7 +27,7 @@ public partial class PlayManager {
         } else if (playSelectedOff) SetupPlay((PlayDataOff)savedUserPlay!, (PlayDataDef)userPlay, savedFlip, false, 0);
         else if (playSelectedDef) SetupPlay((PlayDataOff)userPlay, (PlayDataDef)savedUserPlay!, flip, false, 0);
         else {
-            // He waits for the other.
+            // He waits for the other user.
             savedUserPlay = userPlay;
             if (offensivePlay) savedFlip = flip;
             (playSelectedOff, playSelectedDef) = (offensivePlay, !offensivePlay);
@@ -40,9 +40,9 @@ public partial class PlayManager {
         windows.ShowPrePlayHomeWindows();
     }
 
-    /// <summary>Player one kicks off.</summary>
+    /// <summary>The first user kicks off.</summary>
     public void ShowKickoffPlays() => ShowPlaysForKickoff(Sides.User);
-    /// <summary>Player one receives.</summary>
+    /// <summary>The first user receives.</summary>
     public void ShowKickReturnPlays() => ShowPlaysForKickoff(Sides.Other);
 
     public static void ShowPlaysForKickoff(Side kickers) {

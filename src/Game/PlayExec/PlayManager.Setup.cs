@@ -2,7 +2,7 @@ using Bexa;
 
 namespace OrvoFootball;
 
-// From two called plays to 22 men who know theirs.
+// Sets up a play: from two calls to 22 men who know their parts.
 public partial class PlayManager {
     /// <param name="playerCallingAudible">1 or 2, and 0 without an audible.</param>
     public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped, bool isAudible, int playerCallingAudible) {
@@ -18,10 +18,10 @@ public partial class PlayManager {
         (savedOffPlay, playType, playTypeSpecific) = (offensivePlay, offensivePlay.playType, offensivePlay.playTypeSpecific);
         var called = defensivePlay;
         savedDefPlay = defensivePlay = PrepareSpot(match, offensivePlay, defensivePlay);
-        // Who waits for a kick that does not come hears what his men play instead, unless somebody beside him heard it, too.
+        // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the other user would read it, too.
         if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUser && Game.IsNot2PMatch)
             windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");
-        // Close to its own goal the posts stand before the camera behind the offense.
+        // Close to the offense's own goal, the posts are in front of the camera behind it.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);
         field.ToggleUprights(!isNearOwnGoal || match.cameraScript.GetCameraType() != CameraMoveType.Normal);
         if (!isAudible) match.cameraScript.RestoreCameraType();
@@ -72,7 +72,7 @@ public partial class PlayManager {
         if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 
-    /// <summary>In the frame of the offense, so that both sides are mirrored together.</summary>
+    /// <summary>Where a slot stands. Measured as the offense sees it, so that both sides are flipped together.</summary>
     static Vector3 SpotOf(FormationPositions formation, int slot, int flip, float setback) {
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
@@ -81,13 +81,13 @@ public partial class PlayManager {
         return new(match.ballHashPosition + formation.xLocations[slot] * FieldManager.ONE_YARD * flip, 0, z);
     }
 
-    /// <summary>Also for one that is only pretended.</summary>
+    /// <summary>Prepares a handoff, or the fake of one.</summary>
     void PrepareHandoff(PlayDataOff play, bool isPlayFlipped) {
         var offense = Game.OffensivePlayers;
         handOffTargetIndex = play.GetHandoffTarget();
         handOffTarget = offense[handOffTargetIndex];
         int side = isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType;
-        // Whoever gets the ball leaves his stance for it, wherever he stands.
+        // The man who gets the ball leaves his stance for it, wherever he stands.
         for (int slot = 0; slot < offense.Count; slot++)
             offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
     }

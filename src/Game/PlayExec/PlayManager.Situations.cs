@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-// What the computer's offense calls when clock, score and kicker count for more than the team's habits. Where a situation decides nothing the next is asked.
+// What the computer's offense calls when clock, score and kicker count for more than the team's habits. If a situation decides nothing, the next is asked.
 public partial class PlayManager {
-    /// <summary>With fewer seconds left who is behind throws and who leads runs, by however little it is.</summary>
-    const int lastMinutes = 120;
+    /// <summary>Seconds. With less time left, a team that is behind throws and one that leads runs, however close the score is.</summary>
+    const int lateSeconds = 120;
 
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
 
-    /// <summary>With a few yards to go in any formation, else in one for the open field where there is a choice.</summary>
+    /// <summary>A random one of these plays. With more than a few yards to go, it is from an open-field formation if there is any.</summary>
     static PlayDataOff Any(IReadOnlyList<PlayDataOff> plays) {
         if (instance.GetYardToGo() < TeamPlayCalling.CLOSE) return (PlayDataOff)AnyOf(plays);
         PlayDataOff[] open = [.. plays.Where(play => Plays.IsForOpenField(play.formation))];
@@ -33,13 +33,13 @@ public partial class PlayManager {
     static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];
     static PlayDataOff SelectKneelPlay() => (PlayDataOff)Plays.self.clockManagementPlays.plays[0];
 
-    /// <summary>Two percentages; what they leave is for deep passes.</summary>
+    /// <summary>Draws from 0 to 99: below the first number a short pass, below the second a medium one, else a deep one.</summary>
     public PlayDataOff SelectPassPlay(int shortPassThreshold, int midPassThreshold) {
         int draw = World.Current.Dice.Int(0, 100);
         return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
     }
 
-    /// <summary>The half ends with this play, wherever it is.</summary>
+    /// <summary>The call for the last play of a half, wherever it is.</summary>
     static PlayDataOff CallLastPlay(in CallSituation s) {
         bool isMatchsLast = s.Quarter == 4;
         if (isMatchsLast && s.Lead > 0) return SelectKneelPlay();
@@ -75,7 +75,7 @@ public partial class PlayManager {
         if (s.Quarter != 4 || s.Minutes > 4 || s.Deficit < 1) return null;
         if (s.IsLastPlay) return s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
         if (s.IsFourthDown) {
-            // A field goal where it levels or wins, or where another score with a two-point try then does.
+            // A field goal if it ties or wins, or if another score with a two-point try then can.
             if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6)) return plays.spc_fieldGoal;
             if (!s.CanKick && s.Deficit <= 8 && s.Minutes >= 3) return plays.spc_puntProtect;
             return s.ToGo <= 3 ? SelectPassPlay(50, 90) : SelectPassPlay(0, 60);
@@ -90,21 +90,21 @@ public partial class PlayManager {
             return s.ToGo <= 7 ? SelectPassPlay(50, 100) : SelectPassPlay(0, 50);
         }
         if (s.OwnTimeouts == 0 && s.Seconds < 30 && s.IsClockRunning) return plays.spc_qbSpike;
-        if (s.Seconds >= Math.Max(lastMinutes, TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
+        if (s.Seconds >= Math.Max(lateSeconds, TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
         return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
     }
 
     /// <summary>Seconds that it takes to make up so many points.</summary>
     static int TimeForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
 
-    /// <summary>That many points are three scores, and that many two.</summary>
+    /// <summary>Leads that take three scores to make up, and two.</summary>
     public const int threeScores = 17, twoScores = 9;
 
-    /// <summary>The others have no time left to make it up.</summary>
+    /// <summary>Whether the other side has no time left to make up the lead.</summary>
     public static bool IsWon(Side side) => TimeManager.IsFourthQuarter() && side.Lead > 0
         && TimeManager.GetTotalSecondsRemaining() < TimeForScores(side.Lead, side.Opponent.Timeouts);
 
-    /// <summary>Three scores ahead after halftime, or two in the last quarter: he plays against the clock.</summary>
+    /// <summary>Whether a side is three scores ahead in the third quarter, or two in the fourth: it then plays against the clock.</summary>
     public static bool IsFarAhead(Side side) =>
         side.Lead >= threeScores && TimeManager.IsThirdQuarter() || side.Lead >= twoScores && TimeManager.IsFourthQuarter();
 
@@ -116,7 +116,7 @@ public partial class PlayManager {
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
         if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0)) return SelectKneelPlay();
-        return s.Seconds < Math.Max(lastMinutes, TimeForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
+        return s.Seconds < Math.Max(lateSeconds, TimeForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
     }
 
     static PlayDataOff? CallWhenTiedLate(in CallSituation s) {
@@ -143,12 +143,12 @@ public partial class PlayManager {
         var plays = Plays.self;
         if (s.IsFourthDown) {
             if (s.CanKick) return plays.spc_fieldGoal;
-            // Near midfield a punt wins little: he goes for a yard or two, and past it for a few more.
-            const int nearMidfield = 60, often = 75;
-            if (s.ToGoal > nearMidfield || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(often)) return plays.spc_puntProtect;
+            // Near midfield a punt gains little: the offense goes for a yard or two, and past midfield for a few more.
+            const int nearMidfield = 60, goPercent = 75;
+            if (s.ToGoal > nearMidfield || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goPercent)) return plays.spc_puntProtect;
         }
-        const int safeRuns = 45;
-        if (IsFarAhead(Sides.Offense) && Chance(safeRuns)) return SelectRunPlay(75);
+        const int safeRunPercent = 45;
+        if (IsFarAhead(Sides.Offense) && Chance(safeRunPercent)) return SelectRunPlay(75);
         return (Seen.AnswerOfOffense() ?? PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo)) switch {
             PlayConcept.Inside_Run => SelectInsideRunPlay(),
             PlayConcept.Outside_Run => SelectOutsideRunPlay(),

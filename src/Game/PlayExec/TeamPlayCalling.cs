@@ -10,7 +10,7 @@ public sealed class TeamPlayCalling {
     /// <summary>Yards to go below which a distance counts as close, short or medium.</summary>
     public const int CLOSE = 4, SHORT = 8, MEDIUM = 12;
 
-    /// <summary>The groups whose percentages add up to 100, in the order of the files, with what holds where they don't.</summary>
+    /// <summary>The groups whose percentages add up to 100, in the order of the files, with the defaults for a group where they don't.</summary>
     public static readonly IReadOnlyList<IReadOnlyList<(string Name, int Default)>> Groups = [
         [("Run", 50), ("Pass", 50)],
         [("InsideRun", 50), ("OutsideRun", 50)],
@@ -55,7 +55,7 @@ public sealed class TeamPlayCalling {
     bool Has(string key, IReadOnlyList<(string Name, int)> group) =>
         group.All(item => nameValuePairs.TryGetValue(key + item.Name, out int value) && value is >= 0 and <= 100);
 
-    /// <summary>Gives their defaults to the groups in which something is missing or impossible.</summary>
+    /// <summary>Sets the groups in which something is missing or impossible back to their defaults.</summary>
     internal void Mend() {
         nameValuePairs ??= [];
         foreach (string key in AllKeys())
@@ -82,7 +82,7 @@ public sealed class TeamPlayCalling {
 
     public PlayConcept SelectPlayConcept_Defense(int down, int distance) => Draw(BuildDownAndDistanceKey(down, distance), Groups[3], Coverages);
 
-    /// <summary>The last of the group takes what the others leave of 100.</summary>
+    /// <summary>Draws one of a group by its percentages. The last one takes what the others leave of 100.</summary>
     PlayConcept Draw(string key, IReadOnlyList<(string Name, int)> group, PlayConcept[] concepts) {
         int draw = World.Current.Dice.Int(0, 100), sum = 0;
         for (int i = 0; i < concepts.Length - 1; i++) {

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
-/// <summary>Leads from what a ray or a touch has met to the man.</summary>
+/// <summary>Finds the man whose body a ray or a touch has hit.</summary>
 public static class AssetCache {
-    /// <summary>The man to whom a body belongs; none for one that is no player's.</summary>
+    /// <summary>The man this body belongs to; null if it is not a man's.</summary>
     public static PlayerAI? GetPlayerAI(Body? body) => body?.Owner as PlayerAI;
 }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The spots around a carrier in the open field that his blockers take. They turn and run with him.</summary>
 public sealed class BlockZoneScript {
-    /// <summary>The spots, to the right and ahead of the carrier.</summary>
+    /// <summary>Offsets from the carrier: x to his right, y ahead of him, in units.</summary>
     static readonly Vector2[] places =
         [new(0, -0.3f), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(1.8f, -0.8f), new(-1.8f, -0.8f), new(0.5f, -1.2f), new(-0.5f, -1.2f)];
 
@@ -12,9 +12,9 @@ public sealed class BlockZoneScript {
 
     public BlockZoneScript() => blockPos = [.. places.Select(place => new Node { Parent = zone, LocalPosition = new(place.X, 0, place.Y) })];
 
-    /// <summary>Takes the free spot that suits a man who stands there.</summary>
+    /// <summary>Fills the best free spot for a man at this position, and returns its number.</summary>
     public int FindBlockPosition(Vector3 position) {
-        // Who is far from a return that has just begun only runs after it.
+        // A man far from the start of a return just runs after it, and takes no spot.
         if (Game.IsTurnover && Vector3.Distance(position, blockPos[0].Position) > 15) return 0;
         int chosen = 0;
         float best = 50;

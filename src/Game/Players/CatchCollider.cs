@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What the ball can touch of a man who goes for it: an upright capsule at his hand.</summary>
+/// <summary>An upright capsule at the hand of a man who goes for the ball: what the ball can touch.</summary>
 public sealed class CatchCollider(PlayerAI man, Node hand) {
     public PlayerAI Man { get; } = man;
     public Node Hand { get; } = hand;
@@ -10,7 +10,7 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
     public bool IsOn { get; set; }
 
     /// <summary>
-    /// The share of the ball's way at which it is nearest to the hand, 2 when it misses it. Asks where the hand is, which poses the whole man: ask only of men
+    /// How far along <paramref name="way"/> the ball is nearest to the hand, from 0 to 1; 2 if it misses. Slow, since it poses the whole man: ask only for men
     /// who go for the ball.
     /// </summary>
     public float MeetsAt(Vector3 ball, Vector3 way, float ballRadius) {
@@ -22,7 +22,7 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
     /// <summary>The same for an upright line from <paramref name="low"/> to <paramref name="high"/>.</summary>
     internal static float MeetsAt(Vector3 from, Vector3 way, float low, float high, float reach) {
         float nearest = reach * reach, at = 2, flat = way.X * way.X + way.Z * way.Z, along = from.X * way.X + from.Z * way.Z;
-        // Nearest to the line's side, or to one of its ends.
+        // The nearest point is on the line's side, or one of its ends.
         Try(-along / flat);
         Try(-(along + (from.Y - low) * way.Y) / (flat + way.Y * way.Y));
         Try(-(along + (from.Y - high) * way.Y) / (flat + way.Y * way.Y));

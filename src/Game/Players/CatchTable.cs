@@ -3,12 +3,12 @@ namespace OrvoFootball;
 /// <summary>Where the ball comes from, as the catcher sees it.</summary>
 enum CatchWay { Right, Left, BehindRight, BehindLeft, DeepRight, DeepLeft, FrontRight, FrontLeft, Standing }
 
-/// <summary>What he does: catches and runs on, intercepts, bats it away, or keeps his feet inside the line.</summary>
+/// <summary>What the catcher does: catches and runs on, intercepts, bats the ball away, or keeps his feet in bounds.</summary>
 enum CatchKind { Catch, Intercept, Swat, Sideline }
 
 /// <summary>
-/// All catches by way, kind, height and column, which is where he is then: behind the ball's way, on it or ahead of it; or inside, in the middle
-/// or outside. Filled once from their names: the game does not start with one missing.
+/// All catches by way, kind, height and column. The column is his place then: behind the ball's path, on it or ahead of it; or inside, center or outside.
+/// Filled once from the names in the enum: if one is missing, the game doesn't start.
 /// </summary>
 static class CatchTable {
     const int heights = 5, columns = 3, veryHigh = 4;
@@ -21,7 +21,7 @@ static class CatchTable {
         for (int side = 0; side < 2; side++) {
             string name = side == 0 ? "Right" : "Left";
             Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Catch, "RAC", 4, along);
-            // Nobody leaps for an interception ahead of the ball.
+            // Ahead of the ball nobody leaps to intercept it, so that row has only two columns.
             Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Intercept, "INT", 3, along);
             Put(CatchWay.Right + side, CatchKind.Intercept, 3, 0, $"Ball{name}_Jump_Trail_INT");
             Put(CatchWay.Right + side, CatchKind.Intercept, 3, 1, $"Ball{name}_Jump_Center_INT");
@@ -40,7 +40,7 @@ static class CatchTable {
         FillStanding(CatchWay.Standing, "StandingStill", across);
     }
 
-    /// <summary>Who faces the ball leaps and stretches only in the middle.</summary>
+    /// <summary>A man who faces the ball leaps or stretches only in the center column.</summary>
     static void FillStanding(CatchWay way, string family, string[] across) {
         Fill(way, family, CatchKind.Intercept, "INT", 3, across);
         Put(way, CatchKind.Intercept, 3, 1, $"{family}_Jump_Center_INT");
@@ -59,9 +59,9 @@ static class CatchTable {
         if (kind == CatchKind.Swat) swats.Add(made);
     }
 
-    /// <param name="height">From 0, as <see cref="CatchHeightType"/> from <see cref="CatchHeightType.Low"/> on.</param>
+    /// <param name="height">0 is <see cref="CatchHeightType.Low"/>, and so on up.</param>
     public static CatchAnimation Find(CatchWay way, CatchKind kind, int height, int column) => all[(int)way, (int)kind, height, column];
-    /// <summary>At the full stretch of his arms.</summary>
+    /// <summary>An interception at the full stretch of his arms.</summary>
     public static CatchAnimation FindStretched(CatchWay way) => Find(way, CatchKind.Intercept, veryHigh, 1);
     public static bool IsSwat(CatchAnimation made) => swats.Contains(made);
 }

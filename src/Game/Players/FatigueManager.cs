@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Tires the players of a match, lets them rest, and takes off who is too tired until he is fresh again.</summary>
+/// <summary>Tires the players of a match, lets them recover, and benches the exhausted until they are fresh again.</summary>
 public sealed class FatigueManager : Component {
-    /// <summary>A player who was taken off to rest, by his roster slot, and the place that he comes back to.</summary>
+    /// <summary>A player benched to rest: his roster slot, and the position he comes back to.</summary>
     public readonly record struct FatiguedPlayer(int playerIndexOnTeam, StartingPosition startingPosition);
 
     public static FatigueManager self { get => Door<FatigueManager>.Value; private set => Door<FatigueManager>.Value = value; }
 
-    /// <summary>What each thing costs; what is below 0 is a rest.</summary>
+    /// <summary>Freshness that each action costs, out of 100. A negative cost gives some back.</summary>
     public const int playRecoveryAmt = -7, catchBallAmt = 6, breakTackleAmt = 8, getTackledAmt = 10, pullingLinemanAmt = 4, tackleMadeAmt = 5;
     public const float runPerYardAmt = 0.15f, longestRunAmt = 20;
     public const int yellowThreshold = 87, orangeThreshold = 77, redThreshold = 67;
@@ -32,7 +32,7 @@ public sealed class FatigueManager : Component {
             player.Fatigue = 100;
             return;
         }
-        // Endurance makes work lighter, and a rest no longer.
+        // Endurance lowers what an action costs, but does not speed up recovery.
         if (amt > 0) amt *= 1 - 0.0025f * player.Endurance;
         player.Fatigue = Math.Clamp(player.Fatigue - (int)MathF.Round(amt), 0, 100);
     }
@@ -49,7 +49,7 @@ public sealed class FatigueManager : Component {
     public static void MakeTackle(PlayerAI player) => Charge(player, tackleMadeAmt);
     public static void PullLineman(PlayerAI player) => Charge(player, pullingLinemanAmt);
 
-    /// <summary>Tires a man by his way from his spot at the snap to where he stands now.</summary>
+    /// <summary>Tires a man by the distance from his spot at the snap to where he is now.</summary>
     public static void RunDistance(PlayerAI player) {
         int yards = FieldManager.ConvertDistanceToYards(Vector3.Distance(player.playStartPosition, player.trans.Position));
         Charge(player, MathF.Min(yards * runPerYardAmt, longestRunAmt));
@@ -64,46 +64,46 @@ public sealed class FatigueManager : Component {
     /// <summary>Makes everybody fresh again.</summary>
     public static void ResetAllFatigueVales() => ChargeAll(-100);
 
-    /// <summary>All are fresh and have their places again: a season goes on with these teams.</summary>
+    /// <summary>Makes everybody fresh and puts the starters back: a season goes on with these teams.</summary>
     public static void EndMatch() {
         ResetAllFatigueVales();
         CheckForAutoSubstitutions(isOver: true);
     }
 
-    /// <summary>Takes off who is too tired, and sends back who is rested.</summary>
+    /// <summary>Benches tired players, and sends rested ones back in.</summary>
     public static void CheckForAutoSubstitutions(bool isOver = false) {
         var sides = Sides.All;
         foreach (var side in sides) side.Substitutions.ClearPlayerList();
-        // Nobody is fresher than fresh: he would never come back.
-        int enough = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
-        for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, enough, !isOver && SparesStarters(side));
+        // A player comes back above this value, and freshness ends at 100.
+        int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
+        for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
         foreach (var side in sides) {
-            for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, enough, !isOver && SparesStarters(side));
+            for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, threshold, !isOver && SparesStarters(side));
             if (!isOver) side.Substitutions.CheckForDisplay();
         }
     }
 
-    /// <summary>Backs share the work: the first one is hit in every run, and rests before he is really tired.</summary>
-    static int Needed(PlayerData player, int enough) {
-        const int early = 13;
-        return player.PlayerPosition == Position.RB && enough > 0 ? Math.Min(enough + early, 99) : enough;
+    /// <summary>The freshness at which a player needs a rest. Running backs are hit in every run and share the work, so they rest earlier.</summary>
+    static int RestThreshold(PlayerData player, int threshold) {
+        const int runningBackExtra = 13;
+        return player.PlayerPosition == Position.RB && threshold > 0 ? Math.Min(threshold + runningBackExtra, 99) : threshold;
     }
 
-    /// <summary>Nobody risks his best men in a match that is won. Users decide that for themselves.</summary>
+    /// <summary>Whether the computer rests its starters because the match is won. Users decide that for themselves.</summary>
     static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsUsers && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
         && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
 
-    /// <param name="place">The one that is his own: who only stands in for somebody plays on.</param>
+    /// <param name="place">His own position, or None for a stand-in, who plays on.</param>
     static bool IsSpared(PlayerData player, StartingPosition place) =>
         place != StartingPosition.None && player.PlayerPosition is not (Position.K or Position.P);
 
-    static void TakeOffIfTired(Side side, int slot, int enough, bool spares) {
+    static void TakeOffIfTired(Side side, int slot, int threshold, bool sparesStarters) {
         var (team, resting) = (side.Team, side.Resting);
         if (slot >= team.MainRoster.GetPlayers().Count || team.MainRoster.GetPlayer(slot) is not { } player) return;
-        bool isTired = player.Fatigue <= Needed(player, enough);
-        if (!isTired && !spares || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
+        bool isTired = player.Fatigue <= RestThreshold(player, threshold);
+        if (!isTired && !sparesStarters || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
         var place = team.TeamDepthChart.GetStartingPosition_Specific(slot);
-        // Who only stands in for a resting man has no claim to the place, or he would oust him later.
+        // A stand-in for a resting man has no claim to the position, or he would oust that man later.
         if (resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
         if (!isTired && !IsSpared(player, place)) return;
         resting.Add(new(slot, place));
@@ -111,12 +111,12 @@ public sealed class FatigueManager : Component {
         if (substitute >= 0) side.Substitutions.AddPlayersToLists(team.MainRoster.GetPlayer(substitute)!, player);
     }
 
-    static void SendBackIfRested(Side side, int entry, int enough, bool spares) {
+    static void SendBackIfRested(Side side, int entry, int threshold, bool sparesStarters) {
         var (team, resting) = (side.Team, side.Resting);
         var (slot, place) = resting[entry];
         if (team.MainRoster.GetPlayer(slot) is { } player) {
-            if (player.Fatigue <= Needed(player, enough) || spares && IsSpared(player, place)) return;
-            // Who was hurt meanwhile comes back when he is healed.
+            if (player.Fatigue <= RestThreshold(player, threshold) || sparesStarters && IsSpared(player, place)) return;
+            // A man who was hurt in the meantime comes back when he has healed.
             if (place != StartingPosition.None && player.CurrentInjury is null) {
                 int standIn = team.TeamDepthChart.GetPlayerIndexOfStarter(place);
                 if (standIn != slot) {
@@ -132,11 +132,11 @@ public sealed class FatigueManager : Component {
     public static void RemovePlayerFromFatiguedList(bool onUserTeam, int indexOnTeam) =>
         ListOf(onUserTeam).RemoveAll(tired => tired.playerIndexOnTeam == indexOnTeam);
 
-    /// <summary>Whether somebody rests who comes back to that place.</summary>
+    /// <summary>Whether a resting man will come back to this position.</summary>
     public static bool IsKept(TeamData team, StartingPosition place) =>
         self is not null && ListOf(team == Sides.User.Team).Exists(tired => tired.startingPosition == place);
 
-    /// <summary>A hurt man is back at his place: who stood in for him, and rests now, does not come back to it.</summary>
+    /// <summary>Called when an injured man takes his position back: a stand-in who is resting then no longer returns to it.</summary>
     public static void GiveUpPlace(bool onUserTeam, StartingPosition place) {
         foreach (ref var tired in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(ListOf(onUserTeam)))
             if (tired.startingPosition == place) tired = tired with { startingPosition = StartingPosition.None };

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The numbers by which code names the parameters and states of the animators.</summary>
+/// <summary>The IDs of the animators' parameters and states.</summary>
 public sealed class HashIDs {
-    /// <summary>The numbers are the same in every match, and asked for hundreds of times in a step: so no scene has to be asked for them.</summary>
+    /// <summary>One for all matches: the IDs never change, and are read hundreds of times in a step.</summary>
     public static readonly HashIDs self = new();
 
     HashIDs() { }
@@ -10,7 +10,7 @@ public sealed class HashIDs {
     // States, by their full names.
     public readonly int locomotionState = Animator.Id("Base Layer.Locomotion");
     public readonly int qbHasBallIdleState = Animator.Id("Base Layer.QBHasBallIdle");
-    /// <summary>The play is over for him, and he still runs or looks on.</summary>
+    /// <summary>States of a man for whom the play is over: he still runs, or looks on.</summary>
     public readonly int playOverGroup = Animator.Id("Base Layer.Play Over");
     public readonly int tackleGroup = Animator.Id("Base Layer.Tackle");
     public readonly int groundGroup = Animator.Id("Base Layer.Ground");
@@ -25,7 +25,7 @@ public sealed class HashIDs {
     public readonly int idleToRunLeftState = Animator.Id("Base Layer.Idle To Run Left");
     public readonly int idleToRunRightState = Animator.Id("Base Layer.Idle To Run Right");
     public readonly int catchGroup = Animator.Id("Base Layer.Catch");
-    /// <summary>What the passer does from the snap on: his drops, and how he gives the ball away.</summary>
+    /// <summary>The passer from the snap on: his drops, and how he gets rid of the ball.</summary>
     public readonly int qbGroup = Animator.Id("Base Layer.QB");
     public readonly int qbUnderCenterState = Animator.Id("Base Layer.Play Stances.QB Under Center Idle");
     public readonly int qbShotgunIdleState = Animator.Id("Base Layer.Play Stances.QB Shotgun Idle");
@@ -35,7 +35,7 @@ public sealed class HashIDs {
     public readonly int playStance_WRAfterStepUpState = Animator.Id("Base Layer.Play Stances.WR Stance After Step Up");
     public readonly int playStance_RBState = Animator.Id("Base Layer.Play Stances.RB Stance");
 
-    // Parameters that are numbers with a fraction.
+    // Parameters with fractions.
     public readonly int speedFloat = Animator.Id("Speed");
     public readonly int directionFloat = Animator.Id("Direction");
     public readonly int angleFloat = Animator.Id("Angle");
@@ -43,7 +43,7 @@ public sealed class HashIDs {
     public readonly int rightMovementFloat = Animator.Id("Right");
     public readonly int forwardMovementFloat = Animator.Id("Forward");
 
-    // Parameters that are whole numbers.
+    // Whole-number parameters.
     public readonly int stanceInt = Animator.Id("Stance");
     public readonly int catchAnimationInt = Animator.Id("CatchAnimation");
     public readonly int throwAnimationInt = Animator.Id("ThrowAnimation");
@@ -64,7 +64,7 @@ public sealed class HashIDs {
     public readonly int celebrationTypeInt = Animator.Id("CelebrationType");
     public readonly int motionAnimationInt = Animator.Id("MotionAnimation");
 
-    // Parameters that say yes or no.
+    // Yes-or-no parameters.
     public readonly int playActiveBool = Animator.Id("PlayActive");
     public readonly int hasBallBool = Animator.Id("HasBall");
     public readonly int isBallThrownBool = Animator.Id("IsBallThrown");
@@ -76,7 +76,7 @@ public sealed class HashIDs {
     public readonly int allowPivotBool = Animator.Id("AllowPivot");
     public readonly int pivotRequestedBool = Animator.Id("PivotRequested");
     public readonly int isSprintingBool = Animator.Id("IsSprinting");
-    /// <summary>He stops in front of those who went down.</summary>
+    /// <summary>He stops short of the men who went down.</summary>
     public readonly int pullsUpBool = Animator.Id("PullsUp");
     public readonly int onOffenseBool = Animator.Id("OnOffense");
     public readonly int leftSideOfBallBool = Animator.Id("LeftSideOfBall");
@@ -85,7 +85,7 @@ public sealed class HashIDs {
     public readonly int beatenBool = Animator.Id("Beaten");
     public readonly int controlledByUser = Animator.Id("ControlledByUser");
     public readonly int forceIdleBool = Animator.Id("ForceIdle");
-    /// <summary>He blocks in front of a runner, and leaves his stance as fast as that one.</summary>
+    /// <summary>He blocks in front of a runner, and leaves his stance as fast as the runner does.</summary>
     public readonly int leadsBool = Animator.Id("Leads");
     public readonly int atHuddlePositionBool = Animator.Id("AtHuddlePosition");
     public readonly int atPlayPositionBool = Animator.Id("AtPlayPosition");

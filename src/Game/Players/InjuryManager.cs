@@ -2,9 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Decides what an injury is, once somebody is hurt.</summary>
 public static class InjuryManager {
-    /// <summary>
-    /// Of a hundred injuries of its kind so many are this one; <paramref name="From"/> and <paramref name="To"/> are the weeks that it takes.
-    /// </summary>
+    /// <summary>One injury: its share of its table in percent, and the fewest and most weeks it takes.</summary>
     readonly record struct Row(InjuryType Type, int Chance, string Category, string Recovery = "", int From = 0, int To = 0);
 
     const int restOfTheMatch = 10000;

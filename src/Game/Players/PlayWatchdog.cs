@@ -2,42 +2,42 @@ namespace OrvoFootball;
 
 /// <summary>Ends a play that hangs, and tells the log which man hung in which state.</summary>
 public sealed class PlayWatchdog : Component {
-    /// <summary>Seconds that a play may last, that the ball may lie still in it, and that the passer may neither throw nor run.</summary>
+    /// <summary>Seconds before a play is ended: in all, with a ball that lies still, and with a passer who neither throws nor runs.</summary>
     public const float longestPlay = 25, longestStillBall = 3, longestWait = 5;
-    /// <summary>Seconds that men may need to their spots.</summary>
+    /// <summary>Seconds the men have to reach their spots before the snap.</summary>
     public const float longestWalk = 20;
 
-    int stillBall, waiting, walking;
-    Vector3 ball;
+    int stillBallSteps, waitingSteps, walkingSteps;
+    Vector3 lastBallPlace;
 
-    /// <summary>How many plays it had to help on.</summary>
+    /// <summary>How many times the watchdog had to step in.</summary>
     public int Fired { get; private set; }
-    /// <summary>Why it last did.</summary>
+    /// <summary>The last problem it logged.</summary>
     public string Last { get; private set; } = "";
 
     protected override void FixedStep() {
         if (PersistentData.inLabScene) return;
         if (Game.IsPlayActive) WatchPlay();
         else {
-            stillBall = waiting = 0;
+            stillBallSteps = waitingSteps = 0;
             if (Game.PlayIsNotOver && PlayerAI.numberOfPlayersSet < 11) WatchWalk();
-            else walking = 0;
+            else walkingSteps = 0;
         }
     }
 
     void WatchPlay() {
         var (match, men) = (MatchManager.instance, PlayersManager.instance);
         var place = BallManager.instance.GetPosition();
-        stillBall = men.ballHolderScript is null && Vector3.DistanceSquared(place, ball) < 1e-6f ? stillBall + 1 : 0;
-        ball = place;
+        stillBallSteps = men.ballHolderScript is null && Vector3.DistanceSquared(place, lastBallPlace) < 1e-6f ? stillBallSteps + 1 : 0;
+        lastBallPlace = place;
         // A user may evade the rush for as long as he can.
         bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } passer
             && (Game.UserDoesNotControlPlayers || passer != men.userPlayerScript && passer != men.userPlayerScriptP2)
             && match.playTimer * World.StepSeconds > 8;
-        waiting = hesitates ? waiting + 1 : 0;
+        waitingSteps = hesitates ? waitingSteps + 1 : 0;
         string? why = match.playTimer * World.StepSeconds > longestPlay ? $"lasts {longestPlay} s"
-            : stillBall * World.StepSeconds > longestStillBall ? $"has had a still ball for {longestStillBall} s"
-            : waiting * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
+            : stillBallSteps * World.StepSeconds > longestStillBall ? $"left the ball lying for {longestStillBall} s"
+            : waitingSteps * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
         if (why is null) return;
         var carrier = men.ballHolderScript;
         Tell($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
@@ -45,13 +45,13 @@ public sealed class PlayWatchdog : Component {
         match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
     }
 
-    /// <summary>Who does not come to his spot is put there.</summary>
+    /// <summary>Puts men who are late on their spots.</summary>
     void WatchWalk() {
-        if (++walking * World.StepSeconds <= longestWalk) return;
-        walking = 0;
+        if (++walkingSteps * World.StepSeconds <= longestWalk) return;
+        walkingSteps = 0;
         foreach (var man in Game.OffensivePlayers) {
             if (man.HasPlayerReachedPlayStartPosition()) continue;
-            Tell($"A man does not come to his spot: {Describe(man)}");
+            Tell($"A man did not reach his spot: {Describe(man)}");
             man.SetPosition(man.playStartPosition);
             man.PutPlayerInPlayStartPosition();
         }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What his animator tells about him.</summary>
+// Short questions about a man's animation, and the tables of the motion library.
 public partial class PlayerAI {
     public bool IsInIdle() => anim.IsIn(hash.idleState);
     public bool IsInLocomotion() => anim.IsIn(hash.locomotionState);
@@ -17,12 +17,12 @@ public partial class PlayerAI {
     public bool IsStrafing() => Is(hash.isStrafingBool);
     public bool IsSprinting() => Is(hash.isSprintingBool);
     public bool HasBall() => Is(hash.hasBallBool);
-    /// <summary>The passer who may still throw, who is done with a faked hand-off, and has not lost the ball.</summary>
+    /// <summary>Whether he is the passer and may still throw: any faked handoff is done, and he has not lost the ball.</summary>
     public bool IsQBInPocket() => IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction)
         && Game.BallIsNotThrownOrKicked && !(Game.FumbleOccured && PlayersManager.instance.ballHolderScript != this);
     public bool IsQB() => indexInFormation == Slots.Passer && onOffense;
     public bool IsKicker() => indexInFormation == Slots.Kicker && onOffense;
-    /// <summary>Not while he still tells the others something.</summary>
+    /// <summary>Whether the snap may come: he is in his stance, and done with any audible.</summary>
     public bool IsQBReadyForSnap() => (IsInQBUnderCenter() || IsInQBShotgunIdle()) && anim.GetInteger(hash.audibleInt) == 0;
     public bool IsInLinemanStance() => IsInStance(Stance.OL_DL);
     public bool IsInLBStance() => IsInStance(Stance.LB);
@@ -40,7 +40,7 @@ public partial class PlayerAI {
     /// <summary>Makes the weak weaker and the strong stronger: 50 gives 31, 80 gives 81, 99 gives 146.</summary>
     public static int GetExaggeratedValue(int value) => (int)Math.Round((Math.Pow(value / 100f, 3) + 0.5) * value);
 
-    /// <summary>What belongs to each catch and each tackle stands in the motion library.</summary>
+    /// <summary>Tables of the motion library, with a row for each catch, tackle and throw.</summary>
     sealed class Tables {
         public readonly MotionTable catches = World.Current.Motions.Table("catches")!, tackles = World.Current.Motions.Table("tackles")!;
         public readonly MotionTable throws = World.Current.Motions.Table("throws")!;
@@ -49,7 +49,7 @@ public partial class PlayerAI {
     static MotionTable catches => Shared<Tables>.Value.catches;
     static MotionTable tackles => Shared<Tables>.Value.tackles;
 
-    /// <summary>Two columns of a row, which gives yards, in units of the field. None where the row has no such spot.</summary>
+    /// <summary>Two columns of a row, converted from yards to units; null if the row lacks them.</summary>
     static Vector2? Spot(MotionTable table, int value, string x, string y) =>
         table.Row(value) is { } row && row.Has(x) ? new Vector2(row[x], row[y]) * FieldManager.ONE_YARD : null;
 

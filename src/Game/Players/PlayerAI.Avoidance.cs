@@ -2,34 +2,34 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-/// <summary>Bodies that meet: the carrier goes around them, a blocker takes hold.</summary>
+// How a man gets around other bodies, and begins a block when he touches one.
 public partial class PlayerAI {
-    /// <summary>The carrier's way was bent in this step.</summary>
+    /// <summary>Whether the carrier's path was bent in this step.</summary>
     public bool isLocalAvoiding;
 
-    /// <summary>Bends the carrier's way around a man in front of him; true when it did.</summary>
+    /// <summary>Bends the carrier's path around a man in front of him, and returns whether it did.</summary>
     public bool LocalAvoidance(ref Vector3 lookDir) {
         if (PlayersManager.instance.ballHolderScript != this || Game.IsPlayInactive || Is(hash.controlledByUser) || PersistentData.inLabScene
             || lookDir == default) return false;
-        // He never looks for a way back.
+        // While he faces backward he avoids nobody.
         if (trans.Forward.Z * (FieldManager.BallGoesNorth ? 1 : -1) < 0) return false;
         bool strafes = IsStrafing();
         Vector3 way = Vector3.Normalize(lookDir), right = trans.Right, side = strafes ? trans.Forward : right, from = trans.Position + way * 0.2f;
         PlayerAI? avoided = null;
-        bool isBlocked = Feel(from, way, 1);
+        bool isBlocked = FindObstacle(from, way, 1);
         var inTheWay = avoided;
-        bool isLeft = Feel(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f) | Feel(from - side * 0.1f, way - side * 0.2f, 1);
-        bool isRight = Feel(from + side * 0.1f, way + side * 0.2f, 1) | Feel(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
+        bool isLeft = FindObstacle(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f) | FindObstacle(from - side * 0.1f, way - side * 0.2f, 1);
+        bool isRight = FindObstacle(from + side * 0.1f, way + side * 0.2f, 1) | FindObstacle(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
         // Between two men he goes straight on, as long as there is room.
         if (avoided is null || isLeft && isRight && !isBlocked) return false;
         avoided = inTheWay ?? avoided;
         var past = avoided.trans.Position + avoided.trans.Forward * 0.6f - trans.Position;
-        // He gives way, but does not turn back to run along the line.
+        // Limited, so that he bends his path but does not turn back and run along the line.
         lookDir += side * MathF.CopySign(MathF.Min(300 * World.Current.Clock.Delta, 1.3f * lookDir.Length()), -Vector3.Dot(past, right));
         if (Is(hash.allowPivotBool)) TempDisablePivoting();
         return true;
 
-        bool Feel(Vector3 start, Vector3 direction, float length) {
+        bool FindObstacle(Vector3 start, Vector3 direction, float length) {
             if (AssetCache.GetPlayerAI(World.Current.Bodies.Ray(start, direction, length)) is not { } man || man == this || !NeedToAvoid(man)) return false;
             avoided = man;
             return true;
@@ -40,49 +40,49 @@ public partial class PlayerAI {
         detectedPlayer.onOffense != onOffense || detectedPlayer.isEngagedInBlock
         || Vector3.Dot(Unit(detectedPlayer.trans.Position - trans.Position), detectedPlayer.trans.Forward) <= -0.35f;
 
-    /// <summary>Between plays bodies do not stop each other: he turns a little aside in time for those whom he would walk into.</summary>
+    /// <summary>Where to walk between plays, when bodies don't stop each other: a little to the side of anybody he would walk into.</summary>
     Vector3 WayPast(Vector3 goal) {
-        const float sight = 0.9f, standing = 0.46f, lying = 0.66f, most = 1.2f, near = 0.3f, walk = 0.8f;
+        const float secondsAhead = 0.9f, roomIfStanding = 0.46f, roomIfLying = 0.66f, mostAside = 1.2f, nearGoal = 0.3f, walkingSpeed = 0.8f;
         var place = trans.Position;
         var way = (goal - place) with { Y = 0 };
-        float length = way.Length(), speed = MathF.Max(capCollider.Velocity.Length(), walk);
-        if (length < near) return goal;
+        float length = way.Length(), speed = MathF.Max(capCollider.Velocity.Length(), walkingSpeed);
+        if (length < nearGoal) return goal;
         way /= length;
-        float aside = 0, soon = MathF.Min(sight, length / speed);
-        var own = way * speed;
+        float aside = 0, secondsLeft = MathF.Min(secondsAhead, length / speed);
+        var ownVelocity = way * speed;
         for (int side = 0; side < 2; side++) {
-            // All men ask for all others in each step between two plays: whoever is no matter is passed over with as little as possible.
+            // Between plays every man checks all others in each step, so the far ones are skipped as cheaply as possible.
             foreach (var man in CollectionsMarshal.AsSpan(Sides.All[side].Men)) {
                 var there = man.trans.Position;
                 float x = there.X - place.X, z = there.Z - place.Z;
                 if (x * x + z * z > 9 || man == this) continue;
-                // Where the other will be beside him when they are nearest.
+                // Where the other man will be, as seen from him, when they are nearest.
                 var velocity = man.capCollider.Velocity;
-                float passingX = own.X - velocity.X, passingZ = own.Z - velocity.Z, closing = x * passingX + z * passingZ;
+                float passingX = ownVelocity.X - velocity.X, passingZ = ownVelocity.Z - velocity.Z, closing = x * passingX + z * passingZ;
                 if (closing <= 0) continue;
                 float time = closing / MathF.Max(passingX * passingX + passingZ * passingZ, 0.01f);
-                if (time > soon) continue;
+                if (time > secondsLeft) continue;
                 (x, z) = (x - passingX * time, z - passingZ * time);
                 float apart = MathF.Sqrt(x * x + z * z);
-                if (apart >= lying) continue;
-                float room = man.Lies() ? lying : standing, right = x * way.Z - z * way.X;
+                if (apart >= roomIfLying) continue;
+                float room = man.Lies() ? roomIfLying : roomIfStanding, right = x * way.Z - z * way.X;
                 // Two who walk straight at each other both keep to the right.
                 if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
         }
-        return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -most, most);
+        return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -mostAside, mostAside);
     }
 
-    /// <summary>He stops short of the man who is brought down, as soon as he would run over him otherwise.</summary>
+    /// <summary>Stops him just before he would run over the carrier who is being tackled.</summary>
     void PullUp() {
-        const float room = 0.7f, brakes = 0.25f;
-        if (PlayersManager.instance.ballHolderScript is not { } down || down == this || isTackling || Is(hash.pullsUpBool)) return;
-        var way = (down.trans.Position - trans.Position) with { Y = 0 };
+        const float room = 0.7f, brakingSeconds = 0.25f;
+        if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier == this || isTackling || Is(hash.pullsUpBool)) return;
+        var way = (carrier.trans.Position - trans.Position) with { Y = 0 };
         float speed = capCollider.Velocity.Length(), far = way.Length();
-        if (far < room + brakes * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
+        if (far < room + brakingSeconds * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
     }
 
-    /// <summary>A blocker who has lost his man runs after him, and not through those who then go down.</summary>
+    /// <summary>Whether he stops short of a tackle: a blocker who has lost his man must not run through the men going down.</summary>
     bool StopsBeforeTackle() {
         if (!isCurrentTackleSuccessful || isEngagedInBlock || PlayersManager.instance.ballHolderScript is not { isTackled: true }) return false;
         PullUp();
@@ -92,24 +92,24 @@ public partial class PlayerAI {
         return true;
     }
 
-    /// <summary>Whether he is on the grass or on his way down, and others step round him.</summary>
+    /// <summary>Whether he is on the ground or going down, so that others step around him.</summary>
     internal bool Lies() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
 
-    /// <summary>Who stands too close to a man on the grass makes room, a small step at a time.</summary>
+    /// <summary>Moves him away from men on the ground, a little in each step.</summary>
     void StepOffThoseWhoLie() {
-        const float half = 0.42f, room = 0.34f, step = 0.012f;
+        const float halfLength = 0.42f, room = 0.34f, unitsPerStep = 0.012f;
         var place = trans.Position;
         foreach (var man in PlayersManager.instance.FindLying()) {
             var way = place - man.trans.Position;
             if (MathF.Abs(way.X) > 1 || MathF.Abs(way.Z) > 1 || man == this) continue;
             var along = man.trans.Forward;
-            way -= along * Math.Clamp(Vector3.Dot(way, along), -half, half);
+            way -= along * Math.Clamp(Vector3.Dot(way, along), -halfLength, halfLength);
             float apart = way.Length();
-            if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (step / apart));
+            if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (unitsPerStep / apart));
         }
     }
 
-    /// <summary>In each step in which another body touches his.</summary>
+    /// <summary>Called in each step in which another body touches his.</summary>
     void CheckForValidBlock(Body contact) {
         if (isEngagedInBlock || offensiveAssignment == OffensiveAssignment.PassRoute || affectedByMove || Game.IsPlayInactive || Game.BS_IsOnGround) return;
         if (PlayersManager.instance.ballHolderScript == this || AssetCache.GetPlayerAI(contact) is not { } other) return;

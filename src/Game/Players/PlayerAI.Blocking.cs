@@ -1,25 +1,25 @@
 namespace OrvoFootball;
 
-/// <summary>Blocks: who takes whom, how long it holds and how a defender gets out of it.</summary>
+// Blocks: who takes whom, how long a block holds, and how a defender gets out of it.
 public partial class PlayerAI {
     /// <summary>Whether he is free to look for a man to block.</summary>
     public bool lookForBlockers;
-    /// <summary>Whom he takes at the snap; on a defender, who takes him.</summary>
+    /// <summary>The man he blocks at the snap; for a defender, the man who blocks him.</summary>
     public PlayerAI? initialBlockTarget, blockerAssginedToThisDefender;
-    /// <summary>Whom he goes for, and with whom he is in a block.</summary>
+    /// <summary>The man he is on his way to block, and the man he is in a block with.</summary>
     public PlayerAI? blockTarget, inBlockWith;
     public bool isEngagedInBlock;
     /// <summary>Whether anybody has had hold of him in this play.</summary>
     public bool wasBlocked;
     /// <summary>Fixed steps that the block still holds.</summary>
     public float blockDuration;
-    /// <summary>How far both drift in a fixed step, along the blocker's facing.</summary>
+    /// <summary>Units that both men drift in a step, along the blocker's facing.</summary>
     public float blockDirection;
-    /// <summary>How far off the blocker is who comes for this defender; 100 is none.</summary>
+    /// <summary>Distance to the blocker who comes for this defender; 100 if there is none.</summary>
     public float distanceToBlocker = 100;
     public float passBlockSpeed;
 
-    /// <summary>Pairs the line with those in front of it, at the snap.</summary>
+    /// <summary>At the snap, pairs the linemen with the defenders in front of them.</summary>
     public static void SetInitialBlockTargets() {
         var (blockers, targets, defense) = (validBlockers, validBlockTargets, Game.DefensivePlayers);
         blockers.Clear();
@@ -52,66 +52,67 @@ public partial class PlayerAI {
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }
 
-    /// <summary>To which side a wide run is to go, seen from the south: 1 is right, -1 left. Of any other run, 0, the line tells nothing.</summary>
+    /// <summary>Side of a wide run, seen from the south: 1 is right, -1 left. 0 for any other run, which the line doesn't give away.</summary>
     static int RunSide => PlayManager.instance.savedOffPlay.playConcept is PlayConcept.Outside_Run or PlayConcept.Outside_Run_With_Pulling_OL
         ? Math.Sign(PlayManager.instance.runnerHoleOffset * flipVal) : 0;
 
-    /// <summary>A wide run for which nobody pulls: the line goes there all together.</summary>
+    /// <summary>Whether this is a wide run without a pulling lineman: the whole line then moves to that side.</summary>
     static bool IsStretched => PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run;
 
-    /// <summary>At his man. Where all go wide, the line first steps to its side together, each to his man's outer shoulder.</summary>
+    /// <summary>Sends him at his man. In a stretch run the whole line first steps sideways, each to his man's outer shoulder.</summary>
     void GoToBlock(PlayerAI man) {
-        const int steps = 45, first = 30;
-        const float aside = 0.3f * FieldManager.ONE_YARD, step = 0.04f * FieldManager.ONE_YARD, along = 0.5f;
+        const int stretchSteps = 45, sidestepSteps = 30;
+        const float outsideOfMan = 0.3f * FieldManager.ONE_YARD, sidestep = 0.04f * FieldManager.ONE_YARD, defendersShare = 0.5f;
         var place = GetPlayerPursuitAngle(man);
         int time = MatchManager.instance.playTimer;
-        if (time < steps && IsStretched) {
+        if (time < stretchSteps && IsStretched) {
             bool isInFront = man.savedStance == Stance.OL_DL;
-            if (isInFront) place.X += aside * RunSide;
-            if (time < first) {
-                if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(step * RunSide, 0, 0));
-                // Who stands before them sees it, and goes along.
-                if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser)) man.SetPositionAdditive(new Vector3(along * step * RunSide, 0, 0));
+            if (isInFront) place.X += outsideOfMan * RunSide;
+            if (time < sidestepSteps) {
+                if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(sidestep * RunSide, 0, 0));
+                // The defender in front of him sees it, and goes along.
+                if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser))
+                    man.SetPositionAdditive(new Vector3(defendersShare * sidestep * RunSide, 0, 0));
             }
         }
         SetTarget(place);
         ReachOut();
     }
 
-    /// <summary>Whether he would leave the side of the run for that man.</summary>
+    /// <summary>Whether going for this man would take the blocker away from the run.</summary>
     static bool IsAwayFromRun(PlayerAI blocker, PlayerAI man) =>
         (blocker.trans.Position.X - man.trans.Position.X) * RunSide > 3 * FieldManager.ONE_YARD;
 
-    /// <summary>Two whose ways to their men cross exchange them where that is shorter: nobody runs behind the others to the far side of the line.</summary>
+    /// <summary>Two blockers whose paths cross swap their men if that is shorter, so that nobody runs behind the others to the far side of the line.</summary>
     static void Uncross(List<PlayerAI> offense) {
-        const float far = 4 * FieldManager.ONE_YARD;
+        const float farAside = 4 * FieldManager.ONE_YARD;
         for (int i = 0; i < offense.Count; i++)
             for (int j = 0; j < i; j++) {
                 var (a, b) = (offense[i], offense[j]);
                 if (a.initialBlockTarget is not { } his || b.initialBlockTarget is not { } other) continue;
-                if (MathF.Max(Aside(a, his), Aside(b, other)) < far) continue;
+                if (MathF.Max(Aside(a, his), Aside(b, other)) < farAside) continue;
                 float Way(PlayerAI man, PlayerAI to) => Vector3.DistanceSquared(man.trans.Position, to.trans.Position);
                 if ((a.trans.Position.X - b.trans.Position.X) * (his.trans.Position.X - other.trans.Position.X) >= 0
                     || Way(a, other) + Way(b, his) >= Way(a, his) + Way(b, other)) continue;
                 Pair(a, other);
                 Pair(b, his);
-                // Each exchange makes all ways together shorter: it ends.
+                // Start over. Each swap shortens the total distance, so this ends.
                 (i, j) = (0, 0);
             }
         static float Aside(PlayerAI man, PlayerAI to) => MathF.Abs(man.trans.Position.X - to.trans.Position.X);
     }
 
-    /// <summary>Whose neighbor pulls steps into the gap at once, before the man over it is through.</summary>
+    /// <summary>Speeds up the men beside a pulling lineman, so that they fill his gap before the defender over it is through.</summary>
     static void FillGap(PlayerAI puller, List<PlayerAI> defense) {
-        const float over = 1.6f * FieldManager.ONE_YARD, quick = 3;
+        const float nearPuller = 1.6f * FieldManager.ONE_YARD, extraSpeed = 3;
         foreach (var man in defense)
-            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= over
-                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) neighbor.path[3] += quick;
+            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= nearPuller
+                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbor) neighbor.path[3] += extraSpeed;
     }
 
     /// <summary>
-    /// More men come than the line has in front of it, or from elsewhere: then each lineman takes who comes through beside him, from left to right, so that
-    /// nobody has to cross another. Who is left comes from farthest outside.
+    /// Called when more men rush than the line has in front of it, or from elsewhere. Each lineman takes the rusher who comes through beside him, from left to
+    /// right, so that no paths cross. A rusher too many, who stays free, comes from farthest outside.
     /// </summary>
     static void MeetBlitz(List<PlayerAI> offense, List<PlayerAI> defense) {
         var (line, rush) = (validBlockers, validBlockTargets);
@@ -122,7 +123,7 @@ public partial class PlayerAI {
                 or OffensiveAssignment.PassBlockIdle && !offense[i].IsPullingLineman()) line.Add(offense[i]);
         foreach (var man in defense) if (man.defensiveAssignment == DefensiveAssignment.Blitz) rush.Add(man);
         if (line.Count == 0) return;
-        // From the left as the play is drawn: the same man is left free in both directions, and when the play is mirrored.
+        // Sorted from the left as the play is drawn: the same man stays free in both directions, and when the play is flipped.
         line.Sort((a, b) => (flipVal * a.trans.Position.X).CompareTo(flipVal * b.trans.Position.X));
         rush.Sort((a, b) => (flipVal * a.Entry).CompareTo(flipVal * b.Entry));
         int pairs = Math.Min(line.Count, rush.Count), best = 0;
@@ -148,24 +149,24 @@ public partial class PlayerAI {
             }
     }
 
-    /// <summary>Where a rusher means to come through the line.</summary>
+    /// <summary>Where a rusher means to come through the line, as an x on the field.</summary>
     float Entry => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
 
     static bool IsFreeRusher(PlayerAI man) => man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
 
-    /// <summary>A back runs no route while somebody comes whom the line cannot take.</summary>
+    /// <summary>Keeps a back in to block if there is a rusher whom the line cannot take.</summary>
     static void KeepBackIn(PlayerAI back, List<PlayerAI> defense) {
         if (!back.IsRB() || back.offensiveAssignment != OffensiveAssignment.PassRoute
             || PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Screen_Pass
             || !FieldManager.IsBehindLineOfScrimmage(back.trans.Position.Z + 3 * FieldManager.ONE_YARD_FORWARD)) return;
         if (Nearest(defense, back.trans.Position, IsFreeRusher) is not { } rusher) return;
         back.EnableNormalBlocking();
-        // First he takes the fake, when it is his.
+        // In play action he first takes the fake, if it is his.
         if (Game.IsPlayAction && Game.PlayActionTarget == back) back.path = back.path[..4];
         else Pair(back, rusher);
     }
 
-    /// <summary>A back who stays in has taken the fake, and turns to whoever has come through.</summary>
+    /// <summary>After the fake, a back who stays in turns to the nearest free rusher.</summary>
     static void MeetRushAfterFake(PlayerAI back) {
         if (back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder || back.isEngagedInBlock) return;
         if (Nearest(Game.DefensivePlayers, back.trans.Position, man => !man.isEngagedInBlock && IsFreeRusher(man)) is not { } rusher) return;
@@ -173,11 +174,11 @@ public partial class PlayerAI {
         back.reachedGoal = false;
     }
 
-    /// <summary>Whether the man before him rushes nobody and drops into his zone: no lineman follows him downfield.</summary>
+    /// <summary>Whether this defender has left the line and dropped into coverage: no lineman follows him downfield.</summary>
     bool HasLeftLine => Game.IsPass && Game.BallIsNotThrownOrKicked && IsInCoverage
         && FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD);
 
-    /// <summary>The first of those who are equally near.</summary>
+    /// <summary>The nearest man who is free; of several equally near, the first in the list.</summary>
     static PlayerAI? Nearest(List<PlayerAI> men, Vector3 place, Func<PlayerAI, bool> free) {
         float best = 100;
         PlayerAI? nearest = null;
@@ -191,7 +192,7 @@ public partial class PlayerAI {
         defender.blockerAssginedToThisDefender = blocker;
     }
 
-    /// <summary>He takes hold of a defender who has come to him, and faces him.</summary>
+    /// <summary>Takes hold of a defender, unless that man is running away from him.</summary>
     public void BeginBlock(PlayerAI defender) {
         if (Vector3.Dot(defender.trans.Position - trans.Position, defender.trans.Forward) > 0) return;
         PlaySound(GameSFX.Block, defender);
@@ -217,10 +218,10 @@ public partial class PlayerAI {
     }
 
     void Engage(PlayerAI other) {
-        // Who holds a man stands firm when others run into him.
-        const float braced = 2;
+        // A man in a block weighs double, and stands firm when others run into him.
+        const float bracedWeight = 2;
         isEngagedInBlock = wasBlocked = true;
-        capCollider.Weight = braced;
+        capCollider.Weight = bracedWeight;
         inBlockWith = other;
         anim.Partner = other.anim;
         Set(hash.beatenBool, false);
@@ -228,7 +229,7 @@ public partial class PlayerAI {
         SetIsStrafing(false);
     }
 
-    /// <summary>The two still know each other until both have forgotten the touch.</summary>
+    /// <summary>Ends the block for one man. <see cref="inBlockWith"/> stays as it is: the two may still be touching.</summary>
     static void EndEngagement(PlayerAI man) {
         man.isEngagedInBlock = false;
         man.capCollider.Weight = 1;
@@ -238,33 +239,33 @@ public partial class PlayerAI {
     /// <summary>How long he holds the defender, in fixed steps.</summary>
     public float GetBlockDuration(PlayerAI defender) {
         if (onUserTeam == defender.onUserTeam) return 0;
-        const int shortest = 30, atOnce = 5;
+        const int shortestSteps = 30, stepsWhenSlipped = 5;
         var dice = World.Current.Dice;
         bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
         int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 4 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
-        // Who rushes a passer gets there also without a blitz.
+        // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
-        // Now and then somebody is beaten at once.
-        const int beaten = 6;
-        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beaten) return shortest;
+        // Now and then a blocker is beaten early.
+        const int beatenPercent = 6;
+        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beatenPercent) return shortestSteps;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
-        if (SlipsPast(defender)) return atOnce;
-        return total < shortest || Game.IsPunt && total >= 51 ? dice.Int(shortest, 50) : total;
+        if (SlipsPast(defender)) return stepsWhenSlipped;
+        return total < shortestSteps || Game.IsPunt && total >= 51 ? dice.Int(shortestSteps, 50) : total;
     }
 
     /// <summary>
-    /// Now and then a lineman is past his man before a run has begun, and meets the back behind the line: sooner where the blocker has to reach him from aside.
+    /// Whether a defensive lineman slips past at once, to meet the runner behind the line. That is likelier where the blocker has to reach him from the side.
     /// </summary>
     bool SlipsPast(PlayerAI defender) {
-        const int often = 13, wide = 20;
+        const int slipPercent = 13, slipPercentOutside = 20;
         return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
-            && World.Current.Dice.Int(0, 100) < (IsStretched ? wide : often);
+            && World.Current.Dice.Int(0, 100) < (IsStretched ? slipPercentOutside : slipPercent);
     }
 
-    /// <summary>Only linemen push, and not while they protect a passer.</summary>
+    /// <summary>Units per step by which he drives the defender back. Only linemen push, and not while they protect a passer.</summary>
     float GetBlockDirection(PlayerAI defender) {
         if (playerPosition != Position.OL || Game.IsPass && Game.BallIsNotThrownOrKicked) return 0;
         int offense = height + weight + blocking, defense = defender.height + defender.weight + defender.blockBreaking;
@@ -276,7 +277,7 @@ public partial class PlayerAI {
         return Math.Clamp((offense - defense) / 1000f, -0.015f, 0.015f);
     }
 
-    /// <summary>Lets go of a defender whom the carrier may pass.</summary>
+    /// <summary>Lets go of a defender whom the carrier is about to get past.</summary>
     public void CheckForBlockDisengage() {
         if (MatchManager.instance.playTimer < 100 || PlayersManager.instance.ballHolderScript is not { } carrier) return;
         var (place, ball) = (trans.Position, carrier.trans.Position);
@@ -295,7 +296,7 @@ public partial class PlayerAI {
             partner.SetAffectedByMove();
         }
         inBlockWith = null;
-        // They still touch, and must not begin again at once.
+        // The two still touch, and must not begin another block at once.
         SetAffectedByMove();
     }
 
@@ -306,13 +307,13 @@ public partial class PlayerAI {
         ResetBlocking();
     }
 
-    /// <summary>For a while the two are thin, so that one gets past the other.</summary>
+    /// <summary>Makes both men thinner for 90 frames, so that one gets past the other.</summary>
     public Routine ResetBlocking() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            if (inBlockWith is { } thin) {
+            if (inBlockWith is { } other) {
                 SetColliderRadius(blockFinishedColliderRadius);
-                thin.SetColliderRadius(blockFinishedColliderRadius);
+                other.SetColliderRadius(blockFinishedColliderRadius);
             }
             for (int i = 0; i < 90; i++) yield return Wait.GameFrame;
             ResetColliderRadius();

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>The man with the ball: the hole at the line, the open field, and his moves.</summary>
+// The man with the ball: what he does behind the line, his hole in it, and his moves.
 public partial class PlayerAI {
     // The lanes in which a runner looks for his hole, from the offense's left to its right.
     const int lanes = 75, middleLane = 37;
     const float laneWidth = 0.3f;
-    const int open = 3, ownMan = 1, closed = 0;
+    const int openLane = 3, ownMansLane = 1, closedLane = 0;
 
     /// <summary>Whether he has picked his hole.</summary>
     public bool foundHole;
@@ -25,7 +25,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>A passer who had to run around others looks for another hole, a few times a second.</summary>
+    /// <summary>Whether a scrambling passer has run past his hole and needs another one. Checked a few times a second.</summary>
     bool HasPassedHole => MatchManager.instance.playTimer % 15 == 0 && Vector3.Dot(target - trans.Position, trans.Forward) < 0;
 
     public Vector3 FindHoleInLineOfScrimmage() {
@@ -36,9 +36,9 @@ public partial class PlayerAI {
         var (from, length) = PlayersManager.instance.forceQBScramble ? (2.5f, 4) : (1.5f, 3);
         for (int i = 0; i < lanes; i++)
             hole[i] = AssetCache.GetPlayerAI(bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead), length)) is not { } man || man == this
-                ? open : man.onOffense && !man.isEngagedInBlock ? ownMan : closed;
+                ? openLane : man.onOffense && !man.isEngagedInBlock ? ownMansLane : closedLane;
         Array.Clear(value);
-        for (int i = 2; i <= 71; i++) if (hole[i] == open) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
+        for (int i = 2; i <= 71; i++) if (hole[i] == openLane) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
 
         int designed = play.runnerHoleOffset;
         int own = (int)MathF.Round(MathF.Abs(trans.Position.X - left) / laneWidth);
@@ -57,27 +57,27 @@ public partial class PlayerAI {
         return spot;
     }
 
-    /// <summary>The best lane near the one that the play is made for, or the first room outside when there is none.</summary>
-    /// <param name="isInside">He is to hit the middle: a gap between two blocks is enough for him.</param>
+    /// <summary>The best lane near the planned one; if none is good, the first open space outside.</summary>
+    /// <param name="isInside">Whether the run goes up the middle, where a gap between two blocks is enough.</param>
     static int ChooseLane(int[] value, int aim, bool isInside) {
-        const int around = 4, gap = 4, wide = 8;
-        int good = isInside ? gap : wide;
-        int first = Math.Max(aim - around, 0), last = Math.Min(aim + around, lanes - 1), outward = aim < middleLane ? -1 : 1;
+        const int lanesAround = 4, valueOfGap = 4, valueOfOpenLane = 8;
+        int goodValue = isInside ? valueOfGap : valueOfOpenLane;
+        int first = Math.Max(aim - lanesAround, 0), last = Math.Min(aim + lanesAround, lanes - 1), outward = aim < middleLane ? -1 : 1;
         int less = (int)MathF.Round(0.5f * Math.Abs(first - aim)), best = -1000, chosen = first;
-        // From the middle outward, so that a mirrored play is run like the other.
+        // Searched from the middle outward, so that a flipped play runs the same way.
         for (int n = 0; n <= last - first; n++) {
             int i = outward > 0 ? first + n : last - n;
             value[i] -= less;
             if (value[i] > best || isInside && value[i] == best && Math.Abs(i - aim) < Math.Abs(chosen - aim)) (best, chosen) = (value[i], i);
         }
-        if (best >= good) {
+        if (best >= goodValue) {
             int end = chosen + outward * 4;
             if (end < 1 || end >= lanes) return chosen;
             for (int i = 1; i <= 4; i++) if (value[chosen + outward * i] < best) return chosen;
             return end;
         }
-        int met = 0;
-        for (int i = outward < 0 ? first : last; i >= 1 && i < lanes; i += outward) if (value[i] >= 9 && ++met == 5) return i;
+        int openLanes = 0;
+        for (int i = outward < 0 ? first : last; i >= 1 && i < lanes; i += outward) if (value[i] >= 9 && ++openLanes == 5) return i;
         return chosen;
     }
 
@@ -90,7 +90,7 @@ public partial class PlayerAI {
         _ResetRunnerAction(0.5f);
     }
 
-    /// <summary>Ends the move that he was told to make, after that many seconds.</summary>
+    /// <summary>Ends his current move after this many seconds.</summary>
     public Routine _ResetRunnerAction(float delay) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>The catch itself: when it begins, and where he stands for it. The numbers come from the motion library.</summary>
+// The catch itself: when it begins, and where he stands for it. The numbers come from the motion library.
 public partial class PlayerAI {
     /// <summary>The catch that he chose on the way to the ball, and the one that is played.</summary>
     public CatchAnimation intendedCatchAnimation, currentCatchAnimation;
-    /// <summary>Fixed steps between its start and the ball's arrival.</summary>
+    /// <summary>Steps from the start of the catch to the ball's arrival.</summary>
     public int catchAnimationLeadTime;
 
     public void SetIntendedCatchAnimation(CatchAnimation catchAnim) {
@@ -36,25 +36,25 @@ public partial class PlayerAI {
     public static int GetCatchAnimationLeadTime(CatchAnimation catchAnimation) =>
         catches.Row((int)catchAnimation) is { } row && row.Has("lead") ? (int)row["lead"] : 23;
 
-    /// <summary>Where he stands as seen from where the ball comes down: to the right, along its way.</summary>
+    /// <summary>Where he stands, measured from where the ball comes down: x to the right, y along the ball's path, in units.</summary>
     public static Vector2 GetReceiverCatchPositionOffset(CatchAnimation catchAnimation) =>
-        Spot(catches, (int)catchAnimation, "right", "along") ?? Nowhere("receiver offset", catchAnimation);
+        Spot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
 
-    /// <summary>Where his hands meet the ball: how far past the same point, how high.</summary>
+    /// <summary>Where his hands meet the ball: x past the point where it comes down, y above the ground, in units.</summary>
     public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
-        Spot(catches, (int)catchAnimation, "depth", "height") ?? Nowhere("ball catch position offset", catchAnimation);
+        Spot(catches, (int)catchAnimation, "depth", "height") ?? LogMissingSpot("ball catch position offset", catchAnimation);
 
-    /// <summary>Where on the field he stands for that catch, with the ball that is in the air.</summary>
+    /// <summary>Where on the field he has to stand for this catch of the ball that is in the air.</summary>
     public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {
         var offset = GetReceiverCatchPositionOffset(catchAnimation) * verticalPassAngleAdjust;
         return Destination + new Vector3(offset.X * Game.OffensiveFieldDirection, 0, 0) + WayToDestination * offset.Y;
     }
 
-    /// <summary>Whether he tries to hold the ball, and not to swat it away.</summary>
+    /// <summary>Whether he tries to catch the ball, rather than swat it away.</summary>
     public bool IsIntAnimation() => currentCatchAnimation != CatchAnimation.None && !CatchTable.IsSwat(currentCatchAnimation);
 
 
-    /// <summary>Ends the catch: when his body is done with it, the next one can come.</summary>
+    /// <summary>Allows the next catch once his body is done with this one.</summary>
     public Routine ResetCatchType() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
@@ -65,7 +65,7 @@ public partial class PlayerAI {
         }
     }
 
-    static Vector2 Nowhere(string what, CatchAnimation catchAnimation) {
+    static Vector2 LogMissingSpot(string what, CatchAnimation catchAnimation) {
         World.Current.Log.Info($"No {what} found for catch animation: {catchAnimation}. Using Vector2.zero.");
         return default;
     }

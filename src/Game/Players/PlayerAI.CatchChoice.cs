@@ -2,20 +2,20 @@ using static OrvoFootball.CatchAnimation;
 
 namespace OrvoFootball;
 
-/// <summary>Which catch he makes, out of <see cref="CatchTable"/>.</summary>
+// Which catch he makes, out of CatchTable.
 public partial class PlayerAI {
     int Height => Math.Clamp((int)catchHeightType - 1, 0, 3);
     int Depth => (int)catchDepthType;
     bool IsRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight
         or CatchApproachType.TowardsBallRight;
 
-    /// <param name="right">The way from the right; the one from the left follows it.</param>
-    CatchWay From(CatchWay right) => IsRight ? right : right + 1;
+    /// <param name="right">The way for a ball from the right. In the enum, the one from the left follows it.</param>
+    CatchWay OnHisSide(CatchWay right) => IsRight ? right : right + 1;
 
-    /// <summary>The place within a row: behind the ball's way, on it, or ahead of it.</summary>
+    /// <summary>His column in <see cref="CatchTable"/>: behind the ball's path, on it, or ahead of it.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
 
-    /// <param name="ahead">Fixed steps by which the ball is there before him.</param>
+    /// <param name="ahead">Steps by which the ball gets there before him.</param>
     CatchAnimation ChooseSideCatch(int ahead, bool isNearLine) {
         ReadOnlySpan<int> centers = [-2, 2, 6, 2];
         int height = Height, column = Column(ahead, centers[height]);
@@ -25,7 +25,7 @@ public partial class PlayerAI {
             3 => IsRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
             _ => IsRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
         };
-        return CatchTable.Find(From(CatchWay.Right), isNearLine && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
+        return CatchTable.Find(OnHisSide(CatchWay.Right), isNearLine && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
     }
 
     void ChooseSideCatchAsDefender(int ahead, bool isClose) {
@@ -43,10 +43,10 @@ public partial class PlayerAI {
         ReadOnlySpan<int> centers = [-4, 0, 4, 0];
         int height = Height, column = Column(ahead, centers[height]), last = IsRight ? 14 : height == 3 ? 11 : 13;
         if (ahead > last) return;
-        // Nobody leaps for an interception while he runs away from it: then he catches like a receiver.
+        // There is no leaping interception for a man who runs away from the ball: he catches it like a receiver.
         bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsRight);
         var kind = ShouldDefenderSwatBall() ? CatchKind.Swat : isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
-        SetIntendedCatchAnimation(CatchTable.Find(From(CatchWay.Right), kind, height, column));
+        SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.Right), kind, height, column));
     }
 
     void ChooseCatch(int margin, bool isNearLine, bool isTowards) {
@@ -60,10 +60,10 @@ public partial class PlayerAI {
                 _ => (CatchHeightType.Low, false),
             };
             if (waits) ChangeCatchApproachTypeToWaitForBall();
-            else SetIntendedCatchAnimation(CatchTable.Find(From(CatchWay.FrontRight), CatchKind.Catch, Height, Depth));
+            else SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.FrontRight), CatchKind.Catch, Height, Depth));
             return;
         }
-        // Who is half a second early waits as well, and does not run past the ball.
+        // If he is half a second early he waits, too, so as not to run past the ball.
         if (margin < -25) {
             catchHeightType = CatchHeightType.High;
             ChangeCatchApproachTypeToWaitForBall();
@@ -73,7 +73,7 @@ public partial class PlayerAI {
         catchHeightType = margin < -15 ? CatchHeightType.Low : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid : CatchHeightType.High;
         int most = isDeep && !(IsRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
         SetIntendedCatchAnimation(margin > most ? IsRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
-            : CatchTable.Find(From(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearLine ? CatchKind.Sideline : CatchKind.Catch, Height, Depth));
+            : CatchTable.Find(OnHisSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearLine ? CatchKind.Sideline : CatchKind.Catch, Height, Depth));
     }
 
     void ChooseCatchAsDefender(int margin, bool isTowards) {
@@ -100,7 +100,7 @@ public partial class PlayerAI {
         }
         var (way, kind) = ShouldDefenderSwatBall() ? (CatchWay.BehindRight, CatchKind.Swat)
             : IsApproachDeep ? (CatchWay.DeepRight, CatchKind.Catch) : (CatchWay.BehindRight, CatchKind.Intercept);
-        SetIntendedCatchAnimation(CatchTable.Find(From(way), kind, Height, Depth));
+        SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(way), kind, Height, Depth));
     }
 
     void ChooseFrontCatchAsDefender(int margin) {
@@ -118,20 +118,20 @@ public partial class PlayerAI {
             _ => CatchHeightType.Low,
         };
         if (!ShouldDefenderMakeAPlayOnTheBall()) return;
-        var way = From(CatchWay.FrontRight);
+        var way = OnHisSide(CatchWay.FrontRight);
         if (margin < waitsBelow) ChangeCatchApproachTypeToWaitForBall();
         else SetIntendedCatchAnimation(stretches && !leaps ? CatchTable.FindStretched(way) : CatchTable.Find(way, CatchKind.Intercept, Height, Depth));
     }
 
-    /// <summary>Lets a man who is there before the ball stand and await it.</summary>
+    /// <summary>Makes a man who gets there before the ball stand and wait for it.</summary>
     public void ChangeCatchApproachTypeToWaitForBall() {
         var dice = World.Current.Dice;
-        int sure = dice.Int(0, 100), side = dice.Int(0, 2);
+        int draw = dice.Int(0, 100), side = dice.Int(0, 2);
         catchApproachType = CatchApproachType.WaitForBall;
         while (true) {
-            SetIntendedCatchAnimation(ChooseStandingCatch(sure, side));
+            SetIntendedCatchAnimation(ChooseStandingCatch(draw, side));
             if (intendedCatchAnimation == None || FieldManager.IsObjectInBounds(GetCatchAnimationOffsetPosition(intendedCatchAnimation))) return;
-            // Out there he could not keep it: he takes it earlier.
+            // That catch would be out of bounds: take the ball higher, and so earlier.
             if (catchHeightType is not (CatchHeightType.Low or CatchHeightType.Mid or CatchHeightType.High)) {
                 SetIntendedCatchAnimation(None);
                 return;
@@ -140,15 +140,15 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Who is aware has the ball in front of his chest, others beside it.</summary>
-    CatchAnimation ChooseStandingCatch(int sure, int side) {
+    /// <summary>The more aware he is, the more often he has the ball right in front of his chest, and not to one side.</summary>
+    CatchAnimation ChooseStandingCatch(int draw, int side) {
         if (IsReceivingKick) return StandingStill_KickPunt;
         if (catchHeightType == 0) return intendedCatchAnimation;
-        bool isCenter = sure < awareness;
+        bool isCenter = draw < awareness;
         int column = isCenter ? 1 : 2 * side;
         if (onOffense) return CatchTable.Find(CatchWay.Standing, CatchKind.Catch, Math.Min(2, Height), column);
         if (catchHeightType == CatchHeightType.Jump) return StandingStill_Jump_Center_INT;
-        if (catchHeightType == CatchHeightType.High && isCenter && sure % 2 == 1) return CatchTable.FindStretched(CatchWay.Standing);
+        if (catchHeightType == CatchHeightType.High && isCenter && draw % 2 == 1) return CatchTable.FindStretched(CatchWay.Standing);
         return CatchTable.Find(CatchWay.Standing, CatchKind.Intercept, Height, column);
     }
 }

@@ -1,16 +1,16 @@
 namespace OrvoFootball;
 
-/// <summary>The way to a thrown ball: where he meets it, how high, and from which side.</summary>
+// The way to a thrown ball: where he meets it, how high, and from which side.
 public partial class PlayerAI {
     public bool isGoingForThrownBall;
     public CatchApproachType catchApproachType;
     public CatchHeightType catchHeightType;
     public CatchDepthType catchDepthType;
-    /// <summary>The angle at which he sees the ball's way to where it comes down; in degrees, clockwise.</summary>
+    /// <summary>Angle from the ball to the point where it comes down, as he sees them; in degrees, clockwise.</summary>
     public float ballApproachAngle;
-    /// <summary>A steep ball is met on a shorter stretch.</summary>
+    /// <summary>Factor for distances along the ball's path: a steep ball is within reach on a shorter stretch.</summary>
     public float verticalPassAngleAdjust = 1;
-    /// <summary>Where his hands will meet it.</summary>
+    /// <summary>Where his hands will meet the ball.</summary>
     public Vector3 ballCatchPosition;
 
     static readonly float[] catchDepths = [lowCatchDepth, midCatchDepth, highCatchDepth, jumpCatchDepth],
@@ -20,19 +20,19 @@ public partial class PlayerAI {
     bool IsReceivingKick => !onOffense && (Game.IsPunt || Game.IsKickoff);
     bool IsApproachDeep => catchApproachType is CatchApproachType.DeepBallLeft or CatchApproachType.DeepBallRight;
 
-    /// <summary>A defender turns to the ball after his reaction time.</summary>
+    /// <summary>Sends a defender to the ball after his reaction time.</summary>
     public Routine NotifyDefenderOfThrownBall() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
             float level = GetSlownessAgainstUser();
-            // He sees the receiver look up, and has to look round himself.
-            const float looksRound = 27;
-            float quick = (looksRound + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
+            // He sees the receiver look up, and then has to look around for the ball himself.
+            const float framesToLookAround = 27;
+            float quick = (framesToLookAround + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
-                // Whom he covers tells him where the ball goes.
+                // The receiver he covers gives away where the ball goes.
                 if (covers && receiver!.isGoingForThrownBall) delay = MathF.Min(delay, quick);
                 yield return Wait.GameFrame;
             }
@@ -41,8 +41,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Against a user's pass the computer's defenders need a quarter longer on the easiest level and a quarter less on the hardest. The second one
-    /// is the measure. The score of a match moves the level between them.
+    /// Factor for the reaction times of the computer's defenders to a user's pass: a quarter longer on the easiest level, 1 on the second, a quarter shorter on
+    /// the hardest. The score of a match moves the level in between.
     /// </summary>
     static float GetSlownessAgainstUser() {
         const float rookie = 10, pro = 7, legend = 1, quarter = 0.25f;
@@ -51,7 +51,7 @@ public partial class PlayerAI {
         return 1 + quarter * level / (level > 0 ? rookie - pro : pro - legend);
     }
 
-    /// <summary>How many frames he needs to react: whoever sees the ball or the receiver is quicker.</summary>
+    /// <summary>Frames he needs to react: fewer if he can see the ball or the receiver.</summary>
     float GetReactionToThrownBall(PlayerAI? receiver) {
         float Sees(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
         return MathF.Max(Sees(ballManager.GetPosition()), receiver is null ? -1 : Sees(receiver.trans.Position)) switch {
@@ -78,10 +78,10 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The ball's heading along its flight.</summary>
+    /// <summary>The direction in which the ball flies.</summary>
     static Vector3 BallWay => Unit(ballManager.GetVelocity());
     static Vector3 Destination => ballManager.passDestination with { Y = 0 };
-    /// <summary>From the ball to where it comes down, over the ground.</summary>
+    /// <summary>The direction from the ball to where it comes down, over the ground.</summary>
     static Vector3 WayToDestination => Unit(Destination - ballManager.GetPosition() with { Y = 0 });
 
     public void RunCatchApproachSequence() {
@@ -107,7 +107,7 @@ public partial class PlayerAI {
 
     public void SetVerticalPassAngleAdjust() => verticalPassAngleAdjust = 1 + (ballManager.passAngle - 17) / -23 * 0.4f;
 
-    /// <summary>Fixed steps that the ball still needs to the point where he meets it.</summary>
+    /// <summary>Steps until the ball reaches the point where he meets it.</summary>
     float BallSteps {
         get {
             var ball = ballManager;
@@ -116,7 +116,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Fixed steps that he needs to a point, and for the turn before he runs.</summary>
+    /// <summary>Steps he needs to reach a point, including the turn before he runs.</summary>
     float StepsTo(Vector3 point, float ballSteps) {
         float steps = Vector2.Distance(GetPosition_XZ(), new(point.X, point.Z)) / (MathF.Max(0.5f, GetPlayerMaxVelocity()) * World.StepSeconds);
         float turn = MathF.Abs(anim.GetFloat(hash.angleFloat));
@@ -124,7 +124,7 @@ public partial class PlayerAI {
         return steps + (turn > 115 ? 2 : 1) * stepsToPerformPivot - MathF.Max(0, (ballSteps - 50) * 0.5f);
     }
 
-    /// <summary>The ball crosses his way: he meets it where its height fits the crossing, or higher when it needs long.</summary>
+    /// <summary>For a ball that crosses his path: he meets it at the height it has there, or higher if it takes long to arrive.</summary>
     public void SetApproachPosition_BallLeftRight(Vector3 dest) {
         var way = BallWay;
         var crossing = ballManager.GetIntersectionPointWithPass(this);
@@ -152,14 +152,14 @@ public partial class PlayerAI {
         Vector2 Band(int i) => new(dest.X + way.X * catchDepths[i] * verticalPassAngleAdjust, dest.Z + way.Z * catchDepths[i] * verticalPassAngleAdjust);
     }
 
-    /// <summary>Whether the pass comes down near a line, and he runs towards that.</summary>
+    /// <summary>Whether the pass comes down near a sideline or the end line, and he runs toward it.</summary>
     bool RunsToLine(Vector3 dest) {
         var way = Unit(dest - trans.Position);
         return MathF.Abs(way.X) > 0.4f && (FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) * FieldManager.ONE_UNIT_PER_YARD < 3
             || MathF.Abs(way.Z) > 0.4f && MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - dest.Z) * FieldManager.ONE_UNIT_PER_YARD < 4;
     }
 
-    /// <summary>The ball comes at him or over him.</summary>
+    /// <summary>For a ball that comes at him or over him.</summary>
     public void SetApproachPosition_BallFrontBack(Vector3 dest) {
         bool isTowards = catchApproachType is CatchApproachType.TowardsBallLeft or CatchApproachType.TowardsBallRight;
         bool isTurned = catchApproachType is CatchApproachType.AwayFromBallLeft or CatchApproachType.DeepBallLeft or CatchApproachType.TowardsBallRight;
@@ -187,7 +187,7 @@ public partial class PlayerAI {
         PlaceForCatch(margin);
     }
 
-    /// <summary>Leads him to the spot that the chosen catch was made for; without one he follows the receiver.</summary>
+    /// <summary>Sends him to the spot that his chosen catch needs. Without a catch he follows the receiver.</summary>
     void PlaceForCatch(int margin) {
         if (intendedCatchAnimation == CatchAnimation.None) {
             SetDefenderToPursueToIntendedReceiver(margin);
@@ -195,23 +195,23 @@ public partial class PlayerAI {
         }
         var hands = GetBallCatchPositionOverride(intendedCatchAnimation);
         Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = WithinLines(spot);
-        // Beyond the lines he could not keep it: he takes it earlier.
+        // A catch out of bounds wouldn't count: he takes the ball earlier.
         SetBallCatchPosition(Destination + way * (hands.X - Vector3.Dot(spot - within, way)) + new Vector3(0, hands.Y, 0));
         SetPlayerCatchPositionTarget(within);
     }
 
-    /// <summary>The same place, or one where both feet are still in the field, for a ball that he can reach from there.</summary>
+    /// <summary>The spot, moved so that both feet are in bounds; unchanged if the ball is out of reach from there.</summary>
     static Vector3 WithinLines(Vector3 spot) {
-        const float feet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - feet, arms = 0.6f;
-        if (MathF.Abs(Destination.X) > side + arms) return spot;
-        float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - feet * Game.OffensiveFieldDirection;
+        const float roomForFeet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
+        if (MathF.Abs(Destination.X) > side + reachOfArms) return spot;
+        float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - roomForFeet * Game.OffensiveFieldDirection;
         return spot with { X = Math.Clamp(spot.X, -side, side), Z = FieldManager.FurtherDownfield(spot.Z, end) ? end : spot.Z };
     }
 
     public void SetBallCatchPosition(Vector3 pos) => ballCatchPosition = pos;
 
     public void SetPlayerCatchPositionTarget(Vector3 catchPosition) {
-        // With a man on him he misjudges a deep ball a little.
+        // With a defender close by he misjudges a deep ball a little.
         if (onOffense && IsApproachDeep && PlayersManager.GetNumberOfNearbyOpposingPlayers(this, 3 * FieldManager.ONE_YARD) > 0)
             catchPosition.X += (100 - Alertness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
         SetTarget(catchPosition);
@@ -228,11 +228,11 @@ public partial class PlayerAI {
             ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC, CatchAnimation.StandingStill_High_Center_RAC]
             : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT,
             CatchAnimation.StandingStill_Jump_Center_INT];
-        // Who came back for it goes to meet it, and does not stand there until a defender has it before him.
-        const int spare = 8;
+        // After a route that ends with a turn to the passer he goes to meet the ball. If he stood and waited, a defender would get there first.
+        const int spareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
             for (int i = catches.Length - 1; i >= 0; i--)
-                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + spare < ballStepsToDestination) {
+                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + spareSteps < ballStepsToDestination) {
                     catchHeightType = (CatchHeightType)(i + 1);
                     return;
                 }
@@ -241,7 +241,7 @@ public partial class PlayerAI {
         for (int i = 0; i < catches.Length; i++)
             if (Vector3.Distance(GetCatchAnimationOffsetPosition(catches[i]), trans.Position) is var distance && distance < best)
                 (best, height) = (distance, i + 1);
-        // What is still high up when he is there can be met higher.
+        // If he is there long before the ball, he can meet it higher up.
         int more = (int)MathF.Floor((ballStepsToDestination - 30) / 40);
         catchHeightType = (CatchHeightType)Math.Min((int)CatchHeightType.Jump, height + Math.Max(0, more));
     }
@@ -257,23 +257,23 @@ public partial class PlayerAI {
         ComeInTime(3);
     }
 
-    /// <summary>He sees where the ball comes down, and hurries or holds back on his way there: in his last steps it would take more than legs can.</summary>
+    /// <summary>On his way he speeds up or slows down to arrive with the ball: in his last few strides it would be too late.</summary>
     void HurryToCatch() {
-        // A defender reads it in the receiver's eyes.
-        int early = onOffense ? 30 : 55;
+        // Steps before the catch. A defender knows earlier, from watching the receiver.
+        int stepsBeforeCatch = onOffense ? 30 : 55;
         if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
-            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + early) ComeInTime(1.2f);
+            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ComeInTime(1.2f);
     }
 
-    /// <summary>Adds what his own steps will not bring him until the ball is there, and no more than that, in units a second.</summary>
+    /// <summary>Moves him by what his own running lacks to arrive with the ball, but by no more than <paramref name="most"/>, in units a second.</summary>
     void ComeInTime(float most) {
         most *= World.StepSeconds;
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
-        // For some steps he gives more than he has, but nobody runs faster than men do.
-        const float spurt = 1.2f, fastestMan = 6;
+        // For a moment he may beat his own top speed by a fifth, but no man runs faster than six units a second.
+        const float spurtFactor = 1.2f, topSpeedOfMen = 6;
         var wanted = (target - trans.Position) / MathF.Max(1, ball.PassBy(ballCatchPosition).Seconds / World.StepSeconds);
-        float fastest = MathF.Min(spurt * GetPlayerMaxVelocity(), fastestMan) * World.StepSeconds;
+        float fastest = MathF.Min(spurtFactor * GetPlayerMaxVelocity(), topSpeedOfMen) * World.StepSeconds;
         if (wanted.Length() > fastest) wanted *= fastest / wanted.Length();
         var missing = (wanted - anim.Velocity * World.StepSeconds) with { Y = 0 };
         float length = missing.Length();
@@ -287,7 +287,7 @@ public partial class PlayerAI {
         else catchApproachType = CatchApproachType.StandingStill;
     }
 
-    /// <summary>How much faster than now he must run to be there with the ball.</summary>
+    /// <summary>The factor by which he must speed up to arrive with the ball.</summary>
     public float GetRequiredSpeedToReachThrownBall() {
         float step = capCollider.Velocity.Length() * World.StepSeconds, distance = Vector2.Distance(GetPosition_XZ(), GetTarget_XZ());
         return step < 1e-4f ? 1 : distance / step / MathF.Max(1, BallSteps);

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>What his clips tell: the moments of a play that belong to his body.</summary>
+// Moments of a play that a man's clips report: the kick, the throw, the handoff, a ball picked up.
 public partial class PlayerAI {
-    /// <summary>All that a clip may tell, by its name in the motion library.</summary>
+    /// <summary>All that a clip can report, by its name in the motion library.</summary>
     internal static readonly IReadOnlyDictionary<string, Action<PlayerAI, int>> ClipEvents = new Dictionary<string, Action<PlayerAI, int>> {
         ["ExecuteKick"] = (man, _) => man.ExecuteKick(),
         ["DropPunt"] = (_, _) => PlayersManager.instance.DropPunt(),
@@ -25,18 +25,18 @@ public partial class PlayerAI {
     /// <summary>The ball leaves the passer's hand.</summary>
     public void ExecuteThrow() {
         var men = PlayersManager.instance;
-        // Who lost the ball in the middle of it may have it again: the rest of the clip throws nothing.
+        // If he lost the ball in mid-throw he may have it again by now: the rest of the clip must not throw it.
         if (!isTackled && Game.IsPlayActive && men.throwStarted && men.ballHolderScript == this) men.ExecuteThrow(qbHitWhileThrowing: false);
     }
 
-    /// <summary>The ball leaves the passer for the back: 0 hand to hand, 1 through the air.</summary>
+    /// <summary>Gives the ball from the passer to the back: 0 hands it over, 1 tosses it.</summary>
     public void ExecuteHandoff(int toss) {
         Set(hash.handBallBool, false);
         PlayersManager.instance.HandOffBall(toss != 0);
         ResetIK();
     }
 
-    /// <summary>From here on a tackle comes too late, unless he has lost the ball and the clip only runs out.</summary>
+    /// <summary>From now on a tackle comes too late to stop the throw. If he has already lost the ball, this means nothing.</summary>
     public void FinishQBWindup() => qbWindupFinished = PlayersManager.instance.throwStarted;
     public void FinishQBSlide() => EndPlayAtBall();
 
@@ -65,7 +65,7 @@ public partial class PlayerAI {
             men.SetBallHolder(this);
             if (Game.UserControlsPlayers) men.SetUserPlayer(indexInFormation);
         } else {
-            // It drops where he stops it, and does not roll on into the end zone.
+            // The ball drops where he stops it, and does not roll on into the end zone.
             ballManager.SetVelocity(default);
             ballManager.SetAngularVelocity(default);
             match.turnover = true;
@@ -81,7 +81,7 @@ public partial class PlayerAI {
             MatchStatsManager.instance.Of(this).fumbleRecoveries++;
         }
         PlayersManager.instance.SetBallHolder(this);
-        // Nobody runs on with an onside kick, nor the kickers with any kick of theirs.
+        // An onside kick is not returned, and the kicking team never runs on with a kickoff.
         if (!Game.IsOnsidesKick && !(Game.IsKickoff && onOffense)) return;
         FieldManager.SetTempBallPosition(trans.Position.Z);
         MatchManager.instance.EndPlay(PlayEndType.Tackle);
@@ -90,7 +90,7 @@ public partial class PlayerAI {
     public void SetIsOnGroundFromAnimator() => SetIsOnGround(true);
     public void EnableRotationAfterCut() => allowRotation = true;
 
-    /// <summary>The knee is down a moment after the snap.</summary>
+    /// <summary>Ends a kneel-down a moment after the snap, when his knee is down.</summary>
     public Routine InitQBKneel() {
         return StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
@@ -104,7 +104,7 @@ public partial class PlayerAI {
         MatchManager.instance.EndPlay(PlayEndType.Tackle);
     }
 
-    /// <summary>The ball goes back into his arm.</summary>
+    /// <summary>Ends a dive, and puts the ball back into his arm.</summary>
     public void ResetDive() {
         PlayersManager.instance.ResetBallInArm(this);
         isDiving = false;

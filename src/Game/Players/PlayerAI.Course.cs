@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>Where the man with the ball runs among those who are after him: where he gets farthest until one of them is there.</summary>
+// Where the carrier runs in the open field: on the course that takes him farthest before an opponent is there.
 public partial class PlayerAI {
     /// <summary>How far he looks, and how many fixed steps he runs on until he looks again.</summary>
     const float sight = 12 * FieldManager.ONE_YARD;
-    const int glance = 5;
+    const int stepsBetweenLooks = 5;
     /// <summary>The courses that he weighs, from one sideline to the other. The middle one goes straight ahead.</summary>
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
 
-    /// <summary>The one that he has taken, or -1 when nobody is near, and the step of the play in which he did.</summary>
+    /// <summary>Index of his course, or -1 if nobody is near, and the step of the play in which he chose it.</summary>
     int course, courseTaken;
     PlayerAI? threat;
 
@@ -16,8 +16,8 @@ public partial class PlayerAI {
         routeSpeedModifier = 0;
         int now = MatchManager.instance.playTimer, since = now - courseTaken;
         var nearest = FindPotentialTacklers();
-        if (since is < 0 or >= glance || nearest != threat) {
-            if (since is < 0 or > glance) course = -1;
+        if (since is < 0 or >= stepsBetweenLooks || nearest != threat) {
+            if (since is < 0 or > stepsBetweenLooks) course = -1;
             (course, courseTaken, threat) = (ChooseCourse(), now, nearest);
         }
         var place = trans.Position;
@@ -31,16 +31,16 @@ public partial class PlayerAI {
         else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
     }
 
-    /// <summary>1 or -1: where the man with the ball wants to go.</summary>
+    /// <summary>The direction in which the carrier wants to go: 1 is north, -1 south.</summary>
     static int Ahead => FieldManager.BallGoesNorth ? 1 : -1;
     static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
 
     /// <summary>The best course, or -1 when nobody is near. A turn costs him speed, and so does a change of mind.</summary>
     int ChooseCourse() {
-        const float turning = 0.45f, steady = 0.25f;
+        const float turnCost = 0.45f, sameCourseBonus = 0.25f;
         Span<float> far = stackalloc float[courses.Length];
         far.Fill(sight);
-        if (!Shorten(far)) return -1;
+        if (!LimitByOpponents(far)) return -1;
         int ahead = Ahead;
         var place = trans.Position;
         bool mayLeave = ShouldRunnerGoOutOfBounds();
@@ -53,16 +53,16 @@ public partial class PlayerAI {
             if (!mayLeave && way.X != 0)
                 reach = MathF.Min(reach, MathF.Max(0, FieldManager.OUT_OF_BOUNDS - MathF.Sign(way.X) * ahead * place.X) / MathF.Abs(way.X));
             float turn = MathF.Acos(Math.Clamp(Vector2.Dot(way, facing), -1, 1));
-            float worth = MathF.Min(reach * way.Y, goal) - turning * turn + (i == course ? steady : 0);
+            float worth = MathF.Min(reach * way.Y, goal) - turnCost * turn + (i == course ? sameCourseBonus : 0);
             if (worth > best) (best, chosen) = (worth, i);
         }
         return chosen;
     }
 
-    /// <summary>How far each course takes him until somebody is there; false when nobody is near.</summary>
-    bool Shorten(Span<float> far) {
-        // Both are as fast: they meet where it is as far for the one as for the other, but the other has to see first where the runner goes.
-        const float reaction = 0.2f, late = 0.3f;
+    /// <summary>Limits each course to where an opponent would meet him, and returns whether any is near.</summary>
+    bool LimitByOpponents(Span<float> far) {
+        // Both run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
+        const float reactionSeconds = 0.2f, unitsLate = 0.3f;
         int ahead = Ahead;
         var place = trans.Position;
         bool isHunted = false;
@@ -72,31 +72,31 @@ public partial class PlayerAI {
                 if (man == this || to.LengthSquared() > sight * sight) continue;
                 var moving = ahead * Flat(man.capCollider.Velocity);
                 if (man.onOffense == onOffense || man.isEngagedInBlock || man.isOnGround || man.isTackling) {
-                    GoRound(to, moving, far);
+                    LimitByObstacle(to, moving, far);
                     continue;
                 }
                 isHunted = true;
-                to += reaction * moving;
-                float apart = MathF.Max(0, to.LengthSquared() - late * late);
+                to += reactionSeconds * moving;
+                float apart = MathF.Max(0, to.LengthSquared() - unitsLate * unitsLate);
                 for (int i = 0; i < far.Length; i++)
-                    if (Vector2.Dot(to, courses[i]) - late is > 0 and var along) far[i] = MathF.Min(far[i], apart / (2 * along));
+                    if (Vector2.Dot(to, courses[i]) - unitsLate is > 0 and var along) far[i] = MathF.Min(far[i], apart / (2 * along));
             }
         }
         return isHunted;
     }
 
-    /// <summary>Who lies there or stands in a block is in his way. Who runs along is not.</summary>
-    static void GoRound(Vector2 to, Vector2 moving, Span<float> far) {
-        const float room = 0.42f, runsAlong = 2;
+    /// <summary>Ends courses in front of a man who lies there or stands in a block. A man who runs the same way is no obstacle.</summary>
+    static void LimitByObstacle(Vector2 to, Vector2 moving, Span<float> far) {
+        const float room = 0.42f, speedAlong = 2;
         for (int i = 0; i < far.Length; i++) {
             var way = courses[i];
             float along = Vector2.Dot(to, way);
-            if (along > 0 && along - room < far[i] && MathF.Abs(to.X * way.Y - to.Y * way.X) < room && Vector2.Dot(moving, way) < runsAlong)
+            if (along > 0 && along - room < far[i] && MathF.Abs(to.X * way.Y - to.Y * way.X) < room && Vector2.Dot(moving, way) < speedAlong)
                 far[i] = MathF.Max(0, along - room);
         }
     }
 
-    /// <summary>The nearest of those who are free and in front of him.</summary>
+    /// <summary>The nearest opponent who is free and in front of him.</summary>
     public PlayerAI? FindPotentialTacklers() {
         bool isTurnover = Game.IsTurnover;
         float best = (isTurnover ? 10 : 5) * FieldManager.ONE_YARD;

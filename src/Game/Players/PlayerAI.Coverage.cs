@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>Man to man, and the side that receives a kick.</summary>
+// Man-to-man coverage, and the team that receives a kick.
 public partial class PlayerAI {
-    /// <summary>Trails his man by two yards and a cushion that melts, a little to the middle of the field.</summary>
+    /// <summary>Stays two yards deeper than his man, plus a cushion that shrinks, and a yard closer to the middle of the field.</summary>
     public void RunManDefense() {
         if (coverageOn is not { } man) return;
         var (place, his, facing) = (trans.Position, man.trans.Position, man.trans.Forward);
@@ -25,13 +25,13 @@ public partial class PlayerAI {
         }
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
-        // With who crosses the field he goes along, or he would always come behind him.
-        const float level = 0.1f;
-        // Who breaks off a deep route has no second cut left: he runs at his hip and no longer waits over him.
-        const float hip = 1.25f, most = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
+        // Share of the cushion he gives up when his man runs across the field. With all of it, he would always be late.
+        const float givenToCrosser = 0.1f;
+        // After the cut of a deep route there is no second one: he runs at his man's hip, and no longer waits in front of him.
+        const float givenWhenDeep = 1.25f, mostGiven = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
         float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallow) / (deep - shallow), 0, 1);
-        float given = MathF.Max(level * (1 - MathF.Abs(facing.Z)), MathF.Min(hip * depth, most) * MathF.Abs(facing.X));
-        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - given);
+        float shareGiven = MathF.Max(givenToCrosser * (1 - MathF.Abs(facing.Z)), MathF.Min(givenWhenDeep * depth, mostGiven) * MathF.Abs(facing.X));
+        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - shareGiven);
         SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
             FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
     }
@@ -44,7 +44,7 @@ public partial class PlayerAI {
                 Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
             KeepTargetInBounds();
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;
-            // He stops where he is: the last yard would be a jump.
+            // He stops where he is: moving him the last yard would look like a jump.
             ResetSpeedFloat();
             Stand();
             FaceBall();
@@ -71,7 +71,7 @@ public partial class PlayerAI {
         isNotifiedOfThrownBall = true;
         bool isLeft = FieldManager.FurtherDownfield(landing.Z, FieldManager.OPPONENT_TEN_YARD_LINE) || IsAtSideline(landing);
         if (!returns) {
-            // A ball that they leave alone they only follow.
+            // The others wait in front of the landing spot, farther away if nobody is going to catch the ball.
             SetTarget((landing - new Vector3(0, 0, (isLeft ? 15 : 8) * FieldManager.ONE_YARD_FORWARD)) with { Y = 0 });
             KeepTargetInBounds();
         } else if (isLeft) {
@@ -105,7 +105,7 @@ public partial class PlayerAI {
         if (IsAtSideline(target)) SetTarget(target with { X = MathF.CopySign(FieldManager.OUT_OF_BOUNDS - 1, target.X) });
     }
 
-    /// <summary>He sees that it leaves the field, and lets it go.</summary>
+    /// <summary>He sees that the kickoff will leave the field, and lets it go.</summary>
     public Routine RunTowardsKickoffOutOfBounds() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

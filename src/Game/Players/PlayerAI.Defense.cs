@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>The defense's assignments, and what a defender does in a step: the ball first, then the carrier, then his part of the play.</summary>
+// The defense's assignments, and what a defender does in a step: the ball first, then the carrier, then his part of the play.
 public partial class PlayerAI {
     public DefensiveAssignment defensiveAssignment;
-    /// <summary>The receiver whom he covers; on a receiver, who covers him.</summary>
+    /// <summary>The receiver he covers; for a receiver, the defender who covers him.</summary>
     public PlayerAI? coverageOn, coveringPlayer;
-    /// <summary>The time that is left before he follows his receiver's cut.</summary>
+    /// <summary>Thirtieths of a second until he follows his receiver's cut.</summary>
     public float reactionDelayToReceiverCut;
     /// <summary>Whether he has seen that the ball is on its way.</summary>
     public bool isNotifiedOfThrownBall;
@@ -16,7 +16,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Gives him his part in the called defense.</summary>
-    /// <param name="flip">1 or -1: the way that the play's sides lie on the field.</param>
+    /// <param name="flip">Where the play's right is on the field: 1 is +x, -1 is -x.</param>
     public void SetupDefPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
         blockerAssginedToThisDefender = coverageOn = takenOver = null;
@@ -52,7 +52,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <param name="coverThisReceiver">His line-up slot.</param>
+    /// <param name="coverThisReceiver">The receiver's line-up slot.</param>
     public void SetManDefense(int coverThisReceiver) {
         defensiveAssignment = DefensiveAssignment.ManCoverage;
         coverageOn = Game.OffensivePlayers[coverThisReceiver];
@@ -66,7 +66,7 @@ public partial class PlayerAI {
         int ahead = Game.OffensiveFieldDirection;
         float x = match.ballHashPosition, z = match.ballOn, across = flipVal * FieldManager.ONE_YARD, along = ahead * FieldManager.ONE_YARD;
         Vector3 At(float right, float downfield) => new(x + right * across, 0, z + downfield * along);
-        // Right is the offense's right, also where the play goes south.
+        // Right is the offense's right, even if it plays to the south.
         bool isSouth = ahead < 0;
         var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
         (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
@@ -124,14 +124,14 @@ public partial class PlayerAI {
                 if (!isTackling) Pursue(carrier);
             } else DefendPlay(ball);
         }
-        // Who has come away from his man is free.
+        // A defender who has come this far from his blocker is free.
         if (isEngagedInBlock && inBlockWith is { } lost && IsFartherThan(lost, 2.5f * FieldManager.ONE_YARD)) lost.DisengageBlock();
         if (isEngagedInBlock && inBlockWith is { } blocker && anim.GetInteger(hash.runnerActionInt) == 0) {
             SetTarget(blocker.trans.Position);
             FaceAtOnce(target);
         }
         reachedGoal = Vector3.DistanceSquared(trans.Position, target) < radiusOfSatisfaction * radiusOfSatisfaction;
-        // A catch is made at its spot and not where he stopped.
+        // A catch is made at its own spot, not where he stopped: keep the target.
         if (reachedGoal && currentCatchAnimation == CatchAnimation.None) SetTarget(trans.Position);
     }
 
@@ -210,7 +210,7 @@ public partial class PlayerAI {
         EnableMainCollider();
     }
 
-    /// <summary>Whom his user has sent after a runner knows that it is a run: let go, he does not go back to his coverage first.</summary>
+    /// <summary>Called when a user lets go of a defender who was after a runner: he keeps chasing, and does not return to his coverage first.</summary>
     public void KeepChasing() {
         if (onOffense || reachedGoal || !Game.IsRun || Game.IsTurnover || defensiveAssignment == DefensiveAssignment.TackleBallCarrier) return;
         if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier.IsQB() && Game.IsNotDesignedQBRun) return;
@@ -240,17 +240,17 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Where to meet the carrier if he runs on: as far from the one as from the other. Whom he would not meet he follows, well ahead of him. The more
-    /// attentive he is, the better he judges it.
+    /// Where to meet the carrier if he keeps his course: the point that is equally far from both. If they would not meet, a point well ahead of the carrier.
+    /// The more alert the defender is, the better he judges it.
     /// </summary>
     public Vector3 GetBallHolderPursuitAngle() {
         if (PlayersManager.instance.ballHolderScript is not { } carrier) return target;
-        const float side = FieldManager.OUT_OF_BOUNDS - 0.1f, longest = 2.5f, slow = 0.2f, perPoint = 0.006f;
+        const float side = FieldManager.OUT_OF_BOUNDS - 0.1f, longestLead = 2.5f, leastJudgment = 0.2f, judgmentPerPoint = 0.006f;
         var (ball, course) = (carrier.trans.Position, carrier.trans.Forward);
         var way = trans.Position - ball;
-        float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = longest * distance;
+        float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = longestLead * distance;
         if (2 * ahead * lead > distance * distance) lead = distance * distance / (2 * ahead);
-        lead *= slow + perPoint * Alertness;
+        lead *= leastJudgment + judgmentPerPoint * Alertness;
         var meeting = ball + lead * course;
         float z = meeting.Z;
         if (FieldManager.FurtherDownfield(z, FieldManager.OFFENSIVE_GOAL_LINE)) z = FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
@@ -271,7 +271,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>How long he takes a hand-off for a pass, in thirtieths of a second. Whoever has seen many passes believes in the run later.</summary>
+    /// <summary>How long he mistakes a handoff for a pass, in thirtieths of a second. It takes longer after many passes in a row.</summary>
     float GetReactionToHandoff() {
         var dice = World.Current.Dice;
         int slow = dice.Int(0, 100 - (int)Alertness);
@@ -282,11 +282,11 @@ public partial class PlayerAI {
         else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z)) time = userFaces ? forUser : slow;
         else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * slow;
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
-        // A reverse begins as a run to the other side, and they go with it. A fullback or a guard on his way tells them sooner that it is a run.
-        const int fooled = 36;
-        const float byOne = 0.7f, byMore = 0.4f, longest = 18;
-        float told = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch { 0 => 1, 1 => byOne, _ => byMore };
-        return told * Math.Clamp(time, 1, longest) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? fooled : 0);
+        // On a reverse the defense first follows the fake to the wrong side. A lead blocker gives a run away sooner.
+        const int extraForReverse = 36;
+        const float withOneLeader = 0.7f, withMoreLeaders = 0.4f, longest = 18;
+        float shareWithLeaders = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch { 0 => 1, 1 => withOneLeader, _ => withMoreLeaders };
+        return shareWithLeaders * Math.Clamp(time, 1, longest) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraForReverse : 0);
     }
 
     public void CheckForPickUpBallAnimation() {

@@ -1,16 +1,16 @@
 namespace OrvoFootball;
 
-// The last play of a match that a touchdown can turn.
+// The last play of a match, when only a touchdown helps.
 public partial class PlayerAI {
-    /// <summary>As far as a receiver runs under a high ball.</summary>
-    const float underABall = 12 * FieldManager.ONE_YARD;
+    /// <summary>How far a receiver can run to get under a high ball.</summary>
+    const float reachOfHighBall = 12 * FieldManager.ONE_YARD;
 
     /// <summary>How many yards he can throw.</summary>
     float LongestThrow => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
 
     /// <summary>
-    /// The computer's passer: nothing short of the end zone helps. So he waits until somebody can catch the ball there, or as far away as he can throw it,
-    /// and only when he is about to be hit he throws to whoever is deepest.
+    /// Makes the computer's passer throw for the end zone. He waits until a receiver can catch the ball there, or as far away as he can throw it. Only if he is
+    /// about to be hit does he throw to the deepest man.
     /// </summary>
     void ThrowForTheGoal() {
         const int longestWait = 300;
@@ -30,15 +30,15 @@ public partial class PlayerAI {
         }
         var rusher = FindPassRushers();
         bool isPressed = rusher != default && Vector3.Distance(rusher, trans.Position) < 3 * FieldManager.ONE_YARD;
-        // The longer he waits, the less he asks for.
+        // The longer he waits, the less open a receiver has to be.
         if (best is null || most < 150 - waited / 2 && !isPressed && waited < longestWait) return;
         (men.isThrowingBallAway, men.intendedReceiver, men.compReceiver) = (false, best, best.indexInFormation);
         men.BeginQBThrow();
     }
 
-    /// <summary>A ball that would come down a little before the goal line comes down behind it.</summary>
+    /// <summary>Moves a landing spot that is a little short of the goal line into the end zone.</summary>
     static float LiftOverGoalLine(float landing) {
         float goal = FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD;
-        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < underABall ? goal : landing;
+        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < reachOfHighBall ? goal : landing;
     }
 }

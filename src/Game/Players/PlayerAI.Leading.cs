@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>Who blocks for a run on the move: backs in front of the runner, and linemen who pull. They go where he goes, and take who is in his way.</summary>
+// Blockers on the move in a run: backs in front of the runner, and linemen who pull. They go where he goes, and take whoever is in his way.
 public partial class PlayerAI {
-    /// <summary>For whom he leads the way in this play.</summary>
+    /// <summary>The runner he leads in this play.</summary>
     PlayerAI? ledRunner;
 
-    /// <summary>At the snap of a run: who pulls leads, and so does a back, unless he stands behind the runner.</summary>
+    /// <summary>At the snap of a run, picks its leaders: linemen who pull, and backs who don't stand behind the runner.</summary>
     static void FindLeaders() {
         var offense = Game.OffensivePlayers;
         var runner = offense[Game.IsDesignedQBRun ? Slots.Passer : PlayManager.instance.savedOffPlay.GetHandoffTarget()];
@@ -19,10 +19,10 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Goes through the runner's hole before him, at the first free man who could stop him there.</summary>
-    /// <returns>False when he leads nobody, has not come out of the line yet, or finds nobody in the way any more.</returns>
+    /// <summary>Runs through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
+    /// <returns>False when he leads nobody, has not come out of the line yet, or finds nobody in the way anymore.</returns>
     bool LeadRun() {
-        const float between = 0.3f, beside = 1.2f * FieldManager.ONE_YARD, near = 3 * FieldManager.ONE_YARD;
+        const float shareTowardRunner = 0.3f, beside = 1.2f * FieldManager.ONE_YARD, near = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;
         ReachOut();
         bool isThrough = FieldManager.IsBeyondLineOfScrimmage(runner.trans.Position.Z);
@@ -30,43 +30,43 @@ public partial class PlayerAI {
         var man = FindInWay(runner.trans.Position, way);
         bool isStillAside = !isThrough && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && MathF.Abs(way.X - trans.Position.X) > beside;
         if (IsPullingLineman() && isStillAside && (man is null || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z) && IsFartherThan(man, near)))
-            // Around those who block there already, and not through them.
+            // First around the men who block at the line, not through them.
             SetTarget(new Vector3(way.X, 0, MatchManager.instance.ballOn - 1.5f * FieldManager.ONE_YARD_FORWARD));
         else if (man is not null) {
             (blockTarget, man.comingBlocker, man.distanceToBlocker) = (man, this, Vector3.Distance(trans.Position, man.trans.Position));
-            SetTarget(Vector3.Lerp(man.trans.Position, way, between));
+            SetTarget(Vector3.Lerp(man.trans.Position, way, shareTowardRunner));
         } else if (isThrough) return false;
         else SetTarget(way + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));
         (reachedGoal, allowRotation) = (false, true);
         return true;
     }
 
-    /// <summary>Just beyond the line in the runner's hole, and once he is through it a little ahead of him.</summary>
+    /// <summary>A point just beyond the line in the runner's hole; once he is through it, a little ahead of him.</summary>
     static Vector3 WayOf(PlayerAI runner) {
-        const float ahead = 2, untilHandoff = 0.3f;
+        const float yardsAhead = 2, shareUntilHandoff = 0.3f;
         var (match, hole, place) = (MatchManager.instance, PlayManager.instance.runnerHoleOffset, runner.trans.Position);
-        if (FieldManager.IsBeyondLineOfScrimmage(place.Z)) return place + new Vector3(0, 0, ahead * FieldManager.ONE_YARD_FORWARD);
+        if (FieldManager.IsBeyondLineOfScrimmage(place.Z)) return place + new Vector3(0, 0, yardsAhead * FieldManager.ONE_YARD_FORWARD);
         float x = runner.foundHole ? runner.target.X
             : hole != 0 ? match.ballHashPosition + hole * laneWidth * flipVal
-            : float.Lerp(place.X, runner.target.X, untilHandoff);
-        return new(x, 0, match.ballOn + ahead * FieldManager.ONE_YARD_FORWARD);
+            : float.Lerp(place.X, runner.target.X, shareUntilHandoff);
+        return new(x, 0, match.ballOn + yardsAhead * FieldManager.ONE_YARD_FORWARD);
     }
 
-    /// <summary>The point between two others that is nearest to a place.</summary>
+    /// <summary>The point on the line between two others that is nearest to a place.</summary>
     static Vector3 Nearest(Vector3 place, Vector3 from, Vector3 to) {
         var way = to - from;
         return from + way * Math.Clamp(Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
     }
 
-    /// <summary>The free man who is nearest to the runner's way, and best also to him, unless another blocker is about to take that man.</summary>
+    /// <summary>The free man nearest to the runner's path, and also near to this blocker. Another blocker's man doesn't count.</summary>
     PlayerAI? FindInWay(Vector3 from, Vector3 way) {
-        const float own = 0.5f;
+        const float ownDistanceWeight = 0.5f;
         float best = 7 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
         foreach (var man in Game.DefensivePlayers) {
             if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || IsLeftTo(man)) continue;
             var place = man.trans.Position;
-            float far = Vector3.Distance(trans.Position, place), score = Vector3.Distance(Nearest(place, from, way), place) + own * far;
+            float far = Vector3.Distance(trans.Position, place), score = Vector3.Distance(Nearest(place, from, way), place) + ownDistanceWeight * far;
             if (score < best && !IsTaken(man, far)) (best, found) = (score, man);
         }
         return found;

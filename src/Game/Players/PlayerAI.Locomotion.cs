@@ -1,22 +1,22 @@
 namespace OrvoFootball;
 
-/// <summary>How he gets to his target: what he asks of his body, by speed, lean and cuts.</summary>
+// How he gets to his target: speed, lean and cuts.
 public partial class PlayerAI {
     public Vector3 target;
-    /// <summary>He stands on his target.</summary>
+    /// <summary>Whether he stands on his target.</summary>
     public bool reachedGoal;
-    /// <summary>Added to his playback on the way to the present point of his route.</summary>
+    /// <summary>Added to his playback speed on the way to the current point of his route.</summary>
     public float routeSpeedModifier;
     public float turnSpeed = defaultTurnSpeed_Defense;
-    /// <summary>What the snap restores.</summary>
+    /// <summary>The turn speed that he gets at the snap.</summary>
     public float savedTurnSpeed;
-    /// <summary>He lies on the grass, and until he stands again.</summary>
+    /// <summary>Whether he has gone down and is not up again yet.</summary>
     public bool isOnGround;
-    /// <summary>A defender has just got past him: he begins no block.</summary>
+    /// <summary>Whether a defender has just got past him: for a moment he begins no block.</summary>
     public bool affectedByMove;
     bool mayTurn = true;
 
-    /// <summary>He may turn to his target by himself. Once he may again, a cut is over too.</summary>
+    /// <summary>Whether he may turn to his target by himself. Allowing it also ends a cut.</summary>
     public bool allowRotation {
         get => mayTurn;
         set {
@@ -26,10 +26,10 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>His clips move him; without it only code does.</summary>
+    /// <summary>Whether his clips move him. If not, only code does.</summary>
     public bool allowRootMotion { get => anim.MovesNode; set => anim.MovesNode = value; }
 
-    /// <summary>The way to his target as speed, lean, cuts and playback. In each step of a play.</summary>
+    /// <summary>Turns the way to his target into speed, lean, cuts and playback. Called in each step of a play.</summary>
     public void MovementManagement() {
         var (body, ids) = (anim, hash);
         if (body.GetInteger(ids.controlledByUser) == 0) SetIsStrafing(ShouldStrafe());
@@ -48,16 +48,16 @@ public partial class PlayerAI {
         if (place.Y > 0) SetPositionOnGround();
     }
 
-    /// <summary>Who shuffles watches the line, and so does a passer who stands. Once he has given the ball away he looks after it.</summary>
+    /// <summary>Turns a man who shuffles, or a passer who stands, to the line. Once the passer has got rid of the ball, he turns to follow it.</summary>
     void FaceLine(bool strafes) {
-        const float share = 0.2f;
+        const float turnPerStep = 0.2f;
         if (strafes && !isTackling && !isEngagedInBlock) {
             var way = target - trans.Position;
             isLocalAvoiding = LocalAvoidance(ref way);
             if (isLocalAvoiding) SetPositionAdditive(Unit(way) * -2 * World.Current.Clock.Delta);
-            else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, share);
+            else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, turnPerStep);
         } else if (IsInQBIdle() && !Game.IsTurnover && !PlayersManager.instance.throwStarted && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
-            TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, share);
+            TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, turnPerStep);
         else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked) TurnNoFaster(ballManager.GetPosition() - trans.Position, 3);
     }
 
@@ -79,7 +79,7 @@ public partial class PlayerAI {
         way /= distance;
         Vector3 facing = trans.Forward, right = trans.Right;
         float ahead = Vector3.Dot(way, facing), aside = Vector3.Dot(way, right);
-        // In the pocket he stands sideways: what is right of him is ahead.
+        // In the pocket he stands sideways, so the way ahead is to his right.
         if (IsInQBIdle() && body.GetFloat(ids.speedFloat) < 0.1f) {
             body.SetFloat(ids.speedFloat, 1);
             TempIncreaseTurnSpeed(2, 30);
@@ -89,9 +89,9 @@ public partial class PlayerAI {
         float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(ahead, -1, 1)));
         if (lean < 0) angle = -angle;
         float turn = angle;
-        // Who stands turns and goes; only a runner needs a step to change his way.
-        const float slow = 1.5f;
-        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > slow * slow;
+        // Only a man who runs faster than this, in units a second, needs a cut to change direction.
+        const float cutSpeed = 1.5f;
+        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > cutSpeed * cutSpeed;
         if (IsInPivot() || IsInIdle()) body.SetFloat(ids.directionFloat, 0);
         else body.SetFloat(ids.directionFloat, lean, directionDampTime);
         if (Game.IsPass && offensiveAssignment == OffensiveAssignment.PassRoute) {
@@ -99,7 +99,7 @@ public partial class PlayerAI {
             if (mayCut && mayTurn && MathF.Abs(angle) > 30) BeginCut();
         }
         if (mayCut && mayTurn && MathF.Abs(angle) > 55 && HasBall()) BeginCut();
-        // He turns to his new way only when he has it safe, and until then runs on as he came.
+        // While he is still catching the ball he keeps his speed, wherever he is to run next.
         float speed = isInPocket || HasBall() && body.IsIn(ids.catchGroup) ? 1 : ahead;
         if (mayTurn) {
             if (reachedGoal) return;
@@ -133,7 +133,7 @@ public partial class PlayerAI {
         body.SetFloat(ids.speedFloat, 1);
     }
 
-    /// <summary>Whether he watches the line while he moves.</summary>
+    /// <summary>Whether he moves with his face to the line.</summary>
     public bool ShouldStrafe() {
         if (onOffense || Game.IsTurnover || Game.IsPlayInactive || isGoingForThrownBall && Game.BS_IsInAirPass) return false;
         int ahead = Game.OffensiveFieldDirection;
@@ -178,7 +178,7 @@ public partial class PlayerAI {
         Set(ids.isSprintingBool, startSprinting);
         if (startSprinting) {
             if (right == 0 && forward == 0) return;
-            // He turns to where he was going sideways.
+            // Turns him to where he was shuffling.
             var way = new Vector3(right, 0, forward) * Game.OffensiveFieldDirection;
             float turn = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), trans.Forward), -1, 1)));
             RotateOverFrames(right < 0 ? -turn : turn);
@@ -188,11 +188,11 @@ public partial class PlayerAI {
             body.SetFloat(parameter, 0);
     }
 
-    /// <summary>A user who has the ball and runs need not wait until his passer has dropped back.</summary>
+    /// <summary>Whether a user's passer may break off his drop to run.</summary>
     bool MayBreakOffDrop() {
-        const float soon = 0.4f;
+        const float earliestTime = 0.4f;
         var men = PlayersManager.instance;
-        return Is(hash.controlledByUser) && !reachedGoal && anim.IsIn(hash.qbGroup) && anim.StateTime >= soon
+        return Is(hash.controlledByUser) && !reachedGoal && anim.IsIn(hash.qbGroup) && anim.StateTime >= earliestTime
             && men.ballHolderScript == this && !men.throwStarted;
     }
 
@@ -200,7 +200,7 @@ public partial class PlayerAI {
     public void SetMovementType_NoLeanRunning() => anim.SetFloat(hash.movementTypeFloat, 1);
     public void SetAllowPivot(bool allowPivot) => Set(hash.allowPivotBool, allowPivot);
 
-    /// <summary>A cut: until its clip lets him turn again, it alone turns him.</summary>
+    /// <summary>Begins a cut. Only its clip turns him, until it allows him to turn by himself again.</summary>
     void BeginCut() {
         allowRotation = false;
         Set(hash.pivotRequestedBool, true);

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>What holds for a moment only: turns over some frames, and times in which he may not turn, cut or block.</summary>
+// States that last for a moment: turns over some frames, and times in which he may not turn, cut or block.
 public partial class PlayerAI {
-    /// <summary>He lies until he stands idle again or the play is over.</summary>
+    /// <summary>Counts him as on the ground until he stands again or the play is over.</summary>
     public Routine ResetIsOnGround() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
@@ -11,7 +11,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>In ten equal parts; degrees, clockwise.</summary>
+    /// <summary>Turns him by so many degrees clockwise, in ten equal parts.</summary>
     public Routine RotateOverFrames(float rotationAmount) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
@@ -44,7 +44,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The passer turns to where he throws.</summary>
+    /// <summary>Turns the passer to where he throws.</summary>
     public Routine LerpQBThrowRotationOverFrames(Quaternion targetRotation, int framesToLerp, int framesToWait) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
@@ -59,7 +59,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>A defender got past him: he begins no block for half a second.</summary>
+    /// <summary>Keeps him from beginning a block for half a second, after a defender got past him.</summary>
     public Routine SetAffectedByMove() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

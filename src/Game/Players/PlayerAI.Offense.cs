@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a man of the offense without the ball does in a step.</summary>
+// What a man of the offense without the ball does in a step.
 public partial class PlayerAI {
     public void RunOffense() {
         if (Game.IsTurnover) PursueAfterTurnover();
@@ -10,7 +10,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The first thing that there is to do for him. False when he is done with this step.</summary>
+    /// <summary>Does the first thing that applies to him. Returns false if he is done with this step.</summary>
     bool Act() {
         var (ball, play, men) = (ballManager, PlayManager.instance, PlayersManager.instance);
         var state = ball.ballState;
@@ -33,7 +33,7 @@ public partial class PlayerAI {
             else SetTarget(KeepOff(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
         else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
-            // He has done his part, and watches what comes of it. Kickers who ran on would stand before the posts.
+            // He has done his part, and stays to watch. A kicker who ran on would end up in front of the posts.
             SetTarget(trans.Position);
             return false;
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
@@ -56,12 +56,12 @@ public partial class PlayerAI {
 
     Vector3 PointAhead => trans.Position + trans.Forward;
 
-    /// <summary>Cover men leave the returner room until the kick has come down, and stay out of its way: it comes over those who run at him.</summary>
+    /// <summary>Where a man who covers a kick waits for it: with room for the returner, and to the side of the ball's path.</summary>
     Vector3 KeepOff(Vector3 landing) {
-        const float room = 0.8f, inItsWay = 0.55f;
+        const float room = 0.8f, besideItsPath = 0.55f;
         var way = (trans.Position - landing) with { Y = 0 };
         if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * room;
-        if (MathF.Abs(way.X) < inItsWay) way.X = MathF.CopySign(inItsWay, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
+        if (MathF.Abs(way.X) < besideItsPath) way.X = MathF.CopySign(besideItsPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
         return landing + way;
     }
 
@@ -86,14 +86,14 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Stays in front of his man until time is up.</summary>
+    /// <summary>Keeps him in front of his man until the block's time is up.</summary>
     void HoldBlock() {
         blockDuration--;
         if (inBlockWith is { } partner) {
             var way = 0.3f * (partner.trans.Position + 0.5f * partner.trans.Forward - trans.Position) with { Y = 0 };
-            // Who takes hold at arm's length closes in, and does not leap.
-            const float quickest = 0.07f;
-            trans.Position += way.Length() is > quickest and var far ? way * (quickest / far) : way;
+            // Units in a step. He closes in on a man he has taken hold of at arm's length, and does not leap at him.
+            const float mostPerStep = 0.07f;
+            trans.Position += way.Length() is > mostPerStep and var far ? way * (mostPerStep / far) : way;
             FaceAtOnce(partner.trans.Position);
             partner.CheckForBlockDisengage();
         }
@@ -109,7 +109,7 @@ public partial class PlayerAI {
     void GoForLooseBall(BallManager ball, PlayManager play) {
         var place = ball.GetPosition();
         if (FieldManager.IsBehindLineOfScrimmage(place.Z) && MatchManager.instance.playTimer - play.fumbleOccurredTimer < 30) {
-            // It takes a moment until he sees that it is loose.
+            // It takes him a moment to see that the ball is loose.
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction) return;
             reachedGoal = true;
             SetTarget(trans.Position);
@@ -121,7 +121,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Backwards to his set point, his face to the line, and across with the man who comes at him.</summary>
+    /// <summary>Moves him backward to his spot with his face to the line, and sideways with the man who rushes at him.</summary>
     void DropIntoPassBlock() {
         const float sideStep = 0.05f * FieldManager.ONE_YARD;
         var (place, goal) = (trans.Position, target);
@@ -141,9 +141,9 @@ public partial class PlayerAI {
 
     void LookForBlock(PlayersManager men) {
         if (!inBlockZone) {
-            // Who has handed the ball over, or stood with his face to a rusher, turns round to run there.
+            // After a handoff, or in front of a rusher, he was not allowed to turn. Now he has to.
             (reachedGoal, allowRotation) = (false, true);
-            // Without a carrier the zone is nowhere: then they go where the ball is.
+            // The zone moves with the carrier: without one, he goes where the ball is.
             SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 }
                 : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
             return;
@@ -169,7 +169,6 @@ public partial class PlayerAI {
                 RunOpenFieldBlockingLogic();
                 break;
             default:
-                // Who has no order for this stays where he is.
                 SetTarget(trans.Position);
                 break;
         }
@@ -180,7 +179,7 @@ public partial class PlayerAI {
         reachedGoal = true;
     }
 
-    /// <summary>Right after the snap the line opens like a fan and does not run after those who come from the side.</summary>
+    /// <summary>Right after the snap the linemen fan out, and don't run after men who come from the side.</summary>
     void HoldLineIfTargetIsAside() {
         var way = target - trans.Position;
         if (way == default || MathF.Abs(Vector3.Dot(Vector3.Normalize(way), trans.Forward)) >= 0.75f) return;
@@ -234,7 +233,7 @@ public partial class PlayerAI {
     bool EndsWithTurnToPasser => path.Length - 3 is > 3 and var last && path[last + 1] >= 2
         && path[last - 2] - path[last + 1] is > 0 and var back && back >= MathF.Abs(path[last] - path[last - 3]);
 
-    /// <summary>After the last point of his route: who has turned to the passer waits for the ball, others run on as they are drawn.</summary>
+    /// <summary>Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he runs on in the same direction.</summary>
     void RunOn() {
         int last = path.Length - 3;
         // A back who has only faked a run looks for room.
@@ -248,8 +247,8 @@ public partial class PlayerAI {
 
     /// <summary>He stands and looks at the passer; when it takes too long he runs to where there is room.</summary>
     void LookForBall() {
-        const int longest = 225;
-        if (MatchManager.instance.playTimer > longest) {
+        const int lastStepToWait = 225;
+        if (MatchManager.instance.playTimer > lastStepToWait) {
             FindNewTargetForOOBReceiver();
             reachedGoal = false;
         } else {
@@ -262,14 +261,14 @@ public partial class PlayerAI {
     /// A receiver who comes near a line stays in the field: on his way across he waits at the sideline, on his way down the field he runs along it.
     /// </summary>
     void KeepInBounds() {
-        const float rim = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
+        const float nearSideline = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
         var (place, way) = (trans.Position, target - trans.Position);
         bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
             && MathF.Abs(trans.Forward.Z) > 0.15f;
         if (isDeep) FindNewTargetForOOBReceiver();
-        else if (MathF.Abs(place.X) > rim && way.X * MathF.Sign(place.X) > 0.1f) {
+        else if (MathF.Abs(place.X) > nearSideline && way.X * MathF.Sign(place.X) > 0.1f) {
             if (way.Z * Game.OffensiveFieldDirection < 0.5f * MathF.Abs(way.X)) LookForBall();
-            else SetTarget(new Vector3(MathF.CopySign(rim, place.X), 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+            else SetTarget(new Vector3(MathF.CopySign(nearSideline, place.X), 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
         } else if (reachedGoal) LookForBall();
     }
 
@@ -293,7 +292,7 @@ public partial class PlayerAI {
         if (Vector3.DistanceSquared(target, trans.Position) < radiusOfSatisfaction * radiusOfSatisfaction) SetTarget(trans.Position);
     }
 
-    /// <summary>Whether he has kicked off, and the returner still has somebody else to get past: nobody is behind the kicker.</summary>
+    /// <summary>Whether he is the kicker of a kickoff and stays back as the last man, because the returner still has others to get past.</summary>
     bool IsLastMan(PlayerAI returner) {
         if (!Game.IsKickoff || Game.IsOnsidesKick || this != Game.Kicker) return false;
         foreach (var man in Game.OffensivePlayers)

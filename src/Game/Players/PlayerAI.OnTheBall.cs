@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>Who plays the ball and who the man; what a drop, a deflection and a catch leave behind.</summary>
+// Whether a defender goes for the ball or for the receiver, and what follows a drop, a deflection or a catch.
 public partial class PlayerAI {
     public bool hasDeflectedPass, hasAttemptedCatch;
     /// <summary>Whether he has just dropped a pass.</summary>
     public bool droppedPass;
 
-    /// <summary>Whether he plays the ball. Only when the receiver would meet it higher does he leave it to him.</summary>
+    /// <summary>Whether he goes for the ball. He leaves it alone only if the receiver would catch it higher up than he could.</summary>
     public bool ShouldDefenderMakeAPlayOnTheBall() {
         var destination = ballManager.passDestination;
         if (PlayersManager.instance.intendedReceiver is not { } receiver || FieldManager.FurtherDownfield(destination.Z, FieldManager.OFFENSIVE_GOAL_LINE)
@@ -59,7 +59,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Keeps him from turning: he has the ball, and first looks it into his hands.</summary>
+    /// <summary>Keeps him from turning after a catch, until he has looked the ball into his hands.</summary>
     public Routine DisableRotationUntilCatchIsFinished() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>Blocks beyond the line: whom a free man takes, and where he runs beside the carrier when there is nobody.</summary>
+// Blocks beyond the line: whom a free blocker takes, and where he runs beside the carrier if there is nobody to block.
 public partial class PlayerAI {
-    /// <summary>His spot beside the carrier in the open field; -1 is none.</summary>
+    /// <summary>Number of his spot beside the carrier in the open field; -1 if he has none.</summary>
     public int posInBlockForm = -1;
-    /// <summary>Who last made up his mind to block this man.</summary>
+    /// <summary>The last blocker who chose this man.</summary>
     PlayerAI? comingBlocker;
     /// <summary>Whether he is near the carrier.</summary>
     public bool inBlockZone = true;
@@ -15,16 +15,16 @@ public partial class PlayerAI {
             && Vector3.DistanceSquared(trans.Position, ballHolderPosition + new Vector3(0, 0, ahead * Game.OffensiveFieldDirection)) < reach * reach;
     }
 
-    /// <summary>Whether his user sends him through the line at the passer, whatever his order was.</summary>
+    /// <summary>Whether a user steers this defender through the line at the passer, whatever his assignment was.</summary>
     bool IsSentAtPasser {
         get {
-            const float near = 3;
+            const float nearLine = 3;
             return Game.IsPass && Game.BallIsNotThrownOrKicked && Side.IsSteered && Side.SteeredMan == this
-                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + near * FieldManager.ONE_YARD_FORWARD);
+                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + nearLine * FieldManager.ONE_YARD_FORWARD);
         }
     }
 
-    /// <summary>Where the defender is whom he should block; the zero point is none.</summary>
+    /// <summary>Picks the man he should block, and returns where to meet him; zero if there is nobody.</summary>
     public Vector3 FindBlockTarget() {
         bool isTurnover = Game.IsTurnover, takesAnybody = Game.IsRun || PlayersManager.instance.convergeOnBall;
         float best = Game.IsKickoff ? 12 : 100;
@@ -48,20 +48,20 @@ public partial class PlayerAI {
         return found.trans.Position + found.trans.Forward * (best * lead);
     }
 
-    /// <summary>Nobody stops a man from behind, nor one whom the carrier has left behind, and each takes a man of his own.</summary>
+    /// <summary>Whether he can block this pursuer: not from behind, not a man the carrier has left behind, and not another blocker's man.</summary>
     bool CanStopPursuer(PlayerAI man, float distance) {
-        const float late = 3;
+        const float yardsBehind = 3;
         if (Vector3.Dot(man.trans.Position - trans.Position, man.trans.Forward) > 0) return false;
         if (PlayersManager.instance.ballHolderScript is { } carrier
-            && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + late * FieldManager.ONE_YARD_FORWARD)) return false;
+            && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + yardsBehind * FieldManager.ONE_YARD_FORWARD)) return false;
         return !IsTaken(man, distance);
     }
 
-    /// <summary>Whether somebody else is on his way to that man now, and nearer.</summary>
+    /// <summary>Whether another blocker is on his way to that man, and nearer.</summary>
     bool IsTaken(PlayerAI man, float distance) => man.comingBlocker is { isEngagedInBlock: false } other && other != this && other.blockTarget == man
         && Vector3.DistanceSquared(other.trans.Position, man.trans.Position) < distance * distance;
 
-    /// <summary>Whether he goes for the passer: also once he is through the line, and has no way to follow any more.</summary>
+    /// <summary>Whether he rushes the passer. Once through the line a blitzer gets another assignment, but still counts.</summary>
     bool IsRushing => defensiveAssignment == DefensiveAssignment.Blitz
         || defensiveAssignment == DefensiveAssignment.TackleBallCarrier && Game.IsPass && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z);
 
@@ -81,7 +81,7 @@ public partial class PlayerAI {
         var spot = men.blockScript.blockPos[posInBlockForm];
         var (place, ahead) = (spot.Position, spot.Forward);
         SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS) + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
-        // Who is in front of a returner leads him, and does not run back into him, but no farther than to the end of the field.
+        // A blocker in front of a returner runs on ahead of him, not back into him, and stops at the end of the field.
         if (Game.IsTurnover && (trans.Position.Z - target.Z) * Ahead > 0) {
             float back = FieldManager.DEFENSIVE_BACK_OF_ENDZONE, further = trans.Position.Z + Ahead;
             SetTarget(target with { Z = (further - back) * Ahead > 0 ? back : further });

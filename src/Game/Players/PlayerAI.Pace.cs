@@ -1,29 +1,29 @@
 namespace OrvoFootball;
 
-/// <summary>How fast his body plays: by his speed, his strength left, and what he does.</summary>
+// How fast a man's clips play: by his speed rating, his fatigue, and what he is doing.
 public partial class PlayerAI {
-    /// <summary>Playback: what his speed rating gives, and what he has in this play.</summary>
+    /// <summary>Playback speeds: the one that his speed rating gives, and the one for this play.</summary>
     public float savedSpeed, animatorSpeed;
-    /// <summary>Fixed steps of sprinting that this play still has.</summary>
+    /// <summary>Steps that he can still sprint in this play.</summary>
     public int sprint;
 
     public void SetAnimatorSpeed(float value) => anim.Speed = value;
 
     /// <summary>
-    /// Whoever sprints takes longer strides while his strength lasts. Quicker legs alone bring little, as between fast men and slow ones. Who
-    /// runs for a thrown ball has to be there when it comes, and no sooner.
+    /// Uses up a step of his sprint, and returns whether he had one. A sprinter takes longer strides: faster legs alone would change little. A man who runs for
+    /// a thrown ball keeps his stride, since he has to arrive with it, not before it.
     /// </summary>
     bool Sprint() {
-        const float longer = 1.05f;
+        const float sprintStride = 1.05f;
         bool sprints = IsSprinting() && sprint > 0;
-        anim.StrideLength = sprints && !isGoingForThrownBall ? longer : 1;
+        anim.StrideLength = sprints && !isGoingForThrownBall ? sprintStride : 1;
         if (sprints) sprint--;
         return sprints;
     }
 
     void SetPlayback() {
         var (play, men) = (PlayManager.instance, PlayersManager.instance);
-        // Down to 75 of 100 he feels nothing, and then soon all of it.
+        // Down to 75 of 100 he feels nothing. From 70 on he is five percent slower.
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), own = fresh * (animatorSpeed + routeSpeedModifier);
         bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = Sprint();
         if (onOffense && Game.IsRun && !isThrown)
@@ -43,7 +43,7 @@ public partial class PlayerAI {
             SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
     }
 
-    /// <summary>While a pass flies, who has no catch of his own runs as the receiver does, so that nobody gains on him by chance.</summary>
+    /// <summary>While a pass is in the air, a man without a catch of his own runs at the receiver's pace, so that nobody gains on him by chance.</summary>
     void SetPlaybackForPass(PlayersManager men) {
         var receiver = men.intendedReceiver;
         if (receiver == this) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass = GetAnimSpeedAdjustmentForPass());
@@ -51,7 +51,7 @@ public partial class PlayerAI {
         else SetAnimatorSpeed(catchApproachType == CatchApproachType.StandingStill ? 1 : GetAnimSpeedAdjustmentForPass());
     }
 
-    /// <summary>His playback creeps to what brings him to the thrown ball in time.</summary>
+    /// <summary>His playback speed for the run to a thrown ball. It creeps toward the one that gets him there on time.</summary>
     public float GetAnimSpeedAdjustmentForPass() {
         if (catchApproachType == CatchApproachType.WaitForBall) return 1;
         float now = anim.Speed;

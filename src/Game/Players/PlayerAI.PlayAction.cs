@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The passer's way from the line: his drop, and the hand-off that he only pretends.</summary>
+// The passer behind the line: his drop, and the handoff that he fakes.
 public partial class PlayerAI {
     public bool qbIsDroppingBack;
 
@@ -16,7 +16,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The clip of the fake calls it when the back is past him.</summary>
+    /// <summary>Called by the clip of the fake when the back is past the passer.</summary>
     public void BeginPlayActionSequence() {
         startedPAHandoff = true;
         Set(hash.handBallBool, false);
@@ -58,7 +58,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>He is a passer from now on.</summary>
+    /// <summary>Ends the fake: from now on he can pass.</summary>
     public Routine FinishPlayActionSequence() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
@@ -74,14 +74,14 @@ public partial class PlayerAI {
             ResetSpeedModifier();
             finishPAHandoff = true;
             SetTarget(trans.Position);
-            // He may have thrown it away meanwhile.
+            // He may have thrown the ball away in the meantime.
             if (PlayersManager.instance.ballHolderScript != this) yield break;
             ballManager.SetParent(rightHandFinger);
             if (Game.UserControlsPlayers) HandToUser();
         }
     }
 
-    /// <summary>Only now a user steers the passer and sees whom he can throw to.</summary>
+    /// <summary>Only after the fake does a user steer the passer, and see whom he can throw to.</summary>
     void HandToUser() {
         var men = PlayersManager.instance;
         if (Sides.Offense.IsUser) men.SetUserPlayer(indexInFormation);

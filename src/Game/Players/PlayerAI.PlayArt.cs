@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>His part of the play, as it is drawn on the grass before the snap.</summary>
+// A man's part of the play, as it is drawn on the grass before the snap.
 public partial class PlayerAI {
     public PlayArtLines playArtLines => field ??= new(this);
 
     public void DrawOffPlayArtLine() {
-        // A passer's own way is only told when he runs by design.
+        // A passer's own path is drawn only if he runs by design.
         if (indexInFormation != Slots.Passer || !Game.IsNotDesignedQBRun)
             playArtLines.DrawOffRoute(PlayManager.instance.playType, (int)offensiveAssignment, path);
     }

@@ -1,26 +1,26 @@
 namespace OrvoFootball;
 
-/// <summary>Around the live play: the huddle, the walk to the line, the whistle and the way back.</summary>
+// Around the live play: the huddle, the walk to the line, the whistle and the way back.
 public partial class PlayerAI {
     public Stance savedStance = Stance.None;
     /// <summary>His spot for the snap, and the one that his play gave him before any shift or motion.</summary>
     public Vector3 playStartPosition, originalPlayStartPosition;
     public bool isInMotion;
-    /// <summary>A defender was moved by a shift before the snap.</summary>
+    /// <summary>Whether a shift before the snap has moved this defender.</summary>
     public bool hasShiftedStartingPosition;
-    /// <summary>He knows that the play is over and where to go.</summary>
+    /// <summary>Whether he knows that the play is over, and where to go.</summary>
     public bool afterPlayInstructionsGiven;
     Routine? givingBallToCenter;
-    /// <summary>So near he goes to his spot without turning to it.</summary>
-    const float fewSteps = 0.4f;
-    /// <summary>From how far off he still walks to the line for the next play.</summary>
+    /// <summary>Within this many units he goes to his spot without turning to it.</summary>
+    const float nearSpot = 0.4f;
+    /// <summary>Units. A man farther than this from the huddle is put there, so that nobody has to wait for him.</summary>
     const float longestWalk = 8;
 
     public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {
         var ids = hash;
         givingBallToCenter?.Stop();
         if (!isAudible && !Is(ids.atHuddlePositionBool)) {
-            // Whoever is still on his way goes on to the line from where he is, unless all would wait for him.
+            // A man still on his way to the huddle goes straight to the line, unless all would have to wait for him.
             if (Vector3.Distance(trans.Position, GetHuddlePosition()) > longestWalk) PutPlayerInHuddlePosition();
             ResetIK();
             DeactivateCatchColliders();
@@ -41,7 +41,7 @@ public partial class PlayerAI {
             ids.pullsUpBool])
             anim.SetInteger(off, 0);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
-        if (Vector3.Distance(trans.Position, playStartPosition) > fewSteps) anim.SetFloat(ids.speedFloat, 0.11f);
+        if (Vector3.Distance(trans.Position, playStartPosition) > nearSpot) anim.SetFloat(ids.speedFloat, 0.11f);
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
             ResetSpeedFloat();
             Stand();
@@ -54,7 +54,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Seven yards behind the ball, or five beyond it. Before a try the defense gathers on its goal line, before a kickoff far down the field.
+    /// His spot in the huddle: seven yards behind the ball on offense, five beyond it on defense. Before a try the defense gathers on its goal line, before a
+    /// kickoff far downfield.
     /// </summary>
     public Vector3 GetHuddlePosition() {
         var match = MatchManager.instance;
@@ -69,7 +70,7 @@ public partial class PlayerAI {
         else numberOfPlayersInHuddle_Def++;
         if (celebrations.celebrationCategory != CelebrationCategory.None) ResetCelebration();
         Set(hash.atHuddlePositionBool, true);
-        // The last steps he goes by himself.
+        // The last unit he walks by himself.
         if (GetHuddlePosition() is var huddle && Vector3.Distance(trans.Position, huddle) > 1) SetPosition(huddle);
         Stand();
     }
@@ -85,14 +86,14 @@ public partial class PlayerAI {
     public void SetOriginalPlayStartPosition(Vector3 position) => originalPlayStartPosition = position;
     public Vector3 GetOriginalPlayStartPosition() => originalPlayStartPosition;
 
-    /// <summary>Who only pretends a run moves as in a run.</summary>
+    /// <summary>Tells his animator what is played. In play action the passer and the back move as in a run.</summary>
     public void SetPlayDataForAnimator(PlayType playType, PlayTypeSpecific playTypeSpecific) {
         bool pretends = playTypeSpecific == PlayTypeSpecific.PlayAction && (IsQB() || this == Game.PlayActionTarget);
         anim.SetInteger(hash.playTypeInt, (int)(pretends ? PlayType.Run : playType));
         anim.SetInteger(hash.playTypeSpecificInt, (int)playTypeSpecific);
     }
 
-    /// <summary>For the next snap; his body does not take it yet.</summary>
+    /// <summary>Sets his stance for the next snap. He does not take it yet.</summary>
     public void SetSavedStance(Stance stance) => savedStance = stance;
 
     /// <summary>Whether a man of the offense is down in the stance that his play gave him.</summary>
@@ -108,7 +109,7 @@ public partial class PlayerAI {
         return false;
     }
 
-    /// <summary>A <see cref="MotionManager.MotionAnimation"/>.</summary>
+    /// <param name="motionAnimation">A <see cref="MotionManager.MotionAnimation"/>.</param>
     public void SetMotionAnimation(int motionAnimation) {
         anim.SetInteger(hash.motionAnimationInt, motionAnimation);
         if (motionAnimation >= 1) SetRotation(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION);
@@ -140,7 +141,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>In each step before the snap.</summary>
+    /// <summary>Called in each step before the snap.</summary>
     public void RunBeforePlayActions() {
         var (body, ids) = (anim, hash);
         if (body.GetInteger(ids.controlledByUser) != 0 || body.GetInteger(ids.shiftInt) != 0) return;
@@ -158,7 +159,7 @@ public partial class PlayerAI {
             PutPlayerInPlayStartPosition();
             SetMotionAnimation(0);
         } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
-        else if (distance < fewSteps && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
+        else if (distance < nearSpot && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
         else {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
             else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1,
@@ -167,21 +168,21 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Between plays nobody whirls round: he walks a curve, around others, too.</summary>
+    /// <summary>Between plays he walks in a curve, without sharp turns, and around other men.</summary>
     void WalkTo(Vector3 goal) {
         const float near = 0.8f;
-        // Close to his goal he would walk round it.
+        // Close to his goal he may turn at once, or he would circle it.
         TurnNoFaster(WayPast(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > near * near ? 6 : 180);
     }
 
-    /// <param name="most">Degrees in a step.</param>
+    /// <param name="most">The most degrees that he may turn in a step.</param>
     void TurnNoFaster(Vector3 way, float most) {
         if (way.X == 0 && way.Z == 0) return;
         float heading = Heading(this), turn = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - heading, 360);
         SetRotation(new Vector3(0, heading + Math.Clamp(turn, -most, most), 0));
     }
 
-    /// <summary>To the line, but for the two who kick a field goal and the one who kicks off: they stand aside of their way.</summary>
+    /// <summary>He faces the line. Only the holder and the kicker of a field goal, and the kicker of a kickoff, stand at an angle to it.</summary>
     Quaternion GetFacingBeforeSnap() {
         if (!onOffense) return FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION;
         if (indexInFormation is not (Slots.Passer or Slots.Kicker)
@@ -190,13 +191,13 @@ public partial class PlayerAI {
         return Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(indexInFormation == Slots.Kicker ? aside : -aside));
     }
 
-    /// <summary>He is set.</summary>
+    /// <summary>Marks him as set for the snap.</summary>
     public void PutPlayerInPlayStartPosition() {
         var ids = hash;
         if (onOffense && !Is(ids.atPlayPositionBool)) numberOfPlayersSet++;
         if (onOffense && indexInFormation == Slots.Center) PutBallInCentersHandsDelay();
         reachedGoal = true;
-        // Nobody who still comes to the line is held between the center and the passer: the snap would wait for him.
+        // Once set, the line and the passer push nobody: a man still on his way would get stuck between them, and the snap would wait for him.
         if (onOffense && indexInFormation < Slots.FirstReceiver) capCollider.GivesWay = false;
         ResetIK();
         DeactivateCatchColliders();
@@ -215,22 +216,22 @@ public partial class PlayerAI {
         givingBallToCenter?.Stop();
         return givingBallToCenter = StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
-            // He bends down, and takes his time unless somebody waits for him.
-            const float half = 0.5f;
-            yield return Wait.Seconds(half);
-            double ready = World.Current.Clock.GameTime + half;
+            // The center bends down, and takes another half second unless somebody is waiting for the snap.
+            const float halfSecond = 0.5f;
+            yield return Wait.Seconds(halfSecond);
+            double ready = World.Current.Clock.GameTime + halfSecond;
             yield return Wait.Until(() => World.Current.Clock.HasReached(ready) || MatchManager.instance.IsSnapAwaited);
             if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
         }
     }
 
-    /// <summary>The whistle.</summary>
+    /// <summary>Called at the whistle.</summary>
     public void EndPlay() {
         DisableMainCollider();
         Set(hash.playOverBool, true);
     }
 
-    /// <summary>A moment after the whistle he stops what he was doing.</summary>
+    /// <summary>Called a moment after the whistle: he stops what he was doing.</summary>
     public void FinishPlay() {
         var ids = hash;
         foreach (int off in (ReadOnlySpan<int>)[ids.isBlockingBool, ids.playActiveBool, ids.catchAnimationInt, ids.hasBallBool, ids.atPlayPositionBool,
@@ -262,13 +263,13 @@ public partial class PlayerAI {
         afterPlayInstructionsGiven = true;
     }
 
-    /// <summary>No play comes any more: he stays where he is.</summary>
+    /// <summary>Called when no play follows: he stays where he is.</summary>
     public void LeaveHuddle() {
         afterPlayInstructionsGiven = reachedGoal = false;
         Set(hash.atHuddlePositionBool, false);
     }
 
-    /// <summary>In each step after the whistle.</summary>
+    /// <summary>Called in each step after the whistle.</summary>
     public void RunAfterPlayActions() {
         var (body, ids) = (anim, hash);
         bool isWalking = IsInInactivePlayLocomotion();
@@ -285,7 +286,7 @@ public partial class PlayerAI {
         if (lookAtIK.Weight > 0) lookAtIK.Weight -= lookAtIKWeightSpeed * World.StepSeconds;
         var huddle = GetHuddlePosition();
         if (reachedGoal) {
-            // The others walk round him.
+            // Once he stands in the huddle he makes way for nobody: the others walk around him.
             capCollider.GivesWay = false;
             if (trans.Position != huddle) {
                 SetTarget(huddle);
@@ -299,7 +300,7 @@ public partial class PlayerAI {
             return;
         }
         if (!isWalking && !IsInIdle()) return;
-        // The carrier was held still where he fell; once he is up he goes with the others.
+        // The whistle stopped the carrier's playback where he fell. Now he goes with the others.
         SetAnimatorSpeed(1);
         SetTarget(huddle);
         float distance = Vector3.Distance(trans.Position, huddle);

@@ -1,23 +1,24 @@
 namespace OrvoFootball;
 
-/// <summary>The computer's passer: whom he sees open, when he throws, and how he gets away from a rush.</summary>
+// The computer's passer: whom he sees open, when he throws, and how he gets away from a rush.
 public partial class PlayerAI {
-    /// <summary>Fixed steps after the snap until he moves in the pocket.</summary>
+    /// <summary>Steps after the snap until he moves in the pocket.</summary>
     const int firstPocketStep = 71;
 
-    /// <summary>Fixed steps after the snap until he has looked at all others and comes to the back.</summary>
+    /// <summary>Steps after the snap until he has looked at all others and comes to the back.</summary>
     const int lastRead = 170;
 
     public ThrowAnimation throwAnimation;
-    /// <summary>The receiver whom he would throw to next.</summary>
+    /// <summary>The receiver he would throw to next.</summary>
     PlayerAI? looksAt;
 
-    /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
+    /// <summary>Called in each step in which the computer's passer is behind the line and may still throw.</summary>
     void RunPocket() {
-        const float soon = 1, now = 0.55f, hotter = 30;
-        float free = FindUnblockedRusher();
-        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry: free < soon ? 12 + (int)(hotter * (soon - free)) : 0);
-        if (free < now) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
+        const float hurrySeconds = 1, throwAwaySeconds = 0.55f, hurryPerSecond = 30;
+        float secondsLeft = FindUnblockedRusher();
+        int hurry = secondsLeft < hurrySeconds ? 12 + (int)(hurryPerSecond * (hurrySeconds - secondsLeft)) : 0;
+        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry);
+        if (secondsLeft < throwAwaySeconds) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
         if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
             TellQBToScramble();
@@ -38,11 +39,11 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
-    /// <summary>The longer he waits, the less he asks for. Who knows the defense, because it keeps coming, throws sooner.</summary>
+    /// <summary>How open a receiver must be for a throw: less the longer the passer waits, and if he knows the defense because it keeps coming.</summary>
     static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time + 8 * MatchManager.instance.live.DefenseFamiliarity);
 
-    /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
-    /// <param name="hurry">How much less he asks for, because somebody comes whom nobody has blocked: there is no time to choose.</param>
+    /// <summary>Throws to the best receiver if he is open enough, or throws the ball away.</summary>
+    /// <param name="hurry">How much less open a receiver must be, because an unblocked rusher leaves no time to choose.</param>
     public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway, int hurry = 0) {
         var men = PlayersManager.instance;
         if (men.throwStarted) return;
@@ -62,7 +63,7 @@ public partial class PlayerAI {
         men.BeginQBThrow();
     }
 
-    /// <summary>Up to 100: how far from everybody he is, how free the place is where the ball would come down, and what it would gain.</summary>
+    /// <summary>Up to 100: how far a receiver is from everybody, how free the place is where the ball would come down, and what it would gain.</summary>
     public int GetReceiverOpenessScore(PlayerAI receiver) {
         const int never = -1000;
         var (match, place) = (MatchManager.instance, receiver.trans.Position);
@@ -77,57 +78,56 @@ public partial class PlayerAI {
         return Round(open * separation) + Round(open * spot) + Round(gain * situation);
     }
 
-    /// <summary>He gets the ball behind the line, before those who cover him are there.</summary>
+    /// <summary>Whether the call is a screen for this receiver: he gets the ball behind the line, before those who cover him are there.</summary>
     static bool IsScreenFor(PlayerAI receiver) =>
         PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass } call && call.targetPlayerIndex == receiver.indexInFormation;
 
-    /// <summary>What he holds against a receiver who is not where the call wants the ball.</summary>
+    /// <summary>Points off for a receiver who is not where the call wants the ball.</summary>
     static int ScoreOffTheCall(PlayerAI receiver, bool isHot) {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         var play = PlayManager.instance.savedOffPlay;
         bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
-        // The call's man who comes back counts as where he will stop.
+        // If the call's own man is on his way back to the passer, the depth at which he will stop counts.
         if (isFirst && receiver.EndsWithTurnToPasser && !receiver.IsThereAnotherPointInPath()) depth = MathF.Min(depth, receiver.path[^2]);
-        // A screen is made for those who rush him. Only when he needs the yards he looks past it.
+        // A screen is made to beat a rush. Only if the passer needs the yards does he look past it.
         if (play.playConcept == PlayConcept.Screen_Pass)
             return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);
         if (isHot) return 0;
-        // A back is for when nobody else is open, unless the play is his.
+        // A back is for when nobody else is open, unless the play is made for him.
         bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
-        // Who is far off, or still runs away from him, is a throw for a deep call.
+        // A receiver who is far downfield, or still on his way there, is a throw for a deep call.
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
         bool runsDeep = depth > 15 || depth > 12 && ahead > 0.7f;
-        // So many yards more he runs until the ball is there.
-        const float ledBy = 12, straight = 0.8f;
-        // Even then others are worth more: whoever throws to him has given up the play.
-        int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
+        // Yards that a receiver runs until the ball is there.
+        const float yardsUntilBall = 12, straight = 0.8f;
+        // Even late in the play a back loses points: a throw to him means that the play has failed.
+        int pointsOff = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
             PlayConcept.Short_Pass => 14,
             // Behind a fake the back in the flat is part of the play.
             PlayConcept.Play_Action => 14,
             _ => 26,
         };
-        // On his way straight up the field the call's man is no better than the others: a short call sent the ball to him, covered or not.
+        // The call's own man gets no bonus while he runs straight up the field. With one, short calls went to him, covered or not.
         bool isOnFly = isFirst && ahead > straight && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
-        // Of two who are about as open he throws to the call's own man. A short pass is for him, and leaves at once: who looked round first threw no
-        // slant before he was hit. A middle one is thrown neither sooner nor later for it.
-        back += play.playConcept switch {
+        // Between equally open receivers he prefers the call's own man: strongly on short passes, which must leave before the rush arrives.
+        pointsOff += play.playConcept switch {
             PlayConcept.Short_Pass => isOnFly ? 2 : isFirst ? -18 : 3,
             PlayConcept.Mid_Pass => isFirst ? -5 : 3,
             _ => 0,
         };
-        // Where he will catch it. Before a very long ball comes down everybody is under it.
-        float reach = depth + ledBy * ahead;
+        // Yards downfield where he will catch the ball. Before a very long one comes down, everybody is under it.
+        float reach = depth + yardsUntilBall * ahead;
         const float farthest = 34, deep = 22;
-        if (reach > farthest) back += 18;
-        return back + play.playConcept switch {
+        if (reach > farthest) pointsOff += 18;
+        return pointsOff + play.playConcept switch {
             PlayConcept.Short_Pass when isOnFly => 0,
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
             PlayConcept.Short_Pass when reach > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 19 : 6,
-            // Where nobody stays short, he has nobody else to wait for. Still he looks for who is open, and does not just throw it up.
+            // If all routes are deep, there is nobody short to wait for. Still, a deep man has to be open.
             PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
             PlayConcept.Deep_Pass when reach < deep => 20,
-            // Underneath there is always somebody; he is not what was called.
+            // There is always somebody open underneath, but the call is not for him.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 8,
             PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 7,
             _ => 0,
@@ -187,8 +187,8 @@ public partial class PlayerAI {
         if (share < 0.5f) return 0;
         if (share < 1) return Round(100 * share);
         // He needs these yards and not more: the nearest throw is the surest.
-        const float aYard = 5;
-        return Math.Max(25, 100 - Round(aYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
+        const float pointsPerYard = 5;
+        return Math.Max(25, 100 - Round(pointsPerYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
     }
 
     /// <summary>Where the ball should come down for that receiver, with the passer's error.</summary>
@@ -201,7 +201,7 @@ public partial class PlayerAI {
         if (turn > 115 || receiver.IsInPivot135()) lead *= 0.3f;
         else if (turn > 70 || receiver.IsInPivot90()) lead *= 0.8f;
         var landing = receiver.PlaceAfter(lead, ahead) with { Y = ballManager.GetPassHeight() };
-        // Who runs to the sideline gets the ball before it.
+        // A receiver who runs to the sideline gets the ball in front of it.
         const float edge = FieldManager.OUT_OF_BOUNDS - 6 * FieldManager.ONE_YARD;
         float over = MathF.Abs(landing.X) - edge;
         if (over > 0 && MathF.Abs(ahead.X) > 0.3f && MathF.Abs(place.X) < edge) landing -= over / MathF.Abs(ahead.X) * (ahead with { Y = 0 });
@@ -212,7 +212,7 @@ public partial class PlayerAI {
         }
         if (landing.Z > north) landing.Z = dice.Float(north - 1, north + 0.25f);
         else if (landing.Z < south) landing.Z = dice.Float(south - 0.25f, south + 1);
-        // A user who throws to a man in the end zone sees a touchdown, also when his route leads out of it.
+        // A user who throws to a man in the end zone expects a touchdown, even if the man's route leads out of it.
         bool isForTheGoal = PlayersManager.ComputerThrows ? Game.IsPassForTheGoal : FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE);
         if (isForTheGoal) landing.Z = LiftOverGoalLine(landing.Z);
         landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), Unit(landing - from));
@@ -222,15 +222,15 @@ public partial class PlayerAI {
         return landing;
     }
 
-    /// <summary>Where he is so much farther on his way. Who turns to the passer at the end of his route stops there.</summary>
+    /// <summary>Where he will be after running this much farther. If his route ends with a turn to the passer, he stops there.</summary>
     Vector3 PlaceAfter(float way, Vector3 ahead) {
-        // So much way the turn costs him.
-        const float turn = 1.5f;
+        // Units that the turn costs him.
+        const float turnCost = 1.5f;
         float left = Vector3.Distance(trans.Position, target);
         if (way <= left || reachedGoal || !EndsWithTurnToPasser || pathIndex < path.Length - 6) return trans.Position + way * ahead;
         if (!IsThereAnotherPointInPath()) return target;
         var back = GetPointInPathAfterCurrent() - target;
-        return target + Unit(back) * Math.Clamp(way - left - turn, 0, back.Length());
+        return target + Unit(back) * Math.Clamp(way - left - turnCost, 0, back.Length());
     }
 
     static Vector3 Unit(Vector3 way) => way == default ? default : Vector3.Normalize(way);
@@ -244,33 +244,34 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// In how many seconds the first rusher is there whom nobody blocks, as far as the passer knows. Who breaks out of a block comes without a warning, and who
-    /// comes from where he doesn't look is seen late.
+    /// Seconds until the first unblocked rusher arrives, as far as the passer knows. A man who breaks out of a block comes without warning, and one who comes
+    /// from where the passer doesn't look is seen late.
     /// </summary>
     float FindUnblockedRusher() {
-        const float slowest = 3, late = 0.4f;
+        const float leastSpeed = 3, secondsSeenAnyway = 0.4f;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers) {
             if (man.wasBlocked || man.IsInCoverage && !man.IsSentAtPasser || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
                 || man.IsAboutToBeMet(trans.Position)) continue;
-            float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest);
-            if (time < late || HasInView(man)) nearest = MathF.Min(nearest, time);
+            float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), leastSpeed);
+            if (time < secondsSeenAnyway || HasInView(man)) nearest = MathF.Min(nearest, time);
         }
         return nearest;
     }
 
-    /// <summary>Whether that man is about where the receiver is whom he looks at.</summary>
+    /// <summary>Whether he sees that man while he looks at his receiver.</summary>
     bool HasInView(PlayerAI man) {
         // The cosine of 25 degrees to either side.
-        const float view = 0.906f;
-        return looksAt is not { } receiver || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > view;
+        const float minCosine = 0.906f;
+        return looksAt is not { } receiver
+            || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > minCosine;
     }
 
     /// <summary>Whether his blocker still stands between him and the passer.</summary>
     bool IsAboutToBeMet(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
         && Vector3.DistanceSquared(blocker.trans.Position, passer) < Vector3.DistanceSquared(trans.Position, passer);
 
-    /// <summary>Where the nearest free rusher is; the zero point is none.</summary>
+    /// <summary>Where the nearest free rusher is; zero if there is none.</summary>
     public Vector3 FindPassRushers() {
         float best = 6 * FieldManager.ONE_YARD;
         Vector3 nearest = default;
@@ -287,7 +288,7 @@ public partial class PlayerAI {
     public static void TellQBToScramble() {
         var (men, passer) = (PlayersManager.instance, Game.OffensiveQB);
         (men.checkForAIQBScramble, men.forceQBScramble) = (false, true);
-        // To his own side of the field, however the play is turned.
+        // Toward the nearer sideline, however the play is flipped.
         int side = passer.trans.Position.X > 0 ? 1 : -1;
         PlayManager.instance.runnerHoleOffset = 22 * side * flipVal;
         passer.anim.SetInteger(hash.stanceInt, 0);

@@ -1,15 +1,15 @@
 namespace OrvoFootball;
 
-/// <summary>The offense's assignments: what a man is told before the snap, and the way that he goes for it.</summary>
+// The offense's assignments: what a man is told before the snap, and the path that he runs.
 public partial class PlayerAI {
     public OffensiveAssignment offensiveAssignment;
     public RouteData? playRouteData;
     /// <summary>
-    /// Points of three values, from index 1 on: yards to the right of the ball (seen from the south), yards downfield of it, and the change of
-    /// speed on the way there in tenths.
+    /// Three values for each point, from index 1 on: yards to the right of the ball (seen from the south), yards downfield of it, and the change of speed on
+    /// the way there, in tenths.
     /// </summary>
     public float[] path = [0];
-    /// <summary>Where the present point begins in <see cref="path"/>.</summary>
+    /// <summary>Where the point he runs to begins in <see cref="path"/>.</summary>
     public int pathIndex;
 
     public void SetToOffense() {
@@ -18,7 +18,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Gives him his part in the called play.</summary>
-    /// <param name="flip">1 or -1: the way that the play's sides lie on the field.</param>
+    /// <param name="flip">Where the play's right is on the field: 1 is +x, -1 is -x.</param>
     public void SetupOffPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
         lookForBlockers = isDiving = isSliding = false;
@@ -49,12 +49,12 @@ public partial class PlayerAI {
         (animatorSpeed, savedTurnSpeed) = (runPlaySpeed, qbRunPlayTurnSpeed);
     }
 
-    /// <summary>Lets a man of either side forget the last play.</summary>
+    /// <summary>Clears what the last play has left, for men of both sides.</summary>
     void ResetForPlay(int flip, Position formPosition) {
         initialBlockTarget = blockTarget = ledRunner = looksAt = null;
         Set(hash.leadsBool, false);
         hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
-        // Who comes late to his place must not stand in the last play's block.
+        // A man who comes late to his spot may still be in a block of the last play.
         EndEngagement(this);
         inBlockWith = null;
         wasBlocked = false;
@@ -71,13 +71,13 @@ public partial class PlayerAI {
         SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
     }
 
-    /// <summary>Turns the route so that it leads towards the ball from where he stands.</summary>
+    /// <summary>Mirrors the route if needed, so that it leads toward the ball from where he stands.</summary>
     public void SetPlayerRoutePath(float originX, bool forceFlipRoute) {
         if (playRouteData is null) return;
         var route = playRouteData.GetRoutePoints();
         offensiveAssignment = (OffensiveAssignment)(int)route[0];
         float offset = (originX - MatchManager.instance.ballHashPosition) * FieldManager.ONE_UNIT_PER_YARD;
-        // Who stands on the ball runs his route as the play is turned.
+        // In line with the ball neither side leads toward it: he runs the route the way the play is flipped.
         if (offset is > -0.75f and <= 0.75f) offset = 0;
         float mirror = offset > 0 || offset == 0 && flipVal == -1 ? -1 : 1;
         if (forceFlipRoute) mirror = -mirror;
@@ -120,17 +120,17 @@ public partial class PlayerAI {
         anim.SetInteger(hash.blockTypeInt, (int)BlockType.None);
     }
 
-    /// <summary>How fast he runs at most, in units a second.</summary>
+    /// <summary>His top speed, in units a second.</summary>
     public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
 
     /// <summary>
-    /// How long he runs until he meets a carrier who runs on as he does. Whom he would not meet before the goal line comes after all whom he would.
+    /// Seconds until he meets a carrier who runs on as he does now. Men who are too late to stop him before the goal line get higher numbers than all others.
     /// </summary>
     public float SecondsToMeet(PlayerAI runner) {
         const float never = 20;
         var (way, run) = (runner.trans.Position - trans.Position, runner.capCollider.Velocity);
         (way.Y, run.Y) = (0, 0);
-        // It is as far for the one as for the other: |way + run * t| = speed * t.
+        // They meet when both have run equally far: |way + run * t| = speed * t.
         float speed = MathF.Max(0.5f, GetPlayerMaxVelocity()), away = Vector3.Dot(way, run), distance = way.Length();
         float root = away * away + (speed * speed - run.LengthSquared()) * distance * distance;
         float closing = root < 0 ? 0 : MathF.Sqrt(root) - away;

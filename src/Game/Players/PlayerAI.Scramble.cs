@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-/// <summary>A passer who sees nobody open and the field before him empty.</summary>
+// When a passer runs himself: he sees nobody open, and nobody in front of him.
 public partial class PlayerAI {
-    /// <summary>Whether he runs with it himself: the faster he is, the sooner.</summary>
+    /// <summary>Whether he runs with the ball himself. The faster he is, the likelier.</summary>
     bool SeesFreeWay() {
-        const int looksFirst = 105, covered = 12, slowest = 55;
-        const float wide = 3.5f * FieldManager.ONE_YARD, beyond = 5, perPoint = 0.0017f;
+        const int firstScrambleStep = 105, pointsBelowOpen = 12, slowestScrambler = 55;
+        const float halfWidth = 3.5f * FieldManager.ONE_YARD, yardsBeyondLine = 5, chancePerPoint = 0.0017f;
         int time = MatchManager.instance.playTimer;
-        if (time < looksFirst) return false;
-        foreach (int score in receiverScore) if (score > AskedOfReceiver(time) - covered) return false;
+        if (time < firstScrambleStep) return false;
+        foreach (int score in receiverScore) if (score > AskedOfReceiver(time) - pointsBelowOpen) return false;
         var place = trans.Position;
-        float end = MatchManager.instance.ballOn + beyond * FieldManager.ONE_YARD_FORWARD;
+        float end = MatchManager.instance.ballOn + yardsBeyondLine * FieldManager.ONE_YARD_FORWARD;
         foreach (var man in Game.DefensivePlayers)
-            if (!man.isEngagedInBlock && MathF.Abs(man.trans.Position.X - place.X) < wide && FieldManager.FurtherDownfield(end, man.trans.Position.Z)
+            if (!man.isEngagedInBlock && MathF.Abs(man.trans.Position.X - place.X) < halfWidth && FieldManager.FurtherDownfield(end, man.trans.Position.Z)
                 && FieldManager.FurtherDownfield(man.trans.Position.Z, place.Z)) return false;
-        return World.Current.Dice.Float(0, 1) < perPoint * (speedAttribute - slowest);
+        return World.Current.Dice.Float(0, 1) < chancePerPoint * (speedAttribute - slowestScrambler);
     }
 }

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>What all players share: constants, and the few things that are true of the play and not of one man.</summary>
+// What all men share: constants, and the few things that are true of the play and not of one man.
 public partial class PlayerAI {
-    /// <summary>How near a man has to come to a point of his way before he goes on to the next.</summary>
+    /// <summary>How near he has to come to a point of his path to go on to the next, in units.</summary>
     public const float radiusOfSatisfaction = 0.2f;
     public const float speedDampTime = 0.2f, directionDampTime = 0.4f, strafeSpeedDampTime = 0.3f;
     public const float speedDecay = 6, directionDecay = 0.6f;
@@ -21,10 +21,10 @@ public partial class PlayerAI {
     public const float highCatchDepth = -1.5f * FieldManager.ONE_YARD, highCatchHeight = 2.16f * FieldManager.ONE_YARD;
     public const float midCatchDepth = -0.25f * FieldManager.ONE_YARD, midCatchHeight = 1.56f * FieldManager.ONE_YARD;
     public const float lowCatchDepth = 1.75f * FieldManager.ONE_YARD, lowCatchHeight = 1.04f * FieldManager.ONE_YARD;
-    /// <summary>How far aside of its way he stands, by <see cref="CatchDepthType"/>.</summary>
+    /// <summary>How far to the side of the ball's path he stands, by <see cref="CatchDepthType"/>.</summary>
     public const float insideCatchPosition = 2 * FieldManager.ONE_YARD, centerCatchPosition = 0, outsideCatchPosition = -2 * FieldManager.ONE_YARD;
 
-    // Where each slot stands in the huddle, from its center, and how it is turned.
+    // Where each slot stands in the huddle, from its center, and its heading in degrees.
     public static readonly IReadOnlyList<Vector3> offensiveHuddlePositions = [
         new(1, 0, 0), new(-0.9f, 0, 0.6f), new(0.9f, 0, 0.6f), new(-0.35f, 0, 1), new(0.35f, 0, 1), new(0, 0, -1.2f),
         new(-0.55f, 0, -1.1f), new(0.55f, 0, -1.1f), new(-0.9f, 0, -0.6f), new(0.9f, 0, -0.6f), new(-1, 0, 0),
@@ -47,19 +47,19 @@ public partial class PlayerAI {
         public List<PlayerAI> validBlockers = [], validBlockTargets = [];
     }
 
-    /// <summary>A new match knows nothing of the last one.</summary>
+    /// <summary>Forgets the last match.</summary>
     internal static void ResetShared() => Shared<Statics>.Reset();
 
     public static BallManager ballManager => BallManager.instance;
     public static HashIDs hash => HashIDs.self;
-    /// <summary>How near a player has to be to his spot to stand on it.</summary>
+    /// <summary>How near he has to be to his spot before the snap to stand on it, in units.</summary>
     public static ref float playStartRadiusOfSatisfaction => ref Shared<Statics>.Value.playStartRadiusOfSatisfaction;
     public static ref float prePlayTurnSpeed => ref Shared<Statics>.Value.prePlayTurnSpeed;
     public static ref int numberOfPlayersInHuddle_Off => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Off;
     public static ref int numberOfPlayersInHuddle_Def => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Def;
     public static ref int numberOfPlayersSet => ref Shared<Statics>.Value.numberOfPlayersSet;
     public static ref int qbTimeUnderPressure => ref Shared<Statics>.Value.qbTimeUnderPressure;
-    /// <summary>1 or -1: the way that the play's sides lie on the field.</summary>
+    /// <summary>Where the play's right is on the field: 1 is +x, -1 is -x.</summary>
     public static ref int flipVal => ref Shared<Statics>.Value.flipVal;
     public static int brokenTacklesThisPlay { get => LivePlay.Current.BrokenTackles; set => LivePlay.Current.BrokenTackles = value; }
     public static ref float intendedReceiverAnimSpeedForPass => ref Shared<Statics>.Value.intendedReceiverAnimSpeedForPass;
@@ -69,9 +69,9 @@ public partial class PlayerAI {
     public static bool finishPAHandoff { get => LivePlay.Current.IsFakeOver; set => LivePlay.Current.IsFakeOver = value; }
     public static ref bool qbWindupFinished => ref Shared<Statics>.Value.qbWindupFinished;
     public static ref bool isCurrentTackleSuccessful => ref Shared<Statics>.Value.isCurrentTackleSuccessful;
-    /// <summary>The last one whose tackle reached the carrier.</summary>
+    /// <summary>The last man who began to tackle the carrier.</summary>
     public static ref PlayerAI? currentTackler => ref Shared<Statics>.Value.currentTackler;
-    /// <summary>How well the line comes off the ball in this play, all of them together.</summary>
+    /// <summary>How well the whole line comes off the ball in this play, from -2 to 2.</summary>
     static ref float lineSurge => ref Shared<Statics>.Value.lineSurge;
     static int[] holeLocations => Shared<Statics>.Value.holeLocations;
     static int[] holeLocationValues => Shared<Statics>.Value.holeLocationValues;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The snap: everybody goes for his first point, and those who shall not meet yet pass through each other.</summary>
+// The snap: everybody goes for his first point, and men who should not meet yet pass through each other.
 public partial class PlayerAI {
     public void StartPlay() {
         givingBallToCenter?.Stop();
@@ -45,7 +45,7 @@ public partial class PlayerAI {
                 SetTarget(trans.Position);
                 break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsKickoff:
-                // From his stance he runs back with his eyes on the ball. Who has not come to it yet turns and runs.
+                // From his stance he runs backward with his eyes on the ball. If he is not in it yet, he turns and runs.
                 allowRotation = IsInIdle() || IsInInactivePlayLocomotion();
                 break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsPunt:

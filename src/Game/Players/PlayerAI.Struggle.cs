@@ -1,55 +1,57 @@
 namespace OrvoFootball;
 
-/// <summary>The fight within a block of a run or a return: how far a blocker reaches, and who of the two gets between the other and the runner.</summary>
+// The fight within a block of a run or a return: how far a blocker reaches, and who of the two gets between the other and the runner.
 public partial class PlayerAI {
     /// <summary>
-    /// How much a blocker has the better of his man. Above 0 he turns him away from the runner's way, below his man works round him into it.
-    /// At 0 the two only push.
+    /// How much stronger a blocker is than his man. Above 0 he turns him out of the runner's path, below 0 his man works around him into it. At 0 the two only
+    /// push.
     /// </summary>
     float leverage;
 
-    /// <summary>Their ratings decide, how they happen to meet, and how well the whole line comes off the ball.</summary>
+    /// <summary>Comes from both men's ratings, some luck, and how well the whole line comes off the ball.</summary>
     float GetLeverage(PlayerAI defender) {
-        const float level = 4, decisive = 60, luck = 0.9f, together = 1.9f;
+        const float blockersBonus = 4, pointsForFullLeverage = 60, luckWeight = 0.9f, surgeWeight = 1.9f;
         // On a return nobody has a line beside him.
-        float surge = Game.IsTurnover ? 0 : together * lineSurge;
-        return (blocking - defender.blockBreaking + level) / decisive + luck * Chance() + surge;
+        float surge = Game.IsTurnover ? 0 : surgeWeight * lineSurge;
+        return (blocking - defender.blockBreaking + blockersBonus) / pointsForFullLeverage + luckWeight * Chance() + surge;
     }
 
-    /// <summary>Mostly near 0, and never beyond 2 either way.</summary>
+    /// <summary>A random number from -2 to 2, mostly near 0.</summary>
     static float Chance() => World.Current.Dice.Float(-1, 1) + World.Current.Dice.Float(-1, 1);
 
-    /// <summary>Moves his man to one side, for a fixed step. How far they drift ahead or back is settled when the block begins.</summary>
+    /// <summary>Moves his man to one side for a step. How far they drift ahead or back is settled when the block begins.</summary>
     void Struggle(PlayerAI defender) {
-        const float turn = 0.022f, least = 0.7f, level = 0.2f;
+        const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullSideAt = 0.2f;
         if (leverage == 0) return;
-        float side = Math.Clamp(Vector3.Dot(RunnersWay - trans.Position, trans.Right) / level, -1, 1);
-        float better = MathF.CopySign(Math.Clamp(MathF.Abs(leverage), least, 1), leverage);
-        var aside = trans.Right * (-side * better * turn);
+        float side = Math.Clamp(Vector3.Dot(RunnersWay - trans.Position, trans.Right) / fullSideAt, -1, 1);
+        float better = MathF.CopySign(Math.Clamp(MathF.Abs(leverage), leastLeverage, 1), leverage);
+        var aside = trans.Right * (-side * better * unitsPerStep);
         defender.SetPositionAdditive(aside);
-        // On a return he does not follow his man by himself.
+        // On a return nothing else makes him follow his man.
         if (Game.IsTurnover) SetPositionAdditive(aside);
     }
 
     /// <summary>
-    /// On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are. Before a passer he stretches for one
-    /// whom a user sends through the line.
+    /// In a run he takes hold of any man within his reach, which is longer for a better blocker. In front of a passer he reaches only for a man whom a user
+    /// steers through the line.
     /// </summary>
     void ReachOut() {
-        const float arm = 0.41f, better = 0.008f, surge = 0.45f, shortest = 0.4f, onTheRun = 0.2f, stretched = 0.8f, longest = 1.1f;
+        const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraForLeader = 0.2f;
+        const float shortestReach = 0.4f, stretchedReach = 0.8f, longestReach = 1.1f;
         if (!Game.IsRun && !Sides.Defense.IsSteered) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
             if (!Game.IsRun && !man.IsSentAtPasser) continue;
             float far = Vector3.DistanceSquared(place, man.trans.Position);
-            if (far > longest * longest || man.isEngagedInBlock || IsLeftTo(man)) continue;
-            float reach = !Game.IsRun ? stretched : Math.Clamp(
-                arm + better * (blocking - man.blockBreaking) + surge * lineSurge + (ledRunner is null ? 0 : onTheRun), shortest, longest);
+            if (far > longestReach * longestReach || man.isEngagedInBlock || IsLeftTo(man)) continue;
+            float reach = !Game.IsRun ? stretchedReach : Math.Clamp(
+                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge + (ledRunner is null ? 0 : extraForLeader),
+                shortestReach, longestReach);
             if (far < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }
 
-    /// <summary>Who pulls or leads does not run past a free man who has come into the backfield: he takes him.</summary>
+    /// <summary>Makes a blocker who pulls or leads take a free man in the backfield, and not run past him.</summary>
     void TakeWhoComes() {
         const float near = 2.5f * FieldManager.ONE_YARD;
         ReachOut();
@@ -62,7 +64,7 @@ public partial class PlayerAI {
     bool IsLeftTo(PlayerAI man) => man.blockerAssginedToThisDefender is { isEngagedInBlock: false } other && other != this && other.initialBlockTarget == man
         && Vector3.DistanceSquared(other.trans.Position, man.trans.Position) < Vector3.DistanceSquared(trans.Position, man.trans.Position);
 
-    /// <summary>Where the run is to go: until somebody runs with the ball, over its spot.</summary>
+    /// <summary>Where the runner is. Until somebody runs with the ball, the spot of the snap.</summary>
     static Vector3 RunnersWay =>
         PlayersManager.instance.ballHolderScript is { } carrier && (!carrier.IsQB() || Game.IsDesignedQBRun) ? carrier.trans.Position
             : new(MatchManager.instance.ballHashPosition, 0, MatchManager.instance.ballOn);

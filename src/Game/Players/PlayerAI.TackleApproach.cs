@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>The tackler's last steps: both get one matched pair of clips, and he slides to the spot that it was made for.</summary>
+// The tackler's last steps: he and the carrier get a matched pair of clips, and he slides to the spot that the pair was made for.
 public partial class PlayerAI {
     /// <summary>Frames from the decision to the contact.</summary>
     const int tackleApproachSteps = 15;
-    /// <summary>Below it, in units a second, a runner is brought down on the spot.</summary>
+    /// <summary>A runner slower than this, in units a second, is brought down on the spot.</summary>
     const float slowRunner = 4;
 
     public TackleAnimation currentTackleAnimation;
-    /// <summary>How many frames he needs until he is at the carrier.</summary>
+    /// <summary>Frames until he reaches the carrier.</summary>
     public int stepsToTacklePosition;
     public Vector3 tacklePositionOffset;
     public Quaternion tackleRotationOffset = Quaternion.Identity;
@@ -23,7 +23,7 @@ public partial class PlayerAI {
         if (lab?.doSackAnimations ?? runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
         else if (!isCurrentTackleSuccessful) code = (isHigh ? 300 : 400) + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
         else if (runner.anim.Velocity.Length() < slowRunner) code = 200;
-        // Two sectors have a second version of one hit, and one has no hit that the runner's weight decides.
+        // One sector has no hit that the runner wins, and two have a second version of one hit.
         else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
         else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
         else code = isHigh ? sector == TackleApproachAngle.FrontCenter && isSecond ? 1 : 0 : 100;
@@ -32,7 +32,7 @@ public partial class PlayerAI {
         runner.SetTackleAnimation(value, isRunner: true);
     }
 
-    /// <summary>The runner plays the other half of the pair. <see cref="TackleAnimation.None"/> frees him.</summary>
+    /// <summary>Begins a tackle, in which the runner plays the other half of the pair. <see cref="TackleAnimation.None"/> ends it.</summary>
     public void SetTackleAnimation(TackleAnimation value, bool isRunner = false) {
         currentTackleAnimation = value;
         anim.SetInteger(hash.tackleAnimationInt, isRunner ? -(int)value : (int)value);
@@ -49,7 +49,7 @@ public partial class PlayerAI {
         tackleRotationOffset = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GetTackleRotationOffset(value)));
     }
 
-    /// <summary>Where the tackler stands for that tackle, seen from the carrier: to the right, and ahead.</summary>
+    /// <summary>Where the tackler stands for that tackle, as the carrier sees him: x to the right, y ahead, in units.</summary>
     public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
         ? lab.tacklePositionOffset * FieldManager.ONE_YARD : Spot(tackles, (int)animation, "right", "ahead") ?? default;
     /// <summary>The tackler's heading as seen from the carrier, degrees.</summary>
@@ -75,7 +75,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Gives the tackle up: the ball is gone before he was there.</summary>
+    /// <summary>Gives up the tackle, because the carrier got rid of the ball first.</summary>
     void LetGo(PlayerAI runner) {
         EndTackle();
         allowRootMotion = true;
@@ -84,7 +84,7 @@ public partial class PlayerAI {
         PlayGoesOn();
     }
 
-    /// <summary>Who has knocked the ball out is back in the play when he has got up.</summary>
+    /// <summary>Brings a man who has knocked the ball out back into the play once he is up.</summary>
     void EndTackleOnceUp() {
         StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
@@ -103,7 +103,7 @@ public partial class PlayerAI {
 
     public void NudgeTowardsTacklePosition(PlayerAI runner) {
         int steps = stepsToTacklePosition;
-        // Frames come between steps: where the runner is seen he goes evenly, and so does who goes with him.
+        // The runner moves in steps, but this runs in frames. Beside his drawn position, the tackler moves as smoothly as he does.
         var (place, turn) = runner.trans.Drawn(World.Current.Clock);
         var spot = place + Vector3.Transform(tacklePositionOffset, turn);
         var facing = turn * tackleRotationOffset;
@@ -121,11 +121,13 @@ public partial class PlayerAI {
         if (TacklingLabManager.instance is { } lab) ShowApproach(lab, spot, nudge);
     }
 
-    /// <summary>When the carrier cuts at the last moment he misses his spot by a little, and does not jump there.</summary>
+    /// <summary>
+    /// Limits the move of one frame. If the carrier cuts at the last moment, the tackler misses his spot by a little, and does not jump there.
+    /// </summary>
     static Vector3 Shortened(Vector3 way) {
-        const float most = 0.2f;
+        const float mostPerFrame = 0.2f;
         float length = way.Length();
-        return length > most ? way * (most / length) : way;
+        return length > mostPerFrame ? way * (mostPerFrame / length) : way;
     }
 
     void ShowApproach(TacklingLabManager lab, Vector3 spot, Vector3 nudge) {

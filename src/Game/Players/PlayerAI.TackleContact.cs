@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The hit and what comes of it: a man down, a ball loose, a runner who gets away.</summary>
+// The hit and what comes of it: a man down, a loose ball, or a runner who gets away.
 public partial class PlayerAI {
-    /// <summary>A carrier loses the ball in one hit of this many at most, however tired he is.</summary>
+    /// <summary>Even an exhausted carrier loses the ball in only one hit of this many.</summary>
     const int leastGrip = 10;
 
     public void OnTackleCollision(PlayerAI runner) {
@@ -14,7 +14,7 @@ public partial class PlayerAI {
     void BringDown(PlayerAI runner) {
         var men = PlayersManager.instance;
         bool isPasser = runner.IsQB();
-        // One ball is knocked out in a play, and no second one from who has just picked it up.
+        // One fumble a play: the man who has just picked the ball up does not lose it, too.
         bool isStripped = isPasser && men.throwStarted && qbWindupFinished && !Game.FumbleOccured && World.Current.Dice.Int(0, 100) < 5
             || DidFumbleOccurOnTackle();
         if (isStripped) KnockOut(runner);
@@ -52,7 +52,7 @@ public partial class PlayerAI {
         PlayGoesOn();
     }
 
-    /// <summary>Who took the play for over, and stopped in front of the tackle, goes for the ball.</summary>
+    /// <summary>Sends men after the ball who thought that the play was over, and had stopped in front of the tackle.</summary>
     static void PlayGoesOn() {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);
@@ -76,7 +76,7 @@ public partial class PlayerAI {
         IEnumerator<Wait> Steps() {
             var (match, ball) = (MatchManager.instance, ballManager);
             FieldManager.tempBallPos = ball.GetPosition().Z;
-            // He may hold it over the goal line already.
+            // The ball may already be over the goal line.
             match.CheckForTouchdown(FieldManager.tempBallPos);
             while (Game.IsPlayActive) {
                 yield return Wait.GameFrame;
@@ -85,7 +85,7 @@ public partial class PlayerAI {
                 FieldManager.tempBallPos = now;
                 match.CheckForTouchdown(now);
             }
-            // Who is driven back after he has reached the line has lost nothing.
+            // If he had reached the line before he was driven back, he has lost no yards.
             if (match.turnover || !FieldManager.IsBehindLineOfScrimmage(FieldManager.tempBallPos)) yield break;
             bool isSack = Game.IsPass && Game.BallIsNotThrownOrKicked && runner == Game.OffensiveQB;
             SetCelebrationFromCategory(CelebrationCategory.DefensiveCelebration, isSack ? "SACK" : "TACKLE FOR LOSS");
@@ -96,7 +96,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Called by the runner's clip when he lies: the play is over.</summary>
+    /// <summary>Called by the runner's clip when he is down: the play is over.</summary>
     public void OnTackledRunnerDown() {
         if (PlayersManager.instance.ballHolderScript != this) return;
         currentTackler?.EndTackle();
@@ -106,7 +106,7 @@ public partial class PlayerAI {
         if (!PersistentData.inLabScene && Game.IsPlayActive) MatchManager.instance.EndPlay(PlayEndType.Tackle);
     }
 
-    /// <summary>Called by the runner's clip when he is through.</summary>
+    /// <summary>Called by the runner's clip when he has broken the tackle.</summary>
     public void OnTackleBroken() {
         var men = PlayersManager.instance;
         if (men.ballHolderScript != this) return;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>When a tackle begins and who wins it: both are decided before the two touch.</summary>
+// When a tackle begins and who wins it: both are decided before the two touch.
 public partial class PlayerAI {
     public bool isTackling, isTackled;
     public TackleApproachAngle tackleApproachAngle;
@@ -11,7 +11,7 @@ public partial class PlayerAI {
             || isEngagedInBlock || IsFaked) return;
         if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
         if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        // No sector reaches farther than this.
+        // No tackle begins from farther away than this.
         if (IsFartherThan(runner, 2.5f * FieldManager.ONE_YARD)) return;
         SetTackleApproachAngle(MathF.IEEERemainder(Heading(runner) - Heading(this), 360));
         if (!IsFartherThan(runner, GetDistanceToBeginTackle()) && CanDefenderSeeRunner()) BeginTackleSequence();
@@ -31,7 +31,7 @@ public partial class PlayerAI {
         _ => TackleApproachAngle.FrontEmptySide,
     };
 
-    /// <summary>How near he has to be to begin: the more they run at each other the earlier he does, and later where a passer stands still.</summary>
+    /// <summary>How near he has to be to begin: farthest head-on, nearest from behind, and half a yard less if a passer stands still.</summary>
     public float GetDistanceToBeginTackle() {
         float yards = tackleApproachAngle switch {
             TackleApproachAngle.FrontCenter => 2.5f,
@@ -49,7 +49,7 @@ public partial class PlayerAI {
         var way = runner.trans.Position - trans.Position;
         float distance = way.Length();
         if (Vector3.Dot(trans.Forward, way) < 0.2f * distance) return false;
-        // Who stands against him hides behind nobody.
+        // So close together, nobody can stand between them.
         return distance <= runner.capCollider.Radius
             || AssetCache.GetPlayerAI(World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD)) == runner;
     }
@@ -97,23 +97,23 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner || runner.isDiving || runner.IsInIdle() || brokenTacklesThisPlay >= 2) return true;
         var dice = World.Current.Dice;
         int chance = (int)MathF.Round(MathF.Max(0.25f * runner.tackleBreaking, 1.5f * (runner.tackleBreaking - tackling)));
-        // Returners have none of it: who kicked is the offense still, so a user's returner would get what is meant for those who tackle him.
+        // Not on returns. The kicking team still counts as the offense then, so a user's returner would get what is meant for his tacklers.
         if (Game.UserCallsPlays && !Game.IsTurnover) {
             if (Sides.Offense.IsUser) chance -= dice.Int(0, 33 - 3 * PersistentData.offDifficulty);
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
-        // In the thick of it he has no room for a move yet. Who is through has it: so a run is stopped early or goes far.
-        // After a long pass whoever comes has him before he has turned, and a screen's man runs at those who have seen him catch it.
+        // A runner gets a bonus once he is through the line and has room for his moves: so runs are stopped early or go far.
+        // After a long pass the tackler is there before the receiver has turned, and a screen's receiver runs at men who have seen him catch it.
         bool isScreen = PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass };
-        const int room = 26, roomOfReceiver = 28, roomOfReturner = 40;
+        const int runnerBonus = 26, receiverBonus = 28, returnerBonus = 40;
         float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
-        if (Game.IsTurnover) chance += Game.IsPunt ? roomOfReturner : 0;
-        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? room : yards > 12 || isScreen ? 0 : roomOfReceiver;
+        if (Game.IsTurnover) chance += Game.IsPunt ? returnerBonus : 0;
+        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? runnerBonus : yards > 12 || isScreen ? 0 : receiverBonus;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 
-    /// <summary>Whose weight and speed carry the two on.</summary>
+    /// <summary>Which of the two wins the collision, by weight and speed.</summary>
     public TackleAdvantage DetermineTackleAdvantage() {
         if (PlayersManager.instance.ballHolderScript is not { } runner) return TackleAdvantage.Defender;
         var dice = World.Current.Dice;

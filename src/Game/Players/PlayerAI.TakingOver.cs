@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Behind a cornerback who goes for the passer somebody else has his receiver.</summary>
+// When a cornerback blitzes, a man from a zone takes over his receiver.
 public partial class PlayerAI {
-    /// <summary>In a zone: the receiver whom he has from the snap on, in place of who rushes.</summary>
+    /// <summary>For a man in a zone: the receiver he takes over at the snap from a cornerback who blitzes.</summary>
     PlayerAI? takenOver;
 
-    /// <summary>At the snap.</summary>
+    /// <summary>Called at the snap.</summary>
     public static void TakeOverFromBlitzers() {
-        // Who comes from the middle meets him there.
+        // Ten yards downfield, where a man from the middle can meet the receiver.
         var ahead = new Vector3(0, 0, 10 * FieldManager.ONE_YARD_FORWARD);
         foreach (var blitzer in Game.DefensivePlayers) {
             if (blitzer is not { defensiveAssignment: DefensiveAssignment.Blitz, formationPosition: Position.CB }) continue;
@@ -19,7 +19,7 @@ public partial class PlayerAI {
     static bool IsFreeInZone(PlayerAI man) =>
         man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOver is null && man.FindReceiverBeforeHim() is null;
 
-    /// <summary>Of those out wide.</summary>
+    /// <summary>The nearest receiver among those who line up wide, if he is close.</summary>
     PlayerAI? FindReceiverBeforeHim() {
         const float wide = 7 * FieldManager.ONE_YARD, near = 8 * FieldManager.ONE_YARD;
         PlayerAI? found = null;

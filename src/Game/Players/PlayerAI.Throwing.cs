@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The passer's body: the throw that fits how he moves and where the ball shall go.</summary>
+// The passer's body: the throw that fits how he moves and where the ball should go.
 public partial class PlayerAI {
-    /// <summary>From how many yards on a throw takes the whole body.</summary>
+    /// <summary>Yards from which a throw takes the whole body.</summary>
     const float deepThrow = 35;
 
     static MotionTable throws => Shared<Tables>.Value.throws;
@@ -14,12 +14,12 @@ public partial class PlayerAI {
         bool runs = IsInLocomotion(), moves = isAside || isAlong;
         var heading = moves && !runs ? Unit(new Vector3(right, 0, forward)) * Game.OffensiveFieldDirection : trans.Forward;
         var way = (ballManager.passDestination - trans.Position) with { Y = 0 };
-        float to = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(heading.X, heading.Z)), 360);
+        float angle = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(heading.X, heading.Z)), 360);
         bool isDeep = way.Length() * FieldManager.ONE_UNIT_PER_YARD >= deepThrow;
-        var value = !runs && !moves ? Stationary(to, isDeep)
-            : isAside ? right < 0 ? MovingLeft(to, isDeep) : MovingRight(to, isDeep)
-            : isAlong ? forward < 0 ? MovingBack(to, isDeep) : MovingForward(to, isDeep)
-            : Sprint(to, isDeep);
+        var value = !runs && !moves ? Stationary(angle, isDeep)
+            : isAside ? right < 0 ? MovingLeft(angle, isDeep) : MovingRight(angle, isDeep)
+            : isAlong ? forward < 0 ? MovingBack(angle, isDeep) : MovingForward(angle, isDeep)
+            : Sprint(angle, isDeep);
         SetThrowAnimation(value);
         qbWindupFinished = false;
         var row = throws.Row((int)value)!;
@@ -27,34 +27,36 @@ public partial class PlayerAI {
         if (way != default) LerpQBThrowRotationOverFrames(turn * Facing(way), 8, (int)row["wait"]);
     }
 
-    /// <summary>The first of some throws, from left to right, whose sector reaches that far.</summary>
-    static ThrowAnimation Sector(float to, ThrowAnimation first, params ReadOnlySpan<float> ends) {
+    /// <summary>
+    /// Picks a throw by its angle, from a row that runs from left to right. <paramref name="ends"/> are the borders between them, in degrees.
+    /// </summary>
+    static ThrowAnimation Sector(float angle, ThrowAnimation first, params ReadOnlySpan<float> ends) {
         int i = 0;
-        while (i < ends.Length && to >= ends[i]) i++;
+        while (i < ends.Length && angle >= ends[i]) i++;
         return first + i;
     }
 
-    static ThrowAnimation Stationary(float to, bool isDeep) => isDeep
-        ? Sector(to, ThrowAnimation.DeepPass_Stationary_Left, -20, 20) : Sector(to, ThrowAnimation.MediumPass_Stationary_Left90, -60, -20, 20, 60);
+    static ThrowAnimation Stationary(float angle, bool isDeep) => isDeep
+        ? Sector(angle, ThrowAnimation.DeepPass_Stationary_Left, -20, 20) : Sector(angle, ThrowAnimation.MediumPass_Stationary_Left90, -60, -20, 20, 60);
 
-    static ThrowAnimation MovingForward(float to, bool isDeep) =>
-        Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90, -60, -20, 20, 60);
+    static ThrowAnimation MovingForward(float angle, bool isDeep) =>
+        Sector(angle, isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90, -60, -20, 20, 60);
 
-    static ThrowAnimation MovingRight(float to, bool isDeep) =>
-        Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingRight_Left135 : ThrowAnimation.MediumPass_MovingRight_Left135, -112, -67, -22);
+    static ThrowAnimation MovingRight(float angle, bool isDeep) =>
+        Sector(angle, isDeep ? ThrowAnimation.DeepPass_MovingRight_Left135 : ThrowAnimation.MediumPass_MovingRight_Left135, -112, -67, -22);
 
-    static ThrowAnimation MovingLeft(float to, bool isDeep) =>
-        Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
+    static ThrowAnimation MovingLeft(float angle, bool isDeep) =>
+        Sector(angle, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
 
-    /// <summary>A throw on the way back: to the left, ahead, or to the right.</summary>
-    static ThrowAnimation MovingBack(float to, bool isDeep) {
+    /// <summary>A throw while he moves backward: to the left, ahead, or to the right.</summary>
+    static ThrowAnimation MovingBack(float angle, bool isDeep) {
         float side = isDeep ? 140 : 135;
         return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left)
-            + (to > 0 && to < side ? 0 : to < 0 && to > -side ? 2 : 1);
+            + (angle > 0 && angle < side ? 0 : angle < 0 && angle > -side ? 2 : 1);
     }
 
-    static ThrowAnimation Sprint(float to, bool isDeep) =>
-        Sector(to, isDeep ? ThrowAnimation.DeepPass_Sprint_Left135 : ThrowAnimation.MediumPass_Sprint_Left135, -112, -67, -22, 22, 67, 112);
+    static ThrowAnimation Sprint(float angle, bool isDeep) =>
+        Sector(angle, isDeep ? ThrowAnimation.DeepPass_Sprint_Left135 : ThrowAnimation.MediumPass_Sprint_Left135, -112, -67, -22, 22, 67, 112);
 
     public void SetThrowAnimation(ThrowAnimation throwAnim) {
         throwAnimation = throwAnim;
@@ -62,7 +64,7 @@ public partial class PlayerAI {
         anim.SetInteger(hash.throwAnimationInt, (int)throwAnim);
     }
 
-    /// <summary>The ball has left his hand: he is a blocker like others.</summary>
+    /// <summary>Called when the ball has left his hand: from now on he is a blocker.</summary>
     internal void AfterThrow() {
         anim.SetInteger(hash.stanceInt, 0);
         Set(hash.hasBallBool, false);

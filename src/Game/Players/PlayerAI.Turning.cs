@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Where he is put, how he turns, and where he looks.</summary>
+// Where he is put, how he turns, and where he looks.
 public partial class PlayerAI {
     public float lookAtIKWeightTarget;
 
@@ -8,13 +8,13 @@ public partial class PlayerAI {
     public void SetTarget(Vector2 t) => SetTarget(new Vector3(t.X, 0, t.Y));
     public Vector2 GetTarget_XZ() => new(target.X, target.Z);
 
-    /// <summary>At once: nobody sees him on the way.</summary>
+    /// <summary>Puts him there at once: he is not seen on the way.</summary>
     public void SetPosition(Vector3 p) => trans.JumpTo(p);
     public void SetPositionAdditive(Vector3 d) => trans.Position += d;
     public void SetPositionOnGround() => trans.Position = trans.Position with { Y = 0 };
     public Vector2 GetPosition_XZ() => new(trans.Position.X, trans.Position.Z);
 
-    /// <summary>A little nearer, by units a second.</summary>
+    /// <summary>Moves him toward his target by so many units a second.</summary>
     public void NudgeTowardsTarget(float moveAmount) {
         var way = target - trans.Position;
         float step = moveAmount * World.Current.Clock.Delta;
@@ -23,7 +23,7 @@ public partial class PlayerAI {
     }
 
     public void SetRotation(Quaternion rotation) => trans.Rotation = rotation;
-    /// <summary>By angles in degrees about the three axes.</summary>
+    /// <param name="angles">Degrees about the three axes.</param>
     public void SetRotation(Vector3 angles) => trans.Rotation = Quaternion.CreateFromYawPitchRoll(
         float.DegreesToRadians(angles.Y), float.DegreesToRadians(angles.X), float.DegreesToRadians(angles.Z));
     public void SetRotationAdditive(Quaternion q) => trans.Rotation *= q;
@@ -36,7 +36,6 @@ public partial class PlayerAI {
         if (way.X != 0 || way.Z != 0) TurnTo(Facing(way), turnAmount * World.Current.Clock.Delta);
     }
 
-    /// <summary>At once.</summary>
     public void FaceBall() => FaceAtOnce(ballManager.GetPosition());
 
     void FaceAtOnce(Vector3 point) {
@@ -44,7 +43,7 @@ public partial class PlayerAI {
         if (way.X != 0 || way.Z != 0) SetRotation(Facing(way));
     }
 
-    /// <summary>By that share of the way, and no farther.</summary>
+    /// <summary>Turns him by this share of the angle to the goal.</summary>
     void TurnTo(Quaternion goal, float share) => trans.Rotation = share >= 1 ? goal : Quaternion.Lerp(trans.Rotation, goal, MathF.Max(share, 0));
     static Quaternion Facing(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
 
@@ -74,16 +73,16 @@ public partial class PlayerAI {
 
     /// <summary>The passer's eyes go from one receiver to the next, and at last to the one who gets the ball.</summary>
     void ReadField() {
-        const int steps = 34;
-        const float quick = 0.14f;
+        const int stepsPerReceiver = 34;
+        const float eyeMovePerStep = 0.14f;
         var (men, offense, eyes) = (PlayersManager.instance, Game.OffensivePlayers, PlayersManager.instance.passerSees);
         var receiver = men.throwStarted ? men.intendedReceiver : null;
-        int read = MatchManager.instance.playTimer / steps;
+        int read = MatchManager.instance.playTimer / stepsPerReceiver;
         for (int i = 0; i < 5 && receiver is null; i++)
             if (offense[6 + (1 + 2 * (read + i)) % 5] is { offensiveAssignment: OffensiveAssignment.PassRoute } man) receiver = man;
         if (receiver is null) return;
         var face = receiver.trans.Position + new Vector3(0, 0.85f, 0);
-        eyes.Position = lookAtIK.Target == eyes ? Vector3.Lerp(eyes.Position, face, quick) : face;
+        eyes.Position = lookAtIK.Target == eyes ? Vector3.Lerp(eyes.Position, face, eyeMovePerStep) : face;
         SetLookAtTarget(eyes, 1);
     }
 

@@ -1,15 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A player on the field: his ratings, his orders and all that he is doing. His body moves by its animation alone; code tells
-/// the animator what he wants and hears from its clips when a throw, a hit or a kick has come. One topic a file.
+/// One of the 22 men on the field: his ratings, his orders and all that he is doing. His clips move him: code tells the animator what he wants, and the clips
+/// report when a throw, a hit or a kick happens. Each topic has its own file.
 /// </summary>
 public sealed partial class PlayerAI : Component {
     // His body.
     public Animator anim = null!;
     /// <summary>Where he stands and how he is turned.</summary>
     public Node trans = null!;
-    /// <summary>His model, which carries his size.</summary>
+    /// <summary>His model, scaled to his size.</summary>
     public Node playerTrans = new() { Name = "Model" };
     public Node rightHandFinger = null!, leftHandFinger = null!, rightHandMaster = null!;
     public Body capCollider = null!;
@@ -31,8 +31,8 @@ public sealed partial class PlayerAI : Component {
         tackling, fitness, awareness, agility, coverage, hitPower, endurance, discipline, height, weight;
     public float speedAttribute;
     /// <summary>
-    /// His awareness as it tells in one glance or one step. He needs it many times in a play, and all of them add up: so each goes by a quarter of what he is
-    /// better or worse than others.
+    /// His awareness as it counts in one glance or one step: only a quarter of what he is better or worse than others. He needs it many times in a play, and
+    /// that adds up.
     /// </summary>
     float Alertness => usualAwareness + 0.25f * (awareness - usualAwareness);
     const int usualAwareness = 71;
@@ -70,13 +70,13 @@ public sealed partial class PlayerAI : Component {
         anim.SetInteger(hash.stanceInt, (int)stance);
     }
 
-    /// <summary>How fast two men meet, in units a second, in the hardest hit there is.</summary>
+    /// <summary>The speed at which two men meet in the hardest hits, in units a second.</summary>
     const float hardestHit = 9;
-    /// <summary>Which kind of sound he made last.</summary>
+    /// <summary>The kind of sound that he made last.</summary>
     public GameSFX? heard;
 
     /// <summary>Plays a sound of his, but only in a play.</summary>
-    /// <param name="against">Whom he hits.</param>
+    /// <param name="against">The man he hits, if any.</param>
     public void PlaySound(GameSFX type, PlayerAI? against = null) {
         if (Game.IsSoundOff || !Game.IsPlayActive) return;
         heard = type;

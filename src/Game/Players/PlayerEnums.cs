@@ -15,14 +15,14 @@ public enum CatchApproachType {
     WaitForBall, StandingStill,
 }
 
-/// <summary>How high he meets it; 0 while that is open.</summary>
+/// <summary>How high a man meets the ball; 0 while that is open.</summary>
 public enum CatchHeightType { Low = 1, Mid, High, Jump }
 
-/// <summary>To which side of the ball's way he catches.</summary>
+/// <summary>On which side of the ball's path a man catches it.</summary>
 public enum CatchDepthType { Inside, Center, Outside }
 
 public partial class PlayerAI {
-    /// <summary>From where a tackler comes: head-on is 1, and on clockwise past the arm that holds the ball.</summary>
+    /// <summary>Where a tackler comes from: 1 is head-on, then clockwise, first past the arm that holds the ball.</summary>
     public enum TackleApproachAngle {
         FrontCenter = 1, FrontBallSide, EvenBallSide, BehindBallSide, BehindCenter, BehindEmptySide,
         EvenEmptySide, FrontEmptySide

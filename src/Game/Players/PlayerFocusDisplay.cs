@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>The name tag below the man to whom the camera turns after a play: over his head it would lie on his raised arms.</summary>
+/// <summary>The name tag below the man whom the camera shows after a play. Above his head it would cover his raised arms.</summary>
 public sealed partial class PlayerFocusDisplay : Window {
     const float margin = 24;
-    /// <summary>So far before him on the grass that it covers nobody who lies there.</summary>
-    const float before = 0.4f;
+    /// <summary>Units from him toward the camera, so that the tag does not cover a man who lies there.</summary>
+    const float towardCamera = 0.4f;
 
     Node? targetPlayer;
 
     public void SetPlayerDisplay(PlayerAI player) {
         firstInitial_Txt.Text = player.firstName is [var first, ..] ? $"{first}." : ".";
         lastName_Txt.Text = player.lastName;
-        // What he celebrates or regrets.
+        // The reason why he celebrates or is upset.
         position_Txt.Text = player.celebrations.celebrationEvent;
         position_Txt.IsShown = position_Txt.Text != "";
         targetPlayer = player.trans;
@@ -29,9 +29,9 @@ public sealed partial class PlayerFocusDisplay : Window {
         if (!IsVisible() || targetPlayer is null) return;
         var camera = CameraMovement.instance;
         var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
-        place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * before;
+        place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * towardCamera;
         bool isAhead = camera.Lens.ToScreen(place, out var at);
-        // Under the plays to call it would be one more word among theirs, and the result lies where it does, as does the toss of an overtime.
+        // Hidden under the playbook, where it would be one text too many, and under windows that open where it is.
         var windows = GUIManager.instance;
         tag.IsShown = isAhead && !Game.IsPlaybookVisible && !windows.quarterWindow.IsVisible() && !windows.coinTossManager.IsVisible();
         tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - margin - tag.Size.Y)));

@@ -1,22 +1,22 @@
 namespace OrvoFootball;
 
-/// <summary>The computer's snap, and the men who are in motion before it.</summary>
+// The computer's snap, and the men who are in motion before it.
 public partial class PlayersManager {
-    /// <summary>The least seconds between the moment in which the last man stands at the line and the computer's snap.</summary>
-    const float look = 0.5f;
+    /// <summary>The least time between the moment when the last man stands at the line and the computer's snap.</summary>
+    const float secondsAfterLastMan = 0.5f;
 
     Routine? snapBallCoroutine;
-    /// <summary>Somebody waits for the computer's snap: its men run to the line.</summary>
+    /// <summary>Whether a user is waiting for the computer's snap: its men then run to the line.</summary>
     public bool IsHurried { get; private set; }
 
-    /// <summary>Snaps in some seconds, or waits on until nothing stands in the way.</summary>
+    /// <summary>Snaps the ball in a few seconds, or as soon after that as nothing stands in the way.</summary>
     public void AISnapBall() {
         StopAISnapBallCoroutine();
         IsHurried = false;
         snapBallCoroutine = AISnapBallCoroutine(4);
     }
 
-    /// <summary>Who defends or looks on has seen enough: the computer snaps as soon as all stand.</summary>
+    /// <summary>Called when a user has seen enough: the computer then snaps as soon as all men are set.</summary>
     public void HastenSnap() {
         if (IsHurried || !CanHurry || snapBallCoroutine is not { IsRunning: true }) return;
         StopAISnapBallCoroutine();
@@ -43,9 +43,9 @@ public partial class PlayersManager {
                     isAwaited = isWatched;
                     continue;
                 }
-                // Who defends has a moment to look at them as they stand, and nobody waits before somebody is sent in motion.
+                // A user on defense gets a moment to look at the men at the line. If somebody goes in motion, he starts without that wait.
                 if (isAwaited) {
-                    (isAwaited, wait) = (!LetsClockRun() && SendsSomebody(), look);
+                    (isAwaited, wait) = (!LetsClockRun() && SendsSomebody(), secondsAfterLastMan);
                     if (!IsHastened) continue;
                 }
                 KeepDefender(Player.One);
@@ -68,27 +68,27 @@ public partial class PlayersManager {
         }
     }
 
-    /// <summary>Whether somebody is on his way to another spot, or goes there now: that is decided once a play.</summary>
+    /// <summary>Whether a man is in motion, or is sent now. The computer decides on motion once a play.</summary>
     bool SendsSomebody() {
         var motion = GUIManager.instance.motionManager;
         return !IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion());
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
-    /// <summary>Nobody makes those snap who let the clock run out.</summary>
+    /// <summary>Whether the computer snaps early for a user. It never does while it lets the clock run down.</summary>
     bool IsHastened => IsHurried && !LetsClockRun();
-    /// <summary>Whether there is anything to hurry: who defends against a leader needs each second that the others let run.</summary>
+    /// <summary>Whether a user may hurry the snap. If he defends against a leader who lets the clock run down, he may not: he needs each second.</summary>
     public static bool CanHurry => !Sides.Defense.IsUsers || !LetsClockRun();
-    /// <summary>But who only waits for them need not look on: the clock runs faster.</summary>
+    /// <summary>Whether the clock runs faster, for a user who only watches a leader let it run down.</summary>
     public bool IsWaitSkipped => IsHurried && LetsClockRun() && CanHurry;
-    /// <summary>One of the clocks is about to run out: he snaps as soon as he may.</summary>
+    /// <summary>Whether the computer snaps as soon as it may, because a user waits or one of the clocks is about to run out.</summary>
     bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 
-    /// <summary>Who leads at the end is in no hurry.</summary>
+    /// <summary>Whether the offense leads late in the match, and lets the clock run down.</summary>
     static bool LetsClockRun() => Game.IsOffenseWinning && TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1
         && TimeManager.IsGameClockRunning() && PenaltyManager.OptDelayOfGame && TimeManager.GetPlayClockTime() >= 11;
 
-    /// <summary>Ends his gesture after half a second.</summary>
+    /// <summary>Ends a man's gesture for an audible after half a second.</summary>
     public Routine ResetAudible(Animator a) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>The files of a match's figures.</summary>
+// Writes the stats of a match to files.
 public partial class PlayersManager {
     public void WriteGameStatsToCsv() {
         string match = $"{PersistentData.gameType}_{PersistentData.GameMode}_{World.Current.Host.Now():yyyyMMddHHmmss}.csv";
         var (user, comp) = (NameForFile(userTeamData), NameForFile(compTeamData));
-        // Two teams of one name have a file each.
+        // Two teams with the same name still get a file each.
         if (user == comp) (user, comp) = Sides.User.IsHome ? ($"{user}_home", $"{comp}_away") : ($"{user}_away", $"{comp}_home");
         Write(userTeamData, $"{user}_{match}");
         Write(compTeamData, $"{comp}_{match}");
     }
 
-    /// <summary>Teams can be named from outside: only what is a plain name leads to a file.</summary>
+    /// <summary>Users can name teams as they like, so only letters and digits, _ and - go into the name of a file.</summary>
     static string NameForFile(TeamData team) => string.Concat(team.GetAbbreviation().Where(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-'));
 
     static void Write(TeamData team, string name) {

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>How a man carries the ball: at his finger while he stands, against his arm while he runs.</summary>
+// How a man carries the ball: in his hand while he stands, against his arm while he runs.
 public partial class PlayersManager {
-    /// <summary>At his finger, or tucked against his arm.</summary>
+    /// <summary>In his hand, or tucked against his arm.</summary>
     public enum BallPos { hand, arm }
 
-    // Where the ball's middle lies, and how it is turned: its length is its z axis. The arm's grips are in the frame of the right hand, the others
-    // in that of the right finger; the left one is its mirror.
+    // The ball's center in each grip, and how it is turned: its long axis is z. Grips against the arm are measured from the right hand, the others from the
+    // right finger. For the left finger they are mirrored.
     public static readonly Vector3 armPosition = new(-0.050f, 0.014f, 0.004f), passPosition = new(-0.056f, 0, -0.012f);
     public static readonly Quaternion armRotation = Figure.Between(Vector3.UnitZ, new(-0.12f, 1, 0.05f)),
         passRotation = Figure.Between(Vector3.UnitZ, new(0.1f, -0.25f, 1));
@@ -14,22 +14,24 @@ public partial class PlayersManager {
         handOffPosition = passPosition;
     public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation, qbBeforeHandoffRotation = passRotation,
         handOffRotation = passRotation;
-    /// <summary>On the grass: flat in the center's hand before the snap, and upright under the finger of the man who holds it for a kick.</summary>
+    /// <summary>
+    /// Grips on a ball on the grass: flat in the center's hand before the snap, and upright under the finger of the man who holds it for a kick.
+    /// </summary>
     public static readonly Vector3 snapPosition = new(-0.056f, 0.013f, -0.009f), holdPosition = new(-0.046f, 0.002f, -0.003f);
     public static readonly Quaternion snapRotation = Figure.Between(Vector3.UnitZ, new(0, -0.24f, 0.97f)),
         holdRotation = Figure.Between(Vector3.UnitZ, new(-0.03f, 0.91f, 0.41f));
 
     public BallPos ballPosition;
 
-    /// <summary>Puts the ball where its holder carries it. In each frame.</summary>
+    /// <summary>Puts the ball where its holder carries it. Called in each frame.</summary>
     public void UpdateBallHolder() {
-        const float running = 0.1f;
+        const float runningSpeed = 0.1f;
         if (ballHolderScript is not { } holder) return;
         float speed = holder.anim.GetFloat(PlayerAI.hash.speedFloat);
         if (ballPosition == BallPos.arm) {
             if (holder.isDiving) ballManager.SetGrip(divePosition, diveRotation);
             else ballManager.SetGrip(armPosition, armRotation);
-            if (speed >= running) return;
+            if (speed >= runningSpeed) return;
             ballManager.SetParent(holder.rightHandFinger);
             ballPosition = BallPos.hand;
         } else if (Game.IsFG && holder.IsQB()) Grip(holder, holdPosition, holdRotation);
@@ -39,13 +41,13 @@ public partial class PlayersManager {
                 else Grip(holder, handPosition, handRotation);
             } else if (Game.IsRun || Game.IsPlayAction && !PlayerAI.finishPAHandoff) Grip(holder, qbBeforeHandoffPosition, qbBeforeHandoffRotation);
             else Grip(holder, passPosition, passRotation);
-        } else if (speed > running && !(Game.IsPunt && holder.IsKicker())) {
+        } else if (speed > runningSpeed && !(Game.IsPunt && holder.IsKicker())) {
             ballManager.SetParent(holder.rightHandMaster);
             ballPosition = BallPos.arm;
         } else Grip(holder, handPosition, handRotation);
     }
 
-    /// <summary>After a dive.</summary>
+    /// <summary>Puts the ball back into his arm after a dive.</summary>
     public void ResetBallInArm(PlayerAI p) {
         if (p != ballHolderScript) return;
         ballPosition = BallPos.hand;

@@ -1,16 +1,16 @@
 namespace OrvoFootball;
 
-/// <summary>The ball goes from the passer to a back: hand to hand or as a pitch, and in time.</summary>
+// How the ball gets from the passer to a back: hand to hand or as a pitch, at the right moment.
 public partial class PlayersManager {
     const float handoffFailSafe = 1.5f;
 
-    /// <summary>The back was told to take it, and gets it if they miss each other.</summary>
+    /// <summary>Whether the back has been told to take the ball. From then on he gets it even if the two miss each other.</summary>
     public bool hasStartedHandoffFailsafe { get => live.IsHandoffStarted; set => live.IsHandoffStarted = value; }
-    /// <summary>How far apart they were when it began.</summary>
+    /// <summary>How far apart the two were when the passer held out the ball.</summary>
     public float closestDistanceToHandoffTarget;
     Routine? handoffWatch;
 
-    /// <summary>Brings the passer and the back together and begins to hand over. In each step of a play.</summary>
+    /// <summary>Brings the passer and the back together, and begins the handoff. Called in each step of a play.</summary>
     public void CheckForHandOffInit() {
         if (hasStartedHandoffFailsafe) MakeWay(Game.OffensiveQB, playManager.handOffTarget!);
         if (ballHolderScript is not { } passer || passer != Game.OffensiveQB || Game.BallIsThrownOrKicked || playManager.handOffTarget is not { } back) return;
@@ -18,7 +18,7 @@ public partial class PlayersManager {
         if (passer.anim.GetInteger(hash.playTypeInt) != (int)PlayType.Run) return;
         var handoff = (HandoffType)passer.anim.GetInteger(hash.handoffDirection);
         bool isOneHanded = handoff is HandoffType.OneHandedLeftHand or HandoffType.OneHandedRightHand;
-        // A pitch leaves by the passer's clip alone.
+        // For a pitch the passer's clip is enough.
         if (!isOneHanded && handoff is not (HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight)) return;
         bool isFake = Game.IsPlayAction;
         var (reach, pull) = HandoffDistances(isOneHanded, isFake, Game.BaseFormation_Offense == BaseFormation.Pistol);
@@ -48,27 +48,27 @@ public partial class PlayersManager {
         if (!isFake) (passer.reachedGoal, passer.allowRotation) = (true, false);
     }
 
-    /// <summary>With both hands he gives the ball to the side on which the back comes by, until he has begun.</summary>
+    /// <summary>In a two-handed handoff, the passer holds the ball to the side on which the back comes by.</summary>
     static void TurnHandsTo(PlayerAI back, PlayerAI passer) {
-        const float soon = 0.16f, straight = 0.05f;
-        var way = back.trans.Position - passer.trans.Position + (back.capCollider.Velocity - passer.capCollider.Velocity) * soon;
+        const float lookAheadSeconds = 0.16f, leastAside = 0.05f;
+        var way = back.trans.Position - passer.trans.Position + (back.capCollider.Velocity - passer.capCollider.Velocity) * lookAheadSeconds;
         float right = Vector3.Dot(way, passer.trans.Right);
-        if (MathF.Abs(right) > straight)
+        if (MathF.Abs(right) > leastAside)
             passer.anim.SetInteger(PlayerAI.hash.handoffDirection, (int)(right > 0 ? HandoffType.FullHandoffRight : HandoffType.FullHandoffLeft));
     }
 
-    /// <summary>Nothing keeps the two apart while they hand over, so the passer steps aside for a back who runs at him.</summary>
+    /// <summary>Nothing keeps the two apart during a handoff, so the passer steps aside for a back who runs at him.</summary>
     static void MakeWay(PlayerAI passer, PlayerAI back) {
-        const float apart = 0.3f, fastest = 0.04f;
+        const float leastDistance = 0.3f, mostPerStep = 0.04f;
         var way = passer.trans.Position - back.trans.Position;
-        if (way.LengthSquared() >= apart * apart) return;
+        if (way.LengthSquared() >= leastDistance * leastDistance) return;
         var right = back.trans.Right;
         float aside = Vector3.Dot(way, right), along = Vector3.Dot(way, back.trans.Forward);
-        float missing = MathF.Sqrt(MathF.Max(apart * apart - along * along, 0)) - MathF.Abs(aside);
-        passer.SetPositionAdditive(right * MathF.CopySign(Math.Clamp(missing, 0, fastest), aside));
+        float missing = MathF.Sqrt(MathF.Max(leastDistance * leastDistance - along * along, 0)) - MathF.Abs(aside);
+        passer.SetPositionAdditive(right * MathF.CopySign(Math.Clamp(missing, 0, mostPerStep), aside));
     }
 
-    /// <summary>From how far the passer holds out the ball, and from how far he goes to meet the back.</summary>
+    /// <summary>How near the back has to be for the passer to hold out the ball, and to step toward him.</summary>
     static (float Reach, float Pull) HandoffDistances(bool isOneHanded, bool isFake, bool isPistol) => (isOneHanded, isFake, isPistol) switch {
         (true, _, true) => (1.6f, 3),
         (true, true, _) => (1.5f, 1.5f),
@@ -79,10 +79,10 @@ public partial class PlayersManager {
     };
 
     public void HandOffBall(bool toss) {
-        // A ball that was lost is not handed over any more, whoever has it now.
+        // After a fumble there is no handoff, whoever has the ball now.
         if (Game.BallIsThrownOrKicked || Game.IsPlayInactive || Game.FumbleOccured || playManager.handOffTarget is not { } back) return;
         var passer = Game.OffensiveQB;
-        // He has lost it, and somebody else has picked it up.
+        // Somebody else has the ball already.
         if (ballHolderScript is { } holder && holder != passer) return;
         passer.reachedGoal = true;
         playManager.StatsOf(back).RushAttempts++;
@@ -99,7 +99,7 @@ public partial class PlayersManager {
         }
     }
 
-    /// <summary>Hands over what is not handed over a while after the snap, unless the passer is down or has lost it.</summary>
+    /// <summary>Hands the ball over if that has not happened a while after the snap, unless the passer is down or has lost it.</summary>
     public Routine BeginHandoffFailSafe() {
         handoffWatch?.Stop();
         return handoffWatch = StartRoutine(Steps());

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>Who has the ball, and what changes when another gets it.</summary>
+// Who has the ball, and what changes when another man gets it.
 public partial class PlayersManager {
-    /// <summary>None while the ball flies, lies or is dead.</summary>
+    /// <summary>The man with the ball; null while it is in the air, loose or dead.</summary>
     public PlayerAI? ballHolderScript;
     public bool convergeOnBall { get => live.IsRunnersBall; set => live.IsRunnersBall = value; }
-    /// <summary>Runs with the carrier; those who block for him take its spots.</summary>
+    /// <summary>The spots of those who block for the carrier. They move with him.</summary>
     public readonly BlockZoneScript blockScript = new();
     public bool hasNotifiedBlockersToTurn { get => live.HaveBlockersTurned; set => live.HaveBlockersTurned = value; }
 
@@ -17,7 +17,7 @@ public partial class PlayersManager {
     /// <param name="index">-1 for nobody.</param>
     public void SetBallHolder(int index, bool onUserTeam) {
         bool isDefender = !Sides.Of(onUserTeam).IsOnOffense;
-        // Whoever is in the way of a pitch does not get it.
+        // A defender who gets in the way of a pitch does not catch it.
         if (ballManager.toss && isDefender && index != playManager.handOffTargetIndex) return;
         ballManager.toss = false;
         if (index < 0 || Game.IsPlayInactive) {
@@ -68,7 +68,7 @@ public partial class PlayersManager {
         receiver.RunPlayerCaughtPass();
     }
 
-    /// <summary>He turns again when the catch is over, and those around him a moment later.</summary>
+    /// <summary>Keeps the receiver from turning until his catch is over, and the defenders near him until they run again.</summary>
     static void FinishCatch(PlayerAI holder) {
         const float near = 5 * FieldManager.ONE_YARD;
         holder.DisableRotationUntilCatchIsFinished();
@@ -76,7 +76,7 @@ public partial class PlayersManager {
             if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < near * near) man.DisableRotationUntilLocomotion();
     }
 
-    /// <summary>The ball comes into his hands, and his body knows it.</summary>
+    /// <summary>Puts the ball into his hands, and tells his animator.</summary>
     void TakeBall(PlayerAI holder, bool isPasser, bool isRunner) {
         var (anim, hash) = (holder.anim, PlayerAI.hash);
         holder.lookForBlockers = holder.reachedGoal = false;
@@ -85,7 +85,7 @@ public partial class PlayersManager {
         if (anim.GetInteger(hash.catchAnimationInt) == (int)CatchAnimation.WaitingForBall) holder.ResetCatchType();
         ballLandingSpot.Hide();
         holder.ResetIK();
-        // Who will throw it, kick it or hold it for the kick does not tuck it away.
+        // A man who will throw the ball, kick it or hold it for the kick does not tuck it away.
         bool isCarried = isRunner || !isPasser && holder.savedStance is not (Stance.Punter or Stance.Holder);
         anim.SetInteger(hash.hasBallBool, isCarried ? 1 : 0);
         if (isPasser) {
@@ -110,14 +110,15 @@ public partial class PlayersManager {
             EnableAllBlockers(defense);
             DisableAllBlockers(offense);
         } else if (Game.IsPass) EnableAllBlockers(offense);
-        // He himself blocks nobody, and who picked the ball up out of a block is free of it.
+        // The carrier himself blocks nobody. If he picked the ball up out of a block, he is free of it.
         carrier.DisengageBlock();
         (carrier.lookForBlockers, carrier.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
         EnableCollidersForAllPlayers();
     }
 
     /// <summary>
-    /// A user steers whoever of his men gets the ball, also who takes it from the others; a quarterback only when he may keep it or picks it up.
+    /// Lets a user steer his man who has just got the ball, even one who took it from the other side. A quarterback must be allowed to keep the ball, or have
+    /// picked it up.
     /// </summary>
     void GiveToUser(PlayerAI holder) {
         int slot = holder.indexInFormation;
@@ -127,7 +128,7 @@ public partial class PlayersManager {
         } else if (Game.Is2PMatch && (Sides.Offense.IsUser || isRunners)) SetUserPlayerP2(slot);
     }
 
-    /// <summary>The other side has it, in the middle of a play.</summary>
+    /// <summary>Called when the other side gets the ball in the middle of a play.</summary>
     void SetTurnover() {
         var (hash, stats) = (PlayerAI.hash, matchManager.matchStatsManager);
         if (matchManager.turnover) stats.ResetDriveStats();
@@ -148,9 +149,9 @@ public partial class PlayersManager {
         matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
     }
 
-    /// <summary>The spots of the blockers go with the carrier and look where he attacks. In each step of a play.</summary>
+    /// <summary>Moves the blockers' spots with the carrier, and turns them to where he attacks. Called in each step of a play.</summary>
     public void SetBlockZone() {
-        // At the sideline they turn into the field.
+        // At the sideline the spots are turned this many degrees into the field.
         const float turnAtSideline = 20, sideline = 12.6f;
         var zone = blockScript.zone;
         if (ballHolderScript is not { } holder) {

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>What brings a kicker's foot and the ball together.</summary>
+// Brings a kicker's foot and the ball together.
 public partial class PlayersManager {
-    // From the middle of the kicker to the ball when his right foot meets it, and from the holder to where he sets it down: aside and ahead.
+    // From the kicker's center to the ball when his right foot meets it, and from the holder to where he sets it down: x to the right, z ahead, in units.
     static readonly Vector3 footToBall = new(0.1f, 0, 0.17f), holderToBall = new(-0.32f, 0, 0.26f);
 
-    /// <summary>His way to the ball as a share of the way that his clip takes him.</summary>
+    /// <summary>The kicker's way to the ball, as a share of how far his clip carries him.</summary>
     float kickerStride;
 
-    /// <summary>He runs at the ball, with strides that end there. In each step before the kick.</summary>
+    /// <summary>Makes the kicker's strides longer or shorter, so that his run-up ends at the ball. Called in each step before the kick.</summary>
     void LeadKickerToBall() {
         var (kicker, direction) = (Game.Kicker, KickDirection);
         var ball = Game.IsFG ? Game.Holder.trans.Position + holderToBall * direction : ballManager.GetPosition() with { Y = 0 };
@@ -19,16 +19,16 @@ public partial class PlayersManager {
         else kicker.SetPositionAdditive(kicker.anim.Velocity * (kickerStride - 1) * World.StepSeconds);
     }
 
-    /// <summary>The punter's ball falls from his hand to his foot.</summary>
+    /// <summary>Drops the ball from the punter's hand to his foot.</summary>
     public Routine DropPunt() {
         return StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
-            const float fall = 0.25f;
+            const float fallSeconds = 0.25f;
             var (man, body) = (Game.Punter.trans, Game.Punter.anim);
-            // It goes with him as it falls, but no longer with the hand.
+            // The falling ball moves with the punter, but no longer with his hand.
             var (hand, toe) = (body.Attachment("leftHandFinger").Position - man.Position, body.Attachment("rightToe"));
             for (float from = body.StateTime; Game.BS_IsPlayersHands && Game.BallIsNotThrownOrKicked && body.StateTime >= from;) {
-                float share = MathF.Min(1, (body.StateTime - from) / fall);
+                float share = MathF.Min(1, (body.StateTime - from) / fallSeconds);
                 ballManager.SetPosition(Vector3.Lerp(man.Position + hand, toe.Position, share * share));
                 yield return Wait.Frame;
             }

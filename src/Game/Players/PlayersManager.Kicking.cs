@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>Kicks: where they come down and how steep they leave the foot.</summary>
+// Kicks: where they come down, and how steeply they leave the foot.
 public partial class PlayersManager {
-    /// <summary>A kick that is as steep as that or steeper loses nothing.</summary>
+    /// <summary>Degrees. A kick at least this steep loses no distance.</summary>
     const float fullAngle = 45;
 
     static float KickDirection => Game.OffensiveFieldDirection;
 
-    /// <summary>The foot meets the ball.</summary>
+    /// <summary>Called when the foot meets the ball.</summary>
     public void ExecuteKick() {
         ballManager.SetBallState(BallState.Kick);
         playManager.ballWasThrownOrKicked = true;
-        // Who rushed the punter has nothing left to do there: his user gets the man under the ball as soon as he wants to run.
+        // A man who rushed the punter has nothing left to do there. As soon as his user wants to run, he gets the man under the ball.
         if (Sides.Offense.IsUser || Game.IsPunt) SetUserPlayer(-1);
         if (!Sides.Offense.IsUser || Game.IsPunt) SetUserPlayerP2(-1);
         var (kicker, holder) = (Game.Kicker, Game.Holder);
@@ -30,9 +30,9 @@ public partial class PlayersManager {
     void SendAfterKick(Vector3 target) {
         ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.OffensivePlayers) man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
-        // He is the last man behind those who cover his kick.
-        const float goesAfter = 10 * FieldManager.ONE_YARD;
-        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, goesAfter * KickDirection));
+        // The kicker follows his kick only this far: he is the last man behind those who cover it.
+        const float followDistance = 10 * FieldManager.ONE_YARD;
+        if (Game.IsKickoff && !Game.IsOnsidesKick) Game.Kicker.SetTarget(Game.Kicker.trans.Position + new Vector3(0, 0, followDistance * KickDirection));
     }
 
     Vector3 AimComputerKick(PlayerAI kicker) {
@@ -50,7 +50,7 @@ public partial class PlayersManager {
         return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE) ? AimForCorner(kicker, down) : new(dice.Float(-8, 8), 0, down);
     }
 
-    /// <summary>Over the sideline, short of the goal line.</summary>
+    /// <summary>Aims a punt over the sideline, short of the goal line.</summary>
     static Vector3 AimForCorner(PlayerAI punter, float down) {
         var dice = World.Current.Dice;
         float across = 3 + Math.Clamp((75 - punter.kickingAccuracy) / 10f, -3, 8);
@@ -60,19 +60,19 @@ public partial class PlayersManager {
         return new(matchManager.ballHashPosition > 0 ? x : -x, 0, down + dice.Float(-along, along));
     }
 
-    /// <summary>To the side on which most of the kickers stand.</summary>
+    /// <summary>Aims to the side where most of the kicking team stands.</summary>
     static Vector3 AimOnsideKick(float power) =>
         new((power / 20 + 1) * PlayerAI.flipVal, 0, matchManager.ballOn + World.Current.Dice.Float(6, 7) * KickDirection);
 
     static float FarFrom(float spot, float distance, float least) => spot + MathF.Max(distance, least) * KickDirection;
 
-    /// <summary>By the kick meter, and with the wind.</summary>
+    /// <summary>Target and angle of a user's kick, from the kick meter and the wind.</summary>
     static (Vector3 Target, float Angle) AimUserKick(PlayerAI kicker) {
-        const float leastOnside = 60;
+        const float leastOnsidePower = 60;
         var meter = GUIManager.instance.kickMeter;
         float power = (kicker.GetKickingPower() + 3 * meter.GetKickPower()) / 4, angle = meter.kickAngle;
-        // A weak one would stay in the middle, where hardly anybody waits for it.
-        if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnside)), angle);
+        // A weak onside kick would stay in the middle, where hardly anybody waits for it.
+        if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnsidePower)), angle);
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
         float spot = matchManager.ballOn, flat = MathF.Max(fullAngle - angle, 0);
         var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, FarFrom(spot, (power - 2 * flat) / 3, 21))
@@ -83,7 +83,7 @@ public partial class PlayersManager {
         return (target + matchManager.windSpeed * (angle / 50 * (1 - way * way * way)), angle);
     }
 
-    /// <summary>To the kicker's right, for a kickoff of the computer.</summary>
+    /// <summary>How far to the kicker's right the computer aims a kickoff, in units.</summary>
     public float GetKickDirBasedOnKickoffType() {
         var (play, plays, dice) = (playManager.savedOffPlay, Plays.self, World.Current.Dice);
         return play == plays.spc_kickoffLeft ? dice.Float(-8, 0) : play == plays.spc_kickoffRight ? dice.Float(0, 8) : dice.Float(-4, 4);

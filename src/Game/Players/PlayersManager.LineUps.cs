@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Who stands on the field when a match begins: the starters of both teams, in their kits.</summary>
+// Who is on the field when a match begins: the starters of both teams, in their uniforms.
 public partial class PlayersManager {
     /// <summary>Makes the starters of a team out of the men of its line-up, and dresses them and the bench.</summary>
     public void CreateTeamPlayers(bool isUserTeam) {
@@ -14,12 +14,12 @@ public partial class PlayersManager {
             chart.GetStartingQBIndex(), chart.GetStartingRBIndex(),
             chart.GetStartingWRXIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRZIndex(), chart.GetStartingTEIndex(),
         ];
-        // A match that nobody watches has no kits.
+        // A match that nobody watches has no uniforms.
         var config = side.Uniform ?? new UniformConfig();
         var (helmet, jersey, pants, lineUp) = (side.Helmet!, side.Jersey!, side.Pants!, side.Men);
-        // One for all of them, so that a change of the pants is one change.
+        // All of them share one material, so that it has to be changed only once.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
-        // A match that begins in the middle has its sides already.
+        // A match that begins in the middle already has an offense.
         bool userAttacks = MatchManager.instance?.currentMatchState != MatchState.UserOnDefense;
         for (int i = 0; i < lineUp.Count; i++) {
             var man = lineUp[i];
@@ -41,10 +41,10 @@ public partial class PlayersManager {
     }
 
     static void Place(List<PlayerAI> lineUp, float x, float heading) {
-        const float from = 15, stretch = 18;
+        const float firstSpot = 15, rowLength = 18;
         var dice = World.Current.Dice;
         for (int i = 0; i < lineUp.Count; i++) {
-            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, from + i * stretch / lineUp.Count + dice.Float(0, 1)));
+            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, firstSpot + i * rowLength / lineUp.Count + dice.Float(0, 1)));
             lineUp[i].SetRotation(new Vector3(0, heading + dice.Float(-10, 10), 0));
         }
     }

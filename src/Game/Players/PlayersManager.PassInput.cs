@@ -1,13 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>How users ask for a pass: by the button over a receiver, or by a circle on the grass.</summary>
+// How users ask for a pass: with the button over a receiver, or with a circle on the grass.
 public partial class PlayersManager {
     /// <summary>
-    /// Fixed steps after the snap until he can throw. Who asks for it sooner need not ask again; but the press that snapped the ball asks for nothing.
+    /// Steps after the snap from which the passer can throw. An earlier press counts, too, and waits until then. Only the press that snapped the ball does
+    /// not ask for a pass.
     /// </summary>
     const int firstThrowStep = 11, snapStep = 1;
 
-    /// <summary>Once a frame in a live play.</summary>
+    /// <summary>Called once a frame in a live play.</summary>
     public void CheckForUserInput(bool userOnOffense, int playTimer) {
         var users = UserManager.instance;
         if (Game.IsPass && (userOnOffense || Game.Is2PMatch)) ReadPass(users, userOnOffense ? Player.One : Player.Two, playTimer);
@@ -38,7 +39,7 @@ public partial class PlayersManager {
             bulletPass = false;
     }
 
-    /// <summary>Whether he throws, and the pass can still become a soft one.</summary>
+    /// <summary>Whether he is throwing, and the pass can still become a soft one.</summary>
     bool IsBallStillInHand => throwStarted && Game.BallIsNotThrownOrKicked;
 
     public void MovePassCirclePreSnap(bool userOnOffense, bool buttonPassing, bool buttonPassingP2) {
@@ -46,11 +47,11 @@ public partial class PlayersManager {
         MovePassCircle(userOnOffense ? Player.One : Player.Two);
     }
 
-    /// <summary>Who called the play with a controller aims with it too.</summary>
+    /// <summary>Whether this user aims with a controller: he does if he called the play with it.</summary>
     public static bool AimsWithStick(Player player) =>
         player == Player.One ? ControllerManagerGame.playSelectedWithCont : UserManager.instance.PlaysWithPad((int)player);
 
-    /// <summary>The right stick pushes the circle; it follows the pointer of who plays with keys.</summary>
+    /// <summary>Moves the circle by the right stick, or to the pointer if the user plays with keys.</summary>
     void MovePassCircle(Player player) {
         var (users, settings) = (UserManager.instance, SavedGameManager.self.gameSettings);
         if (!AimsWithStick(player)) {
@@ -74,9 +75,9 @@ public partial class PlayersManager {
         if (!throwStarted && mouseDown && !convergeOnBall && matchManager.playTimer >= firstThrowStep) SetupUserControlledThrow();
     }
 
-    /// <summary>The harder the throw, the wider the circle in which it comes down.</summary>
+    /// <summary>The more difficult the throw, the wider the circle in which it comes down.</summary>
     void SizePassCircle(PlayerAI passer) {
-        const float change = 0.06f;
+        const float sizeChange = 0.06f;
         float hard = 14 - matchManager.difficulty, size = 0.5f;
         if (passer.IsInLocomotion()) size += 0.15f * hard + (passer.IsSprinting() ? 0.2f * hard : 0);
         var way = passCircleTrans.Position - passer.trans.Position;
@@ -84,6 +85,6 @@ public partial class PlayersManager {
         if (ahead < 0) size -= ahead * 0.15f * hard;
         size = (size + 0.085f * distance) * (1 + (99 - passer.throwingAccuracy) / 100f);
         var scale = passCircleTrans.LocalScale;
-        if (MathF.Abs(size - scale.X) > 0.05f) passCircleTrans.LocalScale = scale + new Vector3(1, 0, 1) * MathF.CopySign(change, size - scale.X);
+        if (MathF.Abs(size - scale.X) > 0.05f) passCircleTrans.LocalScale = scale + new Vector3(1, 0, 1) * MathF.CopySign(sizeChange, size - scale.X);
     }
 }

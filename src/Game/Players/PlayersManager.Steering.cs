@@ -1,65 +1,65 @@
 namespace OrvoFootball;
 
-/// <summary>What a user does with his man: the stick sends him, and the buttons are moves of his body.</summary>
+// What a user does with his man: the stick sends him, and the buttons are moves of his body.
 public partial class PlayersManager {
     /// <summary>Whether the users hold the triggers for a sprint and for running sideways.</summary>
     public bool userSprint, userSprintP2, userStrafe, userStrafeP2;
 
-    /// <summary>A move that was asked for a moment too early still comes: seconds of game time.</summary>
-    const double patience = 0.2;
-    /// <summary>Whoever is slower stands.</summary>
-    const float standing = 0.1f;
+    /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>
+    const double moveBufferSeconds = 0.2;
+    /// <summary>A man slower than this counts as standing.</summary>
+    const float standingSpeed = 0.1f;
 
-    /// <summary>A user's hands as they were at the beginning of the frame.</summary>
-    sealed class Hands {
-        /// <summary>Where his man shall go, seen from above: x is east, y north.</summary>
+    /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
+    sealed class UserInput {
+        /// <summary>The direction for his man, seen from above: x is east, y north.</summary>
         public Vector2 Way;
-        /// <summary>The move that he waits for, and until when.</summary>
+        /// <summary>The move that he has asked for, and the game time until which it may begin.</summary>
         public RunnerAction Wish;
         public double Until;
         public PlayerAI? Man;
-        /// <summary>1 or -1: where on the field the stick's up is.</summary>
+        /// <summary>Where the stick's up is on the field: 1 is north, -1 south.</summary>
         public int Up = 1;
-        /// <summary>The stick as it was held when the camera swung round.</summary>
+        /// <summary>The stick as it was held when the camera turned around.</summary>
         public Vector2 Held;
     }
 
-    readonly Hands[] hands = [new(), new()];
-    long handsReadAt = -1;
+    readonly UserInput[] inputs = [new(), new()];
+    long inputReadAt = -1;
 
     /// <summary>
-    /// Reads both users' devices, once in each frame and before its first step: what is pressed acts in the same frame. In a pause nobody's
-    /// hands count. While the camera swings round they do: the match goes on with what was pressed.
+    /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause nothing counts. While the camera turns
+    /// around it does: the match goes on with what was pressed.
     /// </summary>
     public void ReadHands() {
         var clock = World.Current.Clock;
         bool isPaused = clock.IsPaused && matchManager.cameraScript.cameraType != CameraMoveType.Flip;
-        if (handsReadAt == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;
-        handsReadAt = clock.Frames;
+        if (inputReadAt == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;
+        inputReadAt = clock.Frames;
         if (Game.IsPlayActive) CheckForUserInput(Sides.Offense.IsUser, matchManager.playTimer);
         ReadHands(Player.One);
         if (Game.Is2PMatch) ReadHands(Player.Two);
     }
 
     void ReadHands(Player user) {
-        var (its, users) = (hands[(int)user], UserManager.instance);
+        var (input, users) = (inputs[(int)user], UserManager.instance);
         var stick = new Vector2(users.LeftStickX((int)user), users.LeftStickY((int)user));
-        // Who covers his own kick has nobody until he wants to run.
+        // A user whose team covers its own kick has no man until he wants to run.
         if (SteeredBy(user) is null && stick != default && Game.IsPlayActive) ManageSelectingClosestPlayer((int)user + 1);
         var man = SteeredBy(user);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
-        bool isOther = its.Man != man;
-        its.Man = man;
-        // Whoever pushes it up wants to where he looks, also after the camera has swung round. Who held it otherwise runs on as he ran until he
-        // lets go, or pushes it elsewhere.
+        bool isOther = input.Man != man;
+        input.Man = man;
+        // Up on the stick is where the camera looks. If the camera turns around while the stick is held another way, his man runs on as he ran, until the stick
+        // is let go or pushed elsewhere.
         int up = matchManager.cameraScript.Upfield;
-        bool isTurned = Vector2.Dot(stick, its.Held) <= 0.5f * stick.Length() * its.Held.Length();
-        if (isOther || isTurned || stick.Y > 0 || Game.IsPlayInactive) its.Up = up;
-        if (its.Up == up) its.Held = stick;
-        its.Way = stick * its.Up;
-        if (isOther || man is null || Game.IsPlayInactive) its.Wish = RunnerAction.None;
+        bool isTurned = Vector2.Dot(stick, input.Held) <= 0.5f * stick.Length() * input.Held.Length();
+        if (isOther || isTurned || stick.Y > 0 || Game.IsPlayInactive) input.Up = up;
+        if (input.Up == up) input.Held = stick;
+        input.Way = stick * input.Up;
+        if (isOther || man is null || Game.IsPlayInactive) input.Wish = RunnerAction.None;
         if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move)) return;
-        (its.Wish, its.Until) = (move, World.Current.Clock.GameTime + patience);
+        (input.Wish, input.Until) = (move, World.Current.Clock.GameTime + moveBufferSeconds);
     }
 
     /// <summary>The move that the user asks for in this frame. The same buttons are a runner's moves and a defender's.</summary>
@@ -68,21 +68,21 @@ public partial class PlayersManager {
         float wheel = users.ScrollWheel(user);
         if (man == ballHolderScript) {
             if (!Game.IsRun && Game.BallIsNotThrownOrKicked && !convergeOnBall) return RunnerAction.None;
-            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > standing;
+            bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > standingSpeed;
             if (users.KeyWentDown(user, 'q') || users.PadWentDown(user, UserAction.LeftBumper)) return RunnerAction.SideStepLeft;
             if (users.KeyWentDown(user, 'e') || users.PadWentDown(user, UserAction.RightBumper)) return RunnerAction.SideStepRight;
             if (wheel < 0 || users.KeyWentDown(user, 'r') || moves && users.Action2WasPressed(user)) return RunnerAction.BurstMove;
             if (wheel > 0 || moves && users.Action3WasPressed(user)) return RunnerAction.Dive;
             return moves && users.LeftTriggerWasPressed(user) ? RunnerAction.QBSlide : RunnerAction.None;
         }
-        // Who covers a kick or has lost the ball defends, too.
+        // A team that covers a kick or has lost the ball defends, too.
         if (Attacks(player) != Game.IsTurnover) return RunnerAction.None;
         if (users.KeyWentDown(user, 'r') || users.Action4WasPressed(user)) return RunnerAction.DefenderDive;
         if (wheel < 0 || users.KeyWentDown(user, 'q') || users.Action3WasPressed(user)) return RunnerAction.FinesseShedRight;
         return wheel > 0 || users.KeyWentDown(user, 'e') || users.Action2WasPressed(user) ? RunnerAction.PowerShedRight : RunnerAction.None;
     }
 
-    // In each fixed step, before the men of the computer.
+    // Called in each step, before the computer's men move.
     public void MovePlayer1() => Steer(Player.One);
     public void MovePlayer2() {
         if (Game.Is2PMatch) Steer(Player.Two);
@@ -90,8 +90,8 @@ public partial class PlayersManager {
 
     void Steer(Player user) {
         if (SteeredBy(user) is not { } man || !MaySteer(user)) return;
-        var its = hands[(int)user];
-        var way = its.Man == man ? its.Way : default;
+        var input = inputs[(int)user];
+        var way = input.Man == man ? input.Way : default;
         bool isLive = Game.IsPlayActive, defends = !Attacks(user);
         if (!isLive && defends) {
             if (IsChoosing(user)) way = default;
@@ -101,8 +101,8 @@ public partial class PlayersManager {
         if (defends || Game.IsTurnover) {
             CheckForStrafe((int)user + 1);
             if (isLive && defends != Game.IsTurnover) man.CheckForTackle();
-            if (defends && Game.BS_IsInAirPass && GoForPass(man, its)) return;
-            // A kick that the returner leaves alone is his user's to take or to leave.
+            if (defends && Game.BS_IsInAirPass && GoForPass(man, input)) return;
+            // The returner goes for a kick by himself. If he leaves it alone, his user may still take it.
             if (defends && Game.BS_IsKick && man.defensiveAssignment == DefensiveAssignment.PuntKickReceive
                 && (man.isGoingForThrownBall || !man.isNotifiedOfThrownBall)) {
                 PlayBall(man);
@@ -115,11 +115,11 @@ public partial class PlayersManager {
             man.CheckForInt();
         if (Game.BS_IsOnGround) man.CheckForPickUpBallAnimation();
         if (!isLive) return;
-        if (man == ballHolderScript) MoveWithBall(man, its);
-        else if (defends != Game.IsTurnover) MoveInDefense(man, its, way);
+        if (man == ballHolderScript) MoveWithBall(man, input);
+        else if (defends != Game.IsTurnover) MoveInDefense(man, input, way);
     }
 
-    /// <summary>Nobody runs about behind a window, or while a play is being changed.</summary>
+    /// <summary>Whether this user may steer his man now: not behind a window, and not while a play is being changed.</summary>
     static bool MaySteer(Player user) {
         var windows = GUIManager.instance;
         if (Game.IsPlayOver || Game.UserDoesNotControlPlayers || Game.IsPlaybookVisible || windows.matchupWindow.IsVisible()) return false;
@@ -128,7 +128,7 @@ public partial class PlayersManager {
         return !panel.IsShiftControlVisible() && !windows.defensiveHotRoutes.isSelectingHotRoute;
     }
 
-    /// <summary>With these held he changes the defense: the same stick then moves no man.</summary>
+    /// <summary>Whether he holds a button that changes the defense. The same stick then moves no man.</summary>
     static bool IsChoosing(Player player) {
         var (users, user) = (UserManager.instance, (int)player);
         return users.Action1IsPressed(user) || users.Action3IsPressed(user) || users.Action4IsPressed(user)
@@ -136,8 +136,8 @@ public partial class PlayersManager {
     }
 
     /// <summary>
-    /// A defender who stands level with the ball before the snap is in the neutral zone, once the offense is set: until then he may still be
-    /// on his way back from the last play.
+    /// Calls encroachment on a user's defender who is level with the ball before the snap. Until the offense is set he may still be on his way back from the
+    /// last play.
     /// </summary>
     static bool PunishEncroachment(Player user, PlayerAI man) {
         if (!MatchManager.gameSettings.Encroachment || PlayerAI.numberOfPlayersSet < 11) return false;
@@ -149,20 +149,20 @@ public partial class PlayersManager {
         return true;
     }
 
-    /// <summary>Until it comes down he runs by himself, as he alone knows where his hands meet it.</summary>
+    /// <summary>Lets the man go for the ball by himself: only he knows where his hands will meet it.</summary>
     static void PlayBall(PlayerAI man) {
         man.RunDefense();
         man.MovementManagement();
     }
 
-    /// <summary>He plays the ball in the air when his user sends him, and from then on by himself.</summary>
-    static bool GoForPass(PlayerAI man, Hands its) {
+    /// <summary>Sends the man after a pass when his user asks for it. From then on he goes for the ball by himself.</summary>
+    static bool GoForPass(PlayerAI man, UserInput input) {
         if (man.isGoingForThrownBall) {
             PlayBall(man);
             return true;
         }
-        if (its.Wish != RunnerAction.DefenderDive) return false;
-        its.Wish = RunnerAction.None;
+        if (input.Wish != RunnerAction.DefenderDive) return false;
+        input.Wish = RunnerAction.None;
         man.isNotifiedOfThrownBall = true;
         man.GotoCatchPosition();
         return false;
@@ -190,7 +190,7 @@ public partial class PlayersManager {
         if (Game.IsPlayInactive) WalkAtOnce(man);
     }
 
-    /// <summary>Beside the field stand the benches, and then the seats: who is sent there runs along them.</summary>
+    /// <summary>Keeps a man off the benches and seats around the field: he runs along them.</summary>
     static Vector2 StayBesideField(Vector3 place, Vector2 way) {
         const float beside = 2 * FieldManager.ONE_YARD, behind = 4 * FieldManager.ONE_YARD;
         float x = place.X, z = place.Z - FieldManager.MIDFIELD;
@@ -199,18 +199,18 @@ public partial class PlayersManager {
         return way;
     }
 
-    /// <summary>From a stance a body takes up speed as slowly as at the snap. Whom a user moves before it walks at once.</summary>
+    /// <summary>Makes a man whom a user moves before the snap walk at once. His clip alone would get up to speed as slowly as at the snap.</summary>
     static void WalkAtOnce(PlayerAI man) {
-        const float pace = 1.6f;
+        const float walkingSpeed = 1.6f;
         var (anim, hash) = (man.anim, PlayerAI.hash);
         if (man.reachedGoal || !man.IsInInactivePlayLocomotion()) return;
-        man.SetPositionAdditive((man.trans.Forward * (pace * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
+        man.SetPositionAdditive((man.trans.Forward * (walkingSpeed * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
     }
 
-    void MoveWithBall(PlayerAI man, Hands its) {
-        if (!IsDue(its) || man.anim.GetInteger(PlayerAI.hash.runnerActionInt) != 0 || !man.IsInLocomotion()) return;
-        var move = its.Wish;
-        its.Wish = RunnerAction.None;
+    void MoveWithBall(PlayerAI man, UserInput input) {
+        if (!IsDue(input) || man.anim.GetInteger(PlayerAI.hash.runnerActionInt) != 0 || !man.IsInLocomotion()) return;
+        var move = input.Wish;
+        input.Wish = RunnerAction.None;
         if (move == RunnerAction.QBSlide) {
             man.DoQBSlide();
             return;
@@ -222,28 +222,28 @@ public partial class PlayersManager {
         Move(man, move, move switch { RunnerAction.BurstMove => 0.5f, RunnerAction.Dive => 1.6f, _ => 0.2f });
     }
 
-    void MoveInDefense(PlayerAI man, Hands its, Vector2 way) {
-        if (IsDue(its) && its.Wish == RunnerAction.DefenderDive) {
-            its.Wish = RunnerAction.None;
+    void MoveInDefense(PlayerAI man, UserInput input, Vector2 way) {
+        if (IsDue(input) && input.Wish == RunnerAction.DefenderDive) {
+            input.Wish = RunnerAction.None;
             if (man.isEngagedInBlock) man.DisengageBlock();
             Move(man, RunnerAction.DefenderDive, 0.9f);
             return;
         }
         if (!man.isEngagedInBlock || man.inBlockWith is not { } blocker) return;
-        if (IsDue(its)) {
-            bool isPower = its.Wish == RunnerAction.PowerShedRight;
-            its.Wish = RunnerAction.None;
+        if (IsDue(input)) {
+            bool isPower = input.Wish == RunnerAction.PowerShedRight;
+            input.Wish = RunnerAction.None;
             if (isPower ? man.DeterminePowerMove() : man.DetermineFinesseMove()) {
                 Shed(man, blocker, isPower);
                 return;
             }
-            // He is seen to have tried.
+            // The move failed, but he is seen to try it.
             Move(man, isPower ? RunnerAction.PowerTry : RunnerAction.FinesseTry, 0.2f);
         }
         if (way == default || Vector3.Dot(new(way.X, 0, way.Y), man.trans.Forward) >= 0) return;
-        // Who pulls back gets out of it with his face to the blocker, and then runs where he is sent.
-        const int framesOut = 15;
-        man.DisableRotationForFrames(framesOut);
+        // For these frames he backs out of the block with his face to the blocker. Then he runs where he is sent.
+        const int backOutFrames = 15;
+        man.DisableRotationForFrames(backOutFrames);
         Move(man, RunnerAction.BackOutOfBlock, 0.2f);
         man.DisengageBlock();
     }
@@ -257,17 +257,17 @@ public partial class PlayersManager {
         man.DisengageBlock();
     }
 
-    static bool IsDue(Hands its) => its.Wish != RunnerAction.None && World.Current.Clock.GameTime <= its.Until;
+    static bool IsDue(UserInput input) => input.Wish != RunnerAction.None && World.Current.Clock.GameTime <= input.Until;
 
     static void Move(PlayerAI man, RunnerAction move, float seconds) {
         man.anim.SetInteger(PlayerAI.hash.runnerActionInt, (int)move);
         man._ResetRunnerAction(seconds);
     }
 
-    /// <param name="player">1 or 2.</param>
+    /// <param name="player">The user: 1 or 2.</param>
     public void CheckForStrafe(int player) => SteeredBy((Player)(player - 1))?.SetIsStrafing(player == 1 ? userStrafe : userStrafeP2);
 
-    /// <param name="player">1 or 2.</param>
+    /// <param name="player">The user: 1 or 2.</param>
     public void CheckForSprint(int player) {
         var (sprints, strafes) = player == 1 ? (userSprint, userStrafe) : (userSprintP2, userStrafeP2);
         if (Game.IsPlayInactive || strafes || SteeredBy((Player)(player - 1)) is not { } man || man.IsSprinting() == sprints) return;

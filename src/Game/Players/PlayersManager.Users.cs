@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>Whom each user steers, and how he gets another man.</summary>
+// Which man each user steers, and how he gets another one.
 public partial class PlayersManager {
     public PlayerAI? userPlayerScript, userPlayerScriptP2;
     /// <summary>The slots of the men whom the two users steer; -1 for none.</summary>
     public int userPlayerIndex = -1, userPlayerIndexP2 = -1;
-    /// <summary>Whom they chose on defense; -1 as long as they are content with a linebacker.</summary>
+    /// <summary>Slots of the defenders whom the users chose; -1 while they are content with a linebacker.</summary>
     public int savedDefPlayer = -1, savedDefPlayerP2 = -1;
     /// <summary>Whether a user on defense may change to another man.</summary>
     public bool allowPlayerCycle = true;
@@ -36,18 +36,18 @@ public partial class PlayersManager {
         else if (Game.UserControlsPlayers) {
             man.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
             if (isFirst) man.EnableMainCollider();
-            // He goes for the ball when his user sends him.
+            // From now on he goes for the ball only when his user sends him.
             if (Game.IsPass && Game.BS_IsInAirPass) man.isGoingForThrownBall = false;
         }
     }
 
-    /// <summary>The computer has him again. Before the snap he gets back into his stance, where he stands now.</summary>
+    /// <summary>Gives a man back to the computer. Before the snap he gets back into his stance, where he stands now.</summary>
     static void LetGo(PlayerAI man) {
         var (anim, hash) = (man.anim, PlayerAI.hash);
         anim.SetInteger(hash.controlledByUser, 0);
         if (Game.IsPlayActive) {
             man.KeepChasing();
-            // Who stood because his user let go of the stick has something to do again.
+            // He may have stood still because his user let go of the stick. Now he has something to do again.
             man.reachedGoal = false;
         }
         if (Game.IsPlayActive || Game.IsPlayOver) return;
@@ -59,7 +59,7 @@ public partial class PlayersManager {
         man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
     }
 
-    /// <summary>A linebacker sees the play, and can run to it: the one in the middle, where there is one.</summary>
+    /// <summary>Slot of a linebacker, who sees the play and can run to it: the one in the middle, if there is one.</summary>
     static int FindLinebacker() {
         Position[] best = [Position.MLB, Position.ILB, Position.OLB];
         return best.Select(position => Game.DefensivePlayers.FindIndex(man => man.formationPosition == position)).FirstOrDefault(slot => slot >= 0);
@@ -71,7 +71,7 @@ public partial class PlayersManager {
         Take(user, chosen >= 0 ? chosen : FindLinebacker());
     }
 
-    /// <summary>At the snap.</summary>
+    /// <summary>Called at the snap: remembers which defender the user has chosen.</summary>
     public void KeepDefender(Player user) {
         int slot = user == Player.One ? userPlayerIndex : userPlayerIndexP2;
         if (slot < 0) return;
@@ -85,15 +85,15 @@ public partial class PlayersManager {
         else SetUserPlayerP2(-1);
     }
 
-    /// <summary>Gives him the man who is nearest to the ball, where it is for the user's side to get it.</summary>
-    /// <param name="player">1 or 2, as in all that follows.</param>
+    /// <summary>Gives a user his man who is nearest to the ball, if it is for his side to get it.</summary>
+    /// <param name="player">The user: 1 or 2, as in the methods below.</param>
     public void ManageSelectingClosestPlayer(int player) {
         var user = (Player)(player - 1);
         if (Game.UserDoesNotControlPlayers || user == Player.Two && Game.IsNot2PMatch) return;
         if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
         // Until the kickoff is in the air he would get a man of the front row, and lose the returner.
         if (Game.IsKickoff && Game.BallIsNotThrownOrKicked) return;
-        // Who presses again keeps what he has, and what his man is at.
+        // If he already has the nearest man he keeps him, and his man goes on with what he is doing.
         if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) Take(user, closest);
     }
 
@@ -113,17 +113,17 @@ public partial class PlayersManager {
         return closest;
     }
 
-    /// <summary>Seconds until he can have the carrier. Who must turn or get up first comes later.</summary>
+    /// <summary>Seconds until a man can reach the carrier, including the time to turn or to get up.</summary>
     static float TimeToMeet(PlayerAI man, PlayerAI carrier) {
-        const float turning = 0.5f, gettingUp = 1.5f;
+        const float turnSeconds = 0.5f, getUpSeconds = 1.5f;
         float time = man.SecondsToMeet(carrier);
         var way = carrier.trans.Position + carrier.capCollider.Velocity * MathF.Min(time, 2) - man.trans.Position;
-        if (way.LengthSquared() > 1e-4f) time += turning * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
-        return man.isOnGround || man.isTackling ? time + gettingUp : time;
+        if (way.LengthSquared() > 1e-4f) time += turnSeconds * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
+        return man.isOnGround || man.isTackling ? time + getUpSeconds : time;
     }
 
-    // From the line over the linebackers to the backs, who stand in another order than their slots.
-    static readonly int[] defenders = [0, 1, 2, 3, 4, 5, 6, 7, 9, 8, 10];
+    // The order in which a user gets the defenders: the line, the linebackers, the backs. The backs stand in another order than their slots.
+    static readonly int[] cyclingOrder = [0, 1, 2, 3, 4, 5, 6, 7, 9, 8, 10];
 
     public void CycleDefensePlayerRight() => CycleDefensePlayer(Player.One, 1);
     public void CycleDefensePlayerLeft() => CycleDefensePlayer(Player.One, -1);
@@ -131,8 +131,8 @@ public partial class PlayersManager {
     /// <summary>Gives a user who defends the next man, or the one before.</summary>
     public void CycleDefensePlayer(Player user, int by) {
         if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Game.UserDoesNotControlPlayers || Attacks(user)) return;
-        int place = Array.IndexOf(defenders, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
-        Take(user, place < 0 ? defenders[0] : defenders[(place + by + defenders.Length) % defenders.Length]);
+        int place = Array.IndexOf(cyclingOrder, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
+        Take(user, place < 0 ? cyclingOrder[0] : cyclingOrder[(place + by + cyclingOrder.Length) % cyclingOrder.Length]);
     }
 
     public void DisallowPlayerCycle() => allowPlayerCycle = false;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Owns the 22 men on the field and knows who has the ball, who is thrown to and whom the users steer. One topic a file.</summary>
+/// <summary>Owns the 22 men on the field, and knows who has the ball, who is thrown to and whom the users steer. Each topic has its own file.</summary>
 public sealed partial class PlayersManager : Component {
     public static PlayersManager instance { get => Door<PlayersManager>.Value; private set => Door<PlayersManager>.Value = value; }
 
@@ -23,7 +23,7 @@ public sealed partial class PlayersManager : Component {
 
     protected override void Created() {
         instance = this;
-        // One that is missing is told now, and not at the first such catch.
+        // Fills the table of catches now, so that a missing one is found at the start and not in a play.
         System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(typeof(CatchTable).TypeHandle);
         live = LivePlay.Current;
         PlayerAI.ResetShared();
@@ -77,16 +77,16 @@ public sealed partial class PlayersManager : Component {
     public void ResetSpeedModifier(List<PlayerAI> players) => players.ForEach(man => man.ResetSpeedModifier());
     public void NotifyPlayersOfHandoff(List<PlayerAI> players) => players.ForEach(man => man.NotifyDefenderOfHandoff());
     public void EnableAllBlockers(List<PlayerAI> players) => players.ForEach(man => {
-        // Who stood with his face to a rusher must be able to turn and run along.
+        // In pass protection he could not turn. Now he has to, to run along.
         if (man.offensiveAssignment == OffensiveAssignment.PassBlock) man.allowRotation = true;
-        // The rusher whom he had at the snap is gone: he blocks for the man with the ball.
+        // The rusher he had at the snap is gone: he blocks for the man with the ball.
         man.initialBlockTarget = null;
         (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder);
     });
     public void DisableAllBlockers(List<PlayerAI> players) =>
         players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
 
-    /// <summary>How many of the other side are that near and free of blocks.</summary>
+    /// <summary>Number of opponents who are this near and not in a block.</summary>
     public static int GetNumberOfNearbyOpposingPlayers(PlayerAI playerScript, float threshold) {
         int near = 0;
         var place = playerScript.GetPosition_XZ();
@@ -95,23 +95,23 @@ public sealed partial class PlayersManager : Component {
         return near;
     }
 
-    /// <summary>Tells the commentary of a defense that sends more than five.</summary>
+    /// <summary>Tells the commentary if the defense sends more than five men.</summary>
     public void CheckForBlitzers() {
         int blitzers = 0;
         foreach (var man in Game.DefensivePlayers) if (man.defensiveAssignment == DefensiveAssignment.Blitz) blitzers++;
         if (blitzers > 5 && AudioManager.self is { } audio) audio.commentary.defenseBlitzed = true;
     }
 
-    readonly List<PlayerAI> lying = [];
-    long lyingAt = -1;
+    readonly List<PlayerAI> lyingMen = [];
+    long lyingFoundAt = -1;
 
-    /// <summary>Who is on the grass or on his way down. Bodies go on only when all men have acted: one look serves a whole step.</summary>
+    /// <summary>The men who are on the ground or going down. Their clips move on only after all men have acted, so one search serves a whole step.</summary>
     internal List<PlayerAI> FindLying() {
-        if (lyingAt == World.Current.Clock.Steps) return lying;
-        lyingAt = World.Current.Clock.Steps;
-        lying.Clear();
-        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.Lies()) lying.Add(man);
-        return lying;
+        if (lyingFoundAt == World.Current.Clock.Steps) return lyingMen;
+        lyingFoundAt = World.Current.Clock.Steps;
+        lyingMen.Clear();
+        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.Lies()) lyingMen.Add(man);
+        return lyingMen;
     }
 
     /// <summary>Does something with all men, slot by slot, a man of each side in turn.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>How the quarterback throws. The library's table "throws" has a row for each.</summary>
+/// <summary>How the quarterback throws. The motion library's table "throws" has a row for each.</summary>
 public enum ThrowAnimation {
     None = 0,
     MediumPass_Stationary_Left90 = 100,

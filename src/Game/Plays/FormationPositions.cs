@@ -2,13 +2,13 @@ using System.Collections.Immutable;
 
 namespace OrvoFootball;
 
-/// <summary>The family of a formation. The names are shown, with blanks for their underscores.</summary>
+/// <summary>The family of a formation. The screens show these names, with spaces for their underscores.</summary>
 public enum BaseFormation {
     None, I_Form, Split_Back, Single_Back, Shotgun, Pistol, Empty, Goalline, Hail_Mary, Strong_I, Weak_I, Wildcat,
     Special_Teams, Kickoff, Kick_Return, Six_Two, Five_Three, Four_Four, Four_Three, Three_Four, Nickel, Dime,
 }
 
-/// <summary>The variant within a family. The names are shown, with blanks for their underscores.</summary>
+/// <summary>The variant within a family. The screens show these names, too.</summary>
 public enum SubFormation {
     None, Normal, Slot_Flex, Tight, Twin_TE, Twins, Y_Trips, Trips, Spread_5WR, Bunch_5WR, Normal_Y_Flex, Quads_Trio, Slot_Offset,
     Split_Offset, Trey, Trey_Open, Flex_Trips, Heavy, Twins_Over, Ace, Bunch, Slot, Spread_Flex, Trio, Big, Spread, Big_Twins,
@@ -25,15 +25,15 @@ public enum Position {
 }
 
 /// <summary>
-/// Where the eleven of one side line up, in yards from the ball: negative is the offense's left, and behind the line for the
-/// offense. Who installs a play mirrors the spots; the record never changes.
+/// Where the eleven of one side line up, in yards from the ball. Negative x is the offense's left, negative z the offense's side of the line. To mirror a
+/// play, mirror a copy: this record never changes.
 /// </summary>
 public class FormationPositions(string personnel, BaseFormation baseFormation, SubFormation subFormation) {
     public ImmutableArray<float> xLocations { get; private set; } = [];
     public ImmutableArray<float> zLocations { get; private set; } = [];
     public ImmutableArray<Stance> stances { get; private set; } = [];
     public ImmutableArray<Position> positions { get; private set; } = [];
-    /// <summary>The men as the screens count them, "2 WR | 2 RB | 1 TE"; the positions may say otherwise.</summary>
+    /// <summary>The men as the screens show them, "2 WR | 2 RB | 1 TE"; the positions may say otherwise.</summary>
     public readonly string personnel = personnel;
     public readonly BaseFormation baseFormation = baseFormation;
     public readonly SubFormation subFormation = subFormation;
@@ -66,7 +66,7 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     public int GetLinebackersInFormation() => positions.Count(p => p is Position.OLB or Position.ILB or Position.MLB);
     public int GetDefensiveBacksInFormation() => positions.Count(p => p is Position.CB or Position.FS or Position.SS or Position.DB);
 
-    /// <summary>Whether he takes the ball from the center's hands. In the pistol and the shotgun he stands behind.</summary>
+    /// <summary>Whether the quarterback takes the ball from the center's hands. In the pistol and the shotgun he stands farther back.</summary>
     public bool IsQBUnderCenter() => zLocations[5] > -3;
     public bool IsTELeft() => HasTE(x => x < 0);
     public bool IsTERight() => HasTE(x => x > 0);
@@ -74,6 +74,6 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     bool HasTE(Func<float, bool> where) => positions.Where((p, i) => p == Position.TE && where(xLocations[i])).Any();
 }
 
-/// <summary>Where a defense or a return team lines up: in front of the line, in the same lateral frame.</summary>
+/// <summary>Where a defense or a return team lines up: in front of the line, with the same left and right as the offense.</summary>
 public sealed class FormationPositionsDef(string personnel, BaseFormation baseFormation, SubFormation subFormation)
     : FormationPositions(personnel, baseFormation, subFormation);

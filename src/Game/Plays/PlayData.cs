@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace OrvoFootball;
 
-/// <summary>The kind of a play, by which the computer's play calling finds it.</summary>
+/// <summary>The kind of a play. The computer calls plays by it.</summary>
 public enum PlayConcept {
     Inside_Run, Outside_Run, Reverse, Misdirection,
     Short_Pass, Mid_Pass, Deep_Pass, Hail_Mary, Screen_Pass, Play_Action,
@@ -22,14 +22,16 @@ public class PlayData(FormationPositions f, string playN, PlayConcept concept) {
     public ImmutableArray<float> GetRoute(int i) => routes[i].route;
     public RouteData GetRouteData(int i) => routes[i];
     public RouteGraphicData GetRouteGraphicData(int i) => routes[i].routeGraphicData;
-    /// <summary>What slot i does: an <see cref="OffensiveAssignment"/> or a <see cref="DefensiveAssignment"/>, by the side of the play.</summary>
+    /// <summary>
+    /// The job of slot i: an <see cref="OffensiveAssignment"/> or a <see cref="DefensiveAssignment"/>, depending on the side of the play.
+    /// </summary>
     public int GetAssignmentType(int i) => routes[i].GetAssignmentType();
     public FormationPositions GetFormation() => formation;
     public string GetPlayName() => playName;
     public PlayConcept GetPlayConcept() => playConcept;
     public string GetPlayConceptString() => Common.EnumToString(playConcept.ToString());
 
-    /// <summary>Only offensive plays have a type, and they hide this; no type has the number that comes back.</summary>
+    /// <summary>Not for use: only offensive plays have a type, and their method hides this one. The number it returns is no type.</summary>
     public PlayType GetPlayType() {
         World.Current.Log.Warning("Calling Play Type On PlayData Object. Find the call and typecast to PlayDataOff");
         return (PlayType)99;

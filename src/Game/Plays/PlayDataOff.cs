@@ -5,8 +5,8 @@ public enum PlayType { Run = 1, Pass, FG, Punt, Kickoff }
 public enum PlayTypeSpecific { NormalRun = 1, NormalPass, NormalKick, PlayAction, Draw, QB_Kneel, QB_Spike, QB_Run }
 
 /// <summary>
-/// How the quarterback gives the ball. The magnitude is the kind (toss from under center, full handoff, toss from the
-/// shotgun, one hand) and the sign the side, except that a shotgun toss to the right is the negative one.
+/// How the quarterback gives the ball to a runner. The number is the kind (1 toss from under center, 2 full handoff, 3 toss from the shotgun, 4 one hand)
+/// and its sign the side: below 0 is left, except for shotgun tosses.
 /// </summary>
 public enum HandoffType {
     OneHandedLeftHand = -4, GunTossRight, FullHandoffLeft, UnderCenterTossLeft,
@@ -24,12 +24,12 @@ public sealed class PlayDataOff : PlayData {
     public readonly DropbackType dropbackType;
     /// <summary>The slot of a run's ball carrier or of a pass's primary receiver.</summary>
     public readonly int targetPlayerIndex;
-    /// <summary>Where the hole of a run or screen is meant to be, in lanes from the ball; 0 where none is designed.</summary>
+    /// <summary>The lane that a run or screen aims at, counted from the ball; 0 if the play has none.</summary>
     public readonly int runnerHoleOffset;
     /// <summary>The slot that takes the faked handoff of a play-action pass, else 0.</summary>
     public readonly int playActionTargetIndex;
 
-    /// <param name="rHoleOffsetOrPATarget">The slot of the fake on a play-action pass, the hole of every other play.</param>
+    /// <param name="rHoleOffsetOrPATarget">For a play-action pass the slot of the fake, for every other play the hole.</param>
     public PlayDataOff(FormationPositions f, PlayType pType, PlayTypeSpecific pTypeSpecific, DropbackType dType, HandoffType hType,
         int trgtPlayerIndex, string playN, PlayConcept concept, int rHoleOffsetOrPATarget,
         RouteData p1Route, RouteData p2Route, RouteData p3Route, RouteData p4Route, RouteData p5Route, RouteData p6Route,
@@ -50,11 +50,11 @@ public sealed class PlayDataOff : PlayData {
     public int GetPrimaryReceiver() => targetPlayerIndex;
     public int GetHandoffTarget() => playTypeSpecific == PlayTypeSpecific.PlayAction ? playActionTargetIndex : targetPlayerIndex;
 
-    /// <summary>The drop from where the ball lies now: backed up against his own goal line, a passer takes three steps.</summary>
+    /// <summary>The drop for the current spot: backed up against his own goal line, a passer takes only three steps.</summary>
     public DropbackType GetDropbackType() {
-        const int backedUp = 4;
+        const int backedUpYardLine = 4;
         if (Game.IsPlayAction) return DropbackType.None;
         if (dropbackType is DropbackType.Kneel or DropbackType.Spike || FieldManager.IsBallInOpponentTerritory()) return dropbackType;
-        return FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn) <= backedUp ? DropbackType.ThreeStep : dropbackType;
+        return FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn) <= backedUpYardLine ? DropbackType.ThreeStep : dropbackType;
     }
 }

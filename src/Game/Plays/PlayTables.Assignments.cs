@@ -1,20 +1,21 @@
 namespace OrvoFootball;
 
+// Reads diagrams and assignments.
 partial class PlayTables {
     /// <summary>A row reads: rgd_out5  25@0  10@90  Arrow</summary>
-    static RouteGraphicData Diagram(string[] row) {
+    static RouteGraphicData ReadDiagram(string[] row) {
         int[] segments = new int[6];
-        int filled = 0;
+        int valueCount = 0;
         var end = LineEndType.Blank;
         var blitz = BlitzType.None;
         foreach (string word in row.AsSpan(1)) {
             int at = word.IndexOf('@');
             if (at > 0) {
-                segments[filled++] = Whole(word[..at]);
-                segments[filled++] = Whole(word[(at + 1)..]);
-            } else if (Names<LineEndType>(word)) {
+                segments[valueCount++] = WholeNumber(word[..at]);
+                segments[valueCount++] = WholeNumber(word[(at + 1)..]);
+            } else if (IsNameOf<LineEndType>(word)) {
                 end = Value<LineEndType>(word);
-            } else if (Names<ZoneType>(word)) {
+            } else if (IsNameOf<ZoneType>(word)) {
                 return new RouteGraphicData(Value<ZoneType>(word));
             } else {
                 blitz = Value<BlitzType>(word);
@@ -24,18 +25,18 @@ partial class PlayTables {
     }
 
     /// <summary>A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0</summary>
-    RouteData Assignment(string[] row) {
-        int code = Names<OffensiveAssignment>(row[1]) ? (int)Value<OffensiveAssignment>(row[1]) : (int)Value<DefensiveAssignment>(row[1]);
+    RouteData ReadAssignment(string[] row) {
+        int code = IsNameOf<OffensiveAssignment>(row[1]) ? (int)Value<OffensiveAssignment>(row[1]) : (int)Value<DefensiveAssignment>(row[1]);
         var route = new List<float> { code };
         ZoneCoveragePrecedence[] precedences = [ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None];
-        int known = 0;
+        int precedenceCount = 0;
         foreach (string word in row.AsSpan(3)) {
-            if (char.IsAsciiLetter(word[0])) precedences[known++] = Value<ZoneCoveragePrecedence>(word);
+            if (char.IsAsciiLetter(word[0])) precedences[precedenceCount++] = Value<ZoneCoveragePrecedence>(word);
             else foreach (string number in word.Split(',')) route.Add(Number(number));
         }
-        if (known == 1) throw new FormatException("a zone has two precedences");
-        if (known > 0 ? route.Count != RouteData.ZoneValues : route.Count % 3 != 1)
-            throw new FormatException(known > 0 ? "a zone has four corners and a home spot" : "a point has three numbers");
+        if (precedenceCount == 1) throw new FormatException("a zone has two precedences");
+        if (precedenceCount > 0 ? route.Count != RouteData.ZoneValues : route.Count % 3 != 1)
+            throw new FormatException(precedenceCount > 0 ? "a zone has four corners and a home spot" : "a point has three numbers");
         return new RouteData(Find<RouteGraphicData>(row[2]), [.. route], precedences[0], precedences[1]);
     }
 }

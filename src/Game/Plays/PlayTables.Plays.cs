@@ -1,18 +1,19 @@
 namespace OrvoFootball;
 
+// Reads plays and playbooks.
 partial class PlayTables {
-    /// <summary>What the five linemen do in most runs and in most passes.</summary>
+    /// <summary>The usual assignments of the five linemen.</summary>
     static readonly Dictionary<string, string[]> Lines = new() {
         ["run"] = ["runBlockT", "runBlockG", "runBlockC", "runBlockG", "runBlockT"],
         ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
     };
 
-    /// <summary>A class: the runtime has lists of these ready, and would compile one of anything else anew at the start.</summary>
+    /// <summary>A class and not a struct, because the runtime would have to compile a list of structs at the start.</summary>
     sealed record Target(FormationData List, FormationPositions Spots, string Letter);
 
-    /// <summary>The lists that the present table of plays fills.</summary>
-    readonly List<Target> filled = [];
-    bool isInPlays;
+    /// <summary>The lists that get the plays of the rows below them.</summary>
+    readonly List<Target> currentLists = [];
+    bool hasReadPlays;
     List<FormationData> playbook = [];
 
     void AddPlays(string[] row) {
@@ -20,54 +21,59 @@ partial class PlayTables {
         else AddPlay(row);
     }
 
-    /// <summary>A row reads: list  strongIPlays_Close  strongI_Close  C, and for a list with a name of its own its type and that name.</summary>
+    /// <summary>
+    /// A row reads: list  strongIPlays_Close  strongI_Close  C. In place of the letter, a list with a name of its own has -, its type and that name.
+    /// </summary>
     void AddList(string[] row) {
-        if (isInPlays) filled.Clear();
-        isInPlays = false;
+        if (hasReadPlays) currentLists.Clear();
+        hasReadPlays = false;
         if (!records.ContainsKey(row[1]))
             Add(row[1], row.Length > 4 ? new FormationData(Text(row[5]), Value<FormationType>(row[4])) : new FormationData(FormationType.Offense));
-        filled.Add(new(Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
+        currentLists.Add(new(Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
     }
 
-    /// <summary>Every list gets a play of its own, on its own spots. The word before the name is the play's own, or the letters of its lists.</summary>
+    /// <summary>
+    /// Adds a copy of the play to every list, with the spots of that list. The word before the play's name is a name for its record, or the letters of the
+    /// lists that get it.
+    /// </summary>
     void AddPlay(string[] row) {
-        isInPlays = true;
+        hasReadPlays = true;
         string? ownName = null, letters = null;
         if (!IsText(row[0])) {
             if (row[0].Contains('_')) ownName = row[0];
             else letters = row[0];
             row = row[1..];
         }
-        if (filled.Count == 0) throw new FormatException("a list must stand before its plays");
-        if (letters is not null && letters.Any(letter => !filled.Exists(f => f.Letter == letter.ToString())))
+        if (currentLists.Count == 0) throw new FormatException("a list must stand before its plays");
+        if (letters is not null && letters.Any(letter => !currentLists.Exists(f => f.Letter == letter.ToString())))
             throw new FormatException($"no list of this table has one of the letters '{letters}'");
-        foreach (var (list, spots, letter) in filled) {
+        foreach (var (list, spots, letter) in currentLists) {
             if (letters is not null && !letters.Contains(letter)) continue;
-            PlayData play = spots is FormationPositionsDef front ? DefensivePlay(row, front) : OffensivePlay(row, spots);
+            PlayData play = spots is FormationPositionsDef front ? ReadDefensivePlay(row, front) : ReadOffensivePlay(row, spots);
             list.AddPlay(play);
             if (ownName is not null) Add(ownName, play);
         }
     }
 
     /// <summary>A row reads: "BASE MAN"  Man_Coverage  linemanHole5  ...</summary>
-    PlayDataDef DefensivePlay(string[] row, FormationPositionsDef front) {
-        var r = Routes(row.AsSpan(2));
+    PlayDataDef ReadDefensivePlay(string[] row, FormationPositionsDef front) {
+        var r = ReadRoutes(row.AsSpan(2));
         return new(front, Text(row[0]), Value<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
     /// <summary>A row reads: "PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss  ...</summary>
-    PlayDataOff OffensivePlay(string[] row, FormationPositions spots) {
+    PlayDataOff ReadOffensivePlay(string[] row, FormationPositions spots) {
         var finerType = Value<PlayTypeSpecific>(row[2]);
         int holeOrFake = finerType == PlayTypeSpecific.PlayAction ? Slot(row[7])
-            : char.IsAsciiLetter(row[7][0]) ? (int)Find<object>("runPos_" + row[7]) : Whole(row[7]);
-        var r = Routes(row.AsSpan(8));
+            : char.IsAsciiLetter(row[7][0]) ? (int)Find<object>("runPos_" + row[7]) : WholeNumber(row[7]);
+        var r = ReadRoutes(row.AsSpan(8));
         return new(spots, Value<PlayType>(row[1]), finerType, Value<DropbackType>(row[3]),
             Value<HandoffType>(row[4]), Slot(row[5]), Text(row[0]), Value<PlayConcept>(row[6]), holeOrFake,
             r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
     /// <summary>The assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ...</summary>
-    RouteData[] Routes(ReadOnlySpan<string> words) {
+    RouteData[] ReadRoutes(ReadOnlySpan<string> words) {
         var routes = new List<RouteData>(Players);
         foreach (string word in words) {
             int colon = word.IndexOf(':');

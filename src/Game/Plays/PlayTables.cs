@@ -3,30 +3,29 @@ using System.Globalization;
 namespace OrvoFootball;
 
 /// <summary>
-/// Makes the records of the play library from its tables, each table from the records of those before. The folder of the
-/// tables tells how they are written.
+/// Reads the play library from its tables. Each table may use the records of those before it. The README beside the tables says how they are written.
 /// </summary>
 sealed partial class PlayTables {
     /// <summary>Every record by its name, in the order of the tables.</summary>
     readonly Dictionary<string, object> records = [];
 
-    /// <summary>All records of the tables by name, but for those whose names start with a _: these serve the tables alone.</summary>
+    /// <summary>Reads all records, by name. Names that start with a _ only serve the tables.</summary>
     public static IReadOnlyDictionary<string, object> Read(string folder) {
         var tables = new PlayTables();
-        void Each(string table, Action<string[]> row) => ReadRows(Path.Combine(folder, table + ".txt"), row);
+        void ForEachRow(string table, Action<string[]> row) => ReadRows(Path.Combine(folder, table + ".txt"), row);
 
-        Each("run-positions", row => tables.Add(row[0], Whole(row[1])));
-        Each("diagrams", row => tables.Add(row[0], Diagram(row)));
-        Each("assignments", row => tables.Add(row[0], tables.Assignment(row)));
-        Each("formations-offense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositions(personnel, b, s)));
-        Each("formations-defense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositionsDef(personnel, b, s)));
+        ForEachRow("run-positions", row => tables.Add(row[0], WholeNumber(row[1])));
+        ForEachRow("diagrams", row => tables.Add(row[0], ReadDiagram(row)));
+        ForEachRow("assignments", row => tables.Add(row[0], tables.ReadAssignment(row)));
+        ForEachRow("formations-offense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositions(personnel, b, s)));
+        ForEachRow("formations-defense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositionsDef(personnel, b, s)));
         foreach (string family in (string[])[
             "goal-line", "i-form", "strong-i", "weak-i", "split-back", "single-back", "empty", "pistol", "shotgun", "hail-mary",
             "defense", "special-teams"]) {
-            tables.filled.Clear();
-            Each(family, tables.AddPlays);
+            tables.currentLists.Clear();
+            ForEachRow(family, tables.AddPlays);
         }
-        Each("playbooks", tables.AddPlaybook);
+        ForEachRow("playbooks", tables.AddPlaybook);
         return tables.records;
     }
 
@@ -35,7 +34,7 @@ sealed partial class PlayTables {
     T Find<T>(string name) where T : class =>
         records.GetValueOrDefault(name) as T ?? throw new FormatException($"nothing that fits here is named '{name}'");
 
-    /// <summary>A fault names the table and the line, for whoever edits it.</summary>
+    /// <summary>An error names the table and the line, for whoever edits it.</summary>
     static void ReadRows(string path, Action<string[]> read) {
         int number = 0;
         foreach (string line in File.ReadLines(path)) {
@@ -68,12 +67,12 @@ sealed partial class PlayTables {
 
     static bool IsText(string word) => word[0] == '"';
     static string Text(string word) => IsText(word) ? word[1..] : throw new FormatException($"{word} must stand in quotes");
-    static bool Names<T>(string word) where T : struct, Enum => Enum.IsDefined(typeof(T), word);
-    /// <summary>Not <c>Enum.Parse&lt;T&gt;</c>, which the runtime has to compile anew for each of a dozen enumerations at the start.</summary>
+    static bool IsNameOf<T>(string word) where T : struct, Enum => Enum.IsDefined(typeof(T), word);
+    /// <summary>Avoids <c>Enum.Parse&lt;T&gt;</c>, which the runtime would compile anew for each of a dozen enumerations at the start.</summary>
     static T Value<T>(string word) where T : struct, Enum =>
         char.IsAsciiLetter(word[0]) && Enum.TryParse(typeof(T), word, out object? value) ? (T)value
         : throw new FormatException($"there is no {typeof(T).Name} '{word}'");
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
-    static int Whole(string word) => int.Parse(word, CultureInfo.InvariantCulture);
-    static int Slot(string word) => Whole(word) is >= 0 and < Players and var slot ? slot : throw new FormatException($"there is no slot {word}");
+    static int WholeNumber(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+    static int Slot(string word) => WholeNumber(word) is >= 0 and < Players and var slot ? slot : throw new FormatException($"there is no slot {word}");
 }

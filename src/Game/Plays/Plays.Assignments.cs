@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// The assignments, one field for each row of the tables with the same name.
 public partial class Plays {
     // Blocks
     public readonly RouteData

@@ -1,19 +1,20 @@
 namespace OrvoFootball;
 
+// Sorts the plays for the computer: by kind on offense, by coverage and distance on defense.
 public partial class Plays {
     enum Kind { InsideRun, OutsideRun, ShortPass, MidPass, DeepPass, ScreenPass, PlayAction }
     enum Distance { Goalline, Close, Short, Medium, Long }
 
-    /// <summary>The computer draws from no more of a front's plays than this.</summary>
-    const int PlaysOfAFront = 25;
-    const int Distances = 5;
+    /// <summary>The computer only uses this many plays of each front.</summary>
+    const int MostPlaysPerFront = 25;
+    const int DistanceCount = 5;
     const PlayConcept FirstCoverage = PlayConcept.Man_Coverage, LastCoverage = PlayConcept.Zone_Blitz;
 
     static readonly string[] KindNames = ["Inside Run", "Outside Run", "Short Pass", "Mid Pass", "Deep Pass", "Screen Pass", "Play Action Pass"];
 
     /// <summary>
-    /// What stands in for an empty list: a row for each coverage, a column for each distance, and in it the place of a play in
-    /// the 6-2, 4-4, 4-3, nickel and dime front, counted from 1.
+    /// The plays for lists that would be empty. A row is a coverage, a column a distance (for the 6-2, 4-4, 4-3, nickel and dime front), and the number is
+    /// a play of that front, counted from 1.
     /// </summary>
     static readonly int[,] StandIns = {
         { 1, 1, 1, 1, 1 },
@@ -25,22 +26,22 @@ public partial class Plays {
         { 15, 2, 2, 3, 4 },
     };
 
-    readonly List<PlayDataOff>[][] offensiveCategories = [Lists<PlayDataOff>(KindNames.Length), Lists<PlayDataOff>(KindNames.Length)];
-    readonly List<PlayDataDef>[][] defensiveCategories = [Lists<PlayDataDef>(StandIns.Length), Lists<PlayDataDef>(StandIns.Length)];
+    readonly List<PlayDataOff>[][] offensiveCategories = [EmptyLists<PlayDataOff>(KindNames.Length), EmptyLists<PlayDataOff>(KindNames.Length)];
+    readonly List<PlayDataDef>[][] defensiveCategories = [EmptyLists<PlayDataDef>(StandIns.Length), EmptyLists<PlayDataDef>(StandIns.Length)];
 
-    static List<T>[] Lists<T>(int count) {
+    static List<T>[] EmptyLists<T>(int count) {
         var lists = new List<T>[count];
         for (int i = 0; i < count; i++) lists[i] = [];
         return lists;
     }
 
-    static int PlaceOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * Distances + (int)distance;
+    static int ListIndexOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * DistanceCount + (int)distance;
 
     IReadOnlyList<PlayDataOff> Category(Kind kind, bool isPlayerOne) => offensiveCategories[isPlayerOne ? 0 : 1][(int)kind];
     IReadOnlyList<PlayDataDef> Category(PlayConcept coverage, Distance distance, bool isPlayerOne) =>
-        defensiveCategories[isPlayerOne ? 0 : 1][PlaceOf(coverage, distance)];
+        defensiveCategories[isPlayerOne ? 0 : 1][ListIndexOf(coverage, distance)];
 
-    /// <summary>By the yards to go, except close to the goal line.</summary>
+    /// <summary>Chooses the list by the yards to go. Close to the goal line one list serves for all.</summary>
     public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo, bool isPlayerOne) {
         var distance = toGo switch {
             _ when isAtGoal => Distance.Goalline,
@@ -52,9 +53,9 @@ public partial class Plays {
         return Category(coverage, distance, isPlayerOne);
     }
 
-    /// <summary>Sorts the plays of a player's installed offensive playbook by their concept.</summary>
+    /// <summary>Sorts the plays of a user's current offensive playbook by their concept.</summary>
     public void SetPlayCategories_Offense(bool isPlayerOne) {
-        var lists = Lists<PlayDataOff>(KindNames.Length);
+        var lists = EmptyLists<PlayDataOff>(KindNames.Length);
         foreach (var formation in isPlayerOne ? offPlaybookP1 : offPlaybookP2) {
             foreach (var play in formation.plays.OfType<PlayDataOff>()) {
                 if (KindOf(play.playConcept) is { } kind) lists[(int)kind].Add(play);
@@ -64,7 +65,7 @@ public partial class Plays {
         for (int kind = 0; kind < lists.Length; kind++)
             if (lists[kind].Count == 0) World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
         const int firstPass = (int)Kind.ShortPass;
-        offensiveCategories[isPlayerOne ? 0 : 1] = [.. WithStandIns(lists[..firstPass]), .. WithStandIns(lists[firstPass..])];
+        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPass]), .. FillEmptyLists(lists[firstPass..])];
     }
 
     static Kind? KindOf(PlayConcept concept) => concept switch {
@@ -79,26 +80,26 @@ public partial class Plays {
         _ => null,
     };
 
-    /// <summary>A playbook of a user's own may lack a kind of run or pass; the computer then calls another run or pass.</summary>
-    static IEnumerable<List<PlayDataOff>> WithStandIns(List<PlayDataOff>[] lists) {
+    /// <summary>A custom playbook may lack a kind of run or pass: the computer then calls another run or pass.</summary>
+    static IEnumerable<List<PlayDataOff>> FillEmptyLists(List<PlayDataOff>[] lists) {
         var other = Array.Find(lists, l => l.Count > 0);
         return lists.Select(l => l.Count > 0 ? l : other ?? l);
     }
 
-    /// <summary>Sorts the plays of a player's installed defensive playbook by their coverage and by the distance that their front is for.</summary>
+    /// <summary>Sorts the plays of a user's current defensive playbook by their coverage, and by the distance that their front is for.</summary>
     public void SetPlayCategories_Defense(bool isPlayerOne) {
-        var lists = Lists<PlayDataDef>(StandIns.Length);
+        var lists = EmptyLists<PlayDataDef>(StandIns.Length);
         foreach (var formation in isPlayerOne ? defPlaybookP1 : defPlaybookP2) {
             if (formation.GetFormationPositions() is not { } front) continue;
             var distances = DistancesOf(front);
-            foreach (var play in formation.plays.Take(PlaysOfAFront).OfType<PlayDataDef>()) {
+            foreach (var play in formation.plays.Take(MostPlaysPerFront).OfType<PlayDataDef>()) {
                 if (play.playConcept is < FirstCoverage or > LastCoverage) ReportWithoutCategory(formation, play);
-                else foreach (var distance in distances) lists[PlaceOf(play.playConcept, distance)].Add(play);
+                else foreach (var distance in distances) lists[ListIndexOf(play.playConcept, distance)].Add(play);
             }
         }
         FormationData[] fronts = [sixTwoPlays, fourFourPlays, fourThreePlays, nickelPlays, dimePlays];
         for (int i = 0; i < lists.Length; i++)
-            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % Distances].plays[StandIns[i / Distances, i % Distances] - 1]);
+            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % DistanceCount].plays[StandIns[i / DistanceCount, i % DistanceCount] - 1]);
         defensiveCategories[isPlayerOne ? 0 : 1] = lists;
     }
 
@@ -109,11 +110,11 @@ public partial class Plays {
         _ => [Distance.Long],
     };
 
-    /// <summary>Whether a side stands like that in the open field, with ten yards to go.</summary>
+    /// <summary>Whether a formation is used in the open field, with ten yards to go.</summary>
     public static bool IsForOpenField(FormationPositions spots) =>
         spots is FormationPositionsDef ? DistancesOf(spots).Contains(Distance.Medium) : spots.baseFormation != BaseFormation.Goalline;
 
-    /// <summary>Logs a play that no category takes. Kicks and clock plays are meant to be in none, and heavy sets are left out quietly.</summary>
+    /// <summary>Logs a play without a category. Kicks and clock plays never have one, and heavy formations are left out on purpose.</summary>
     static void ReportWithoutCategory(FormationData formation, PlayDataOff play) {
         var spots = formation.plays[0].formation;
         int ends = spots.GetTEsInFormation(), backs = spots.GetBacksInFormation();

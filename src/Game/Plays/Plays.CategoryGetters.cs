@@ -2,7 +2,7 @@ using static OrvoFootball.PlayConcept;
 
 namespace OrvoFootball;
 
-/// <summary>What the computer's play calling draws from: a list for each kind of play, and on defense for each distance to go.</summary>
+// The lists from which the computer calls plays: one for each kind of play, and on defense for each distance to go.
 public partial class Plays {
     public IReadOnlyList<PlayDataOff> GetPlayCategory_InsideRun(bool isPlayerOne) => Category(Kind.InsideRun, isPlayerOne);
     public IReadOnlyList<PlayDataOff> GetPlayCategory_OutsideRun(bool isPlayerOne) => Category(Kind.OutsideRun, isPlayerOne);

@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// The diagrams of the assignments, by the names that the tables give them.
 public partial class Plays {
     // Defense: zones, gaps, return blocks, rushes
     public readonly RouteGraphicData

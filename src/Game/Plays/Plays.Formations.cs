@@ -1,5 +1,6 @@
 namespace OrvoFootball;
 
+// The formations, the plays of each, and the plays that the game asks for by name.
 public partial class Plays {
     // Where the offense and the kicking teams line up
     public readonly FormationPositions

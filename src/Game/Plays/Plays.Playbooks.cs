@@ -2,17 +2,18 @@ using Orvo;
 
 namespace OrvoFootball;
 
+// The playbooks, and the choice of each side.
 public partial class Plays {
     public readonly IReadOnlyList<FormationData>
         playbook_AirRaid, playbook_PowerRun, playbook_WestCoast, playbook_Pistol, playbook_Singleback, playbook_AllOffPlays,
         playbook_ThreeFour, playbook_FourThree, playbook_AllDefPlays;
 
-    /// <summary>The playbooks that a team can choose; "ALL" can be installed too, but is not offered.</summary>
+    /// <summary>The playbooks that a team can choose. "ALL" works too, but is not offered.</summary>
     public readonly IReadOnlyList<string> offensivePlaybookNames = ["AIR RAID", "POWER RUN", "WEST COAST", "PISTOL", "SINGLEBACK"];
     public readonly IReadOnlyList<string> defensivePlaybookNames = ["THREE FOUR", "FOUR THREE"];
     public readonly List<CustomPlaybook> customOffensivePlaybooks = [], customDefensivePlaybooks = [];
 
-    /// <summary>The installed playbooks, empty until a match is set up. Player two is the other side.</summary>
+    /// <summary>The playbooks of the current match, empty until one is set up. P2 is the other side, even if the computer plays it.</summary>
     public IReadOnlyList<FormationData> offPlaybookP1 { get; private set; } = [];
     public IReadOnlyList<FormationData> offPlaybookP2 { get; private set; } = [];
     public IReadOnlyList<FormationData> defPlaybookP1 { get; private set; } = [];
@@ -48,21 +49,21 @@ public partial class Plays {
         "PISTOL" => playbook_Pistol,
         "SINGLEBACK" => playbook_Singleback,
         "ALL" => playbook_AllOffPlays,
-        _ => Custom(name, customOffensivePlaybooks) ?? Default(name, "Offensive", player, playbook_AllOffPlays),
+        _ => FindCustom(name, customOffensivePlaybooks) ?? UseAllPlays(name, "Offensive", player, playbook_AllOffPlays),
     };
 
     IReadOnlyList<FormationData> DefensivePlaybook(string name, int player) => name switch {
         "THREE FOUR" => playbook_ThreeFour,
         "FOUR THREE" => playbook_FourThree,
         "ALL" => playbook_AllDefPlays,
-        _ => Custom(name, customDefensivePlaybooks) ?? Default(name, "Defensive", player, playbook_AllDefPlays),
+        _ => FindCustom(name, customDefensivePlaybooks) ?? UseAllPlays(name, "Defensive", player, playbook_AllDefPlays),
     };
 
-    /// <summary>A user's own playbook; the last one of that name, in whatever letter case.</summary>
-    static List<FormationData>? Custom(string name, List<CustomPlaybook> playbooks) =>
+    /// <summary>The last custom playbook with that name, in upper or lower case.</summary>
+    static List<FormationData>? FindCustom(string name, List<CustomPlaybook> playbooks) =>
         playbooks.FindLast(p => p.Name.Equals(name, StringComparison.OrdinalIgnoreCase))?.Playbook;
 
-    static IReadOnlyList<FormationData> Default(string name, string side, int player, IReadOnlyList<FormationData> all) {
+    static IReadOnlyList<FormationData> UseAllPlays(string name, string side, int player, IReadOnlyList<FormationData> all) {
         World.Current.Log.Warning($"No {side} Playbook Found For Player {player} With Name: {name}. Setting default playbook.");
         return all;
     }

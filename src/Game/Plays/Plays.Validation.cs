@@ -2,7 +2,7 @@ using static OrvoFootball.HandoffType;
 
 namespace OrvoFootball;
 
-/// <summary>A developer's check that the offensive plays are consistent. It only writes to the log.</summary>
+// A developer's check that the offensive plays are consistent. It only writes to the log.
 public partial class Plays {
     public void RunPlayValidation_Off() {
         World.Current.Log.Info("Running Offensive Play Vadiation---------------------------------");
@@ -20,7 +20,7 @@ public partial class Plays {
     public void ShowErrorWithFormation(FormationData formation, string message) =>
         World.Current.Log.Error($"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}\n     {message}");
 
-    /// <summary>Logs a line for each pair of plays that share a name, so three for a name that stands there three times.</summary>
+    /// <summary>Logs a line for each pair of plays that share a name, so three lines for three plays.</summary>
     void ReportDuplicateNames(FormationData formation) {
         string[] names = formation.GetPlayNames();
         for (int i = 0; i < names.Length; i++)
@@ -64,7 +64,7 @@ public partial class Plays {
         if (RunnersWith(quarterback) is { Length: > 0 } runners && !runners.Contains(runner)) yield return "QB / RUNNER ROUTEDATA MISMATCH";
     }
 
-    /// <summary>The routes of those to whom a quarterback on this way can hand the ball; nobody's where that is free.</summary>
+    /// <summary>The routes of the runners to whom a quarterback with this route can hand the ball; empty if any will do.</summary>
     RouteData[] RunnersWith(RouteData quarterback) =>
         quarterback == qbFBDiveIn ? [fbDiveIn, fbDive_OffsetRight, fbDive_OffsetLeft]
         : quarterback == qbFBDiveOut ? [fbDiveOut]

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace OrvoFootball;
 
 /// <summary>
-/// The play library: every assignment, diagram, formation, play and playbook of the game. The records are built once for the
-/// process from the tables, are shared by all games and never change; a game has its own installed playbooks and categories.
+/// The play library: every assignment, diagram, formation, play and playbook of the game. These are read once from the tables, shared by all games and
+/// never change. Each game has its own choice of playbooks.
 /// </summary>
 public partial class Plays : Component {
     static readonly Lazy<IReadOnlyDictionary<string, object>> Records = new(() => PlayTables.Read(Path.Combine(Content.FindFolder(), "plays")));
@@ -12,7 +12,7 @@ public partial class Plays : Component {
 
     public static Plays self { get => Door<Plays>.Value; private set => Door<Plays>.Value = value; }
 
-    // Where the hole of a run or screen is meant to be, in lanes from the ball
+    // The lane that a run or screen aims at, counted from the ball
     public readonly int
         runPos_actualPosition, runPos_offTackleRight, runPos_offTackleLeft, runPos_reverseToRight, runPos_reverseToLeft, runPos_counterRight,
         runPos_counterLeft, runPos_sweepRight, runPos_sweepLeft, runPos_screenRight, runPos_screenLeft;

@@ -3,32 +3,30 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-/// <summary>What an offensive player's assignment is about; the first value of its route.</summary>
+/// <summary>The kind of an offensive player's assignment, and the first value of his route.</summary>
 public enum OffensiveAssignment { PassRoute, BlockNearBallHolder, StandStill, PassBlock, QBHandoff, PassBlockIdle }
 
-/// <summary>What a defender's assignment is about; the first value of its route.</summary>
+/// <summary>The kind of a defender's assignment, and the first value of his route.</summary>
 public enum DefensiveAssignment { SpyCoverage, ManCoverage, ZoneCoverage, Blitz, PuntKickReceive, KickReturnBlocker, TackleBallCarrier }
 
-/// <summary>By what a defender chooses among several receivers in his zone: the deepest, the shallowest, and so on.</summary>
+/// <summary>Which of several receivers in his zone a defender covers: the deepest, the shallowest, and so on.</summary>
 public enum ZoneCoveragePrecedence { High, Low, Inside, Outside, Closest, None }
 
 /// <summary>
-/// A point of a route in yards: toward the ball from the player's own spot, downfield from the line of scrimmage, and the
-/// change of speed on the way to it in tenths.
+/// A point of a route, in yards. x counts from the player's own spot towards the ball, z downfield from the line of scrimmage. The speed on the way to it
+/// changes by so many tenths.
 /// </summary>
 public readonly record struct RoutePoint(float xPos, float zPos, float routeSpeedModifier);
 
-/// <summary>
-/// One player's assignment. Many plays share one object, so nobody ever changes it: who needs another path copies the points.
-/// </summary>
+/// <summary>One player's assignment. Many plays share it, so it never changes: for another path, copy the points.</summary>
 public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route, ZoneCoveragePrecedence primary, ZoneCoveragePrecedence secondary) {
-    /// <summary>Where a zone's home spot stands among its values: after the code and four corners.</summary>
+    /// <summary>The places of a zone's home spot in its route, after the kind and four corners.</summary>
     const int HomeX = 9, HomeZ = 10;
     public const int ZoneValues = 11;
 
     /// <summary>
-    /// The assignment's code, then the values of its kind: nothing for man coverage and the spy, four corners and a home spot for a
-    /// zone, and points for everything else.
+    /// The kind of the assignment, then its values: none for man coverage and the spy, four corners and a home spot for a zone, and points for everything
+    /// else.
     /// </summary>
     public readonly ImmutableArray<float> route = route;
     public readonly RouteGraphicData routeGraphicData = data;
@@ -44,10 +42,10 @@ public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route
     public RouteGraphicData GetRouteGraphicData() => routeGraphicData;
     public ZoneCoveragePrecedence GetPrimaryZoneCoveragePrecedence() => primaryZoneCoveragePrecedence;
     public ZoneCoveragePrecedence GetSecondaryZoneCoveragePrecedence() => secondaryZoneCoveragePrecedence;
-    public float GetHomePosition_X() => OfZone(HomeX);
-    public float GetHomePosition_Z() => OfZone(HomeZ);
+    public float GetHomePosition_X() => ZoneValue(HomeX);
+    public float GetHomePosition_Z() => ZoneValue(HomeZ);
 
-    float OfZone(int value) {
+    float ZoneValue(int value) {
         if (primaryZoneCoveragePrecedence != ZoneCoveragePrecedence.None) return route[value];
         World.Current.Log.Warning("Attempting to get home zone position of a non-zone route data object");
         return 0;

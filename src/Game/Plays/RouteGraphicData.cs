@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What stands at the end of a diagram's last segment.</summary>
+/// <summary>The sign at the end of a diagram's last segment.</summary>
 public enum LineEndType { Blank, Arrow, Block }
 
 public enum ZoneType {
@@ -16,9 +16,8 @@ public enum BlitzType {
 }
 
 /// <summary>
-/// How an assignment is drawn: up to three segments one after the other, a zone, or a blitz. Lengths are in units of the
-/// diagram. The first angle counts from straight upfield, each later one from the segment before; positive turns left. It is
-/// drawn for a player left of the ball, and mirrored for one right of it.
+/// How an assignment is drawn: up to three segments in a row, a zone, or a blitz. Lengths are in units of the diagram. The first angle counts from straight
+/// upfield, each later one from the segment before it; positive turns left. All are drawn for a player left of the ball, and mirrored for one right of it.
 /// </summary>
 public sealed class RouteGraphicData {
     public readonly int lineLength_1, lineLength_2, lineLength_3;

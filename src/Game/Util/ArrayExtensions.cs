@@ -3,10 +3,10 @@ namespace Bexa;
 public static class ArrayExtensions {
     public static bool InRange<T>(this T[]? source, int index) => source is not null && (uint)index < (uint)source.Length;
 
-    /// <summary>Puts a value behind the one at the index, -1 for the front.</summary>
+    /// <summary>Inserts a value behind the one at the index; -1 inserts at the front.</summary>
     public static void InsertAfter<T>(ref T[] source, int index, T val) => source = [.. source[..(index + 1)], val, .. source[(index + 1)..]];
 
-    /// <summary>Any of them; the empty value where there is none.</summary>
+    /// <summary>A random element; the default value for an empty array.</summary>
     public static T? PickRandom<T>(this T[]? source) => source is { Length: > 0 } ? source[World.Current.Dice.Int(0, source.Length)] : default;
 
     public static T[] RemoveAt<T>(this T[] source, int index) => [.. source[..index], .. source[(index + 1)..]];

@@ -5,7 +5,7 @@ public delegate void Callback<T>(T arg1);
 public delegate void Callback<T, U>(T arg1, U arg2);
 public delegate void Callback<T, U, V>(T arg1, U arg2, V arg3);
 
-/// <summary>Named events without an argument. Those who announce them and those who listen never know each other.</summary>
+/// <summary>Named events without an argument. Senders and listeners need not know each other.</summary>
 public static class NotificationCenter {
     public static void AddListener(string notificationID, Callback handler) => NotificationInternal.Add(notificationID, handler);
     public static void RemoveListener(string notificationID, Callback handler) => NotificationInternal.Remove(notificationID, handler);

@@ -1,6 +1,6 @@
 namespace Bexa;
 
-/// <summary>Whether it is an error to announce what nobody has registered for.</summary>
+/// <summary>Whether it is an error to send a notification without listeners.</summary>
 public enum NotificationMode { DONT_REQUIRE_LISTENER, REQUIRE_LISTENER }
 
 /// <summary>The one table behind all notification centers, and its checks. Each world has its own.</summary>
@@ -29,7 +29,7 @@ public static class NotificationInternal {
         OnListenerRemoved(notificationID);
     }
 
-    /// <summary>The listeners to call; none where nobody has registered.</summary>
+    /// <summary>The listeners to call; null if nobody has registered.</summary>
     internal static T? Find<T>(string notificationID, NotificationMode mode) where T : Delegate {
         OnBroadcasting(notificationID, mode);
         if (!eventTable.TryGetValue(notificationID, out var listeners)) return null;

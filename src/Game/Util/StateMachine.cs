@@ -1,9 +1,9 @@
 namespace Bexa;
 
-/// <summary>The state of who has none.</summary>
+/// <summary>Stands for no state.</summary>
 public enum GenericState { Empty }
 
-/// <summary>What a listener is told. States are values of any enumeration: two are equal only when both enumeration and value are.</summary>
+/// <summary>The change that a listener is told about. States are values of any enumeration: two are equal only if both enumeration and value are.</summary>
 public struct StateObject(Enum? previousState, Enum? currentState, Enum? nextState) {
     public Enum? previousState = previousState, currentState = currentState, nextState = nextState;
 
@@ -17,7 +17,7 @@ public class StateMachineException(string message) : Exception {
     public override string ToString() => "State Machine Exception: " + message;
 }
 
-/// <summary>Holds a state, and tells those who asked when it changes, when one state is entered, and when one is left.</summary>
+/// <summary>Holds a state, and calls listeners when it changes, when a certain state is entered, and when one is left.</summary>
 public class StateMachine {
     public delegate void StateChangeDelegate(StateObject stateObject);
 
@@ -30,14 +30,14 @@ public class StateMachine {
     readonly Dictionary<Enum, List<StateChangeDelegate>> exitStateListeners = [], enterStateListeners = [];
     readonly List<StateChangeDelegate> stateChangeListeners = [];
 
-    /// <summary>None before the first one is set.</summary>
+    /// <summary>Null before the first state is set.</summary>
     public Enum? currentState { get; private set; }
     public Enum previousState { get => field ?? GenericState.Empty; private set; }
     public StateObject stateObject => new(previousState, currentState);
 
     public bool IsInState(Enum state) => state.Equals(currentState);
 
-    /// <summary>Tells also of a state that is set again. Who fails when told keeps the rest from hearing of it.</summary>
+    /// <summary>Calls the listeners even if the state is the same. A listener that throws keeps the others from being called.</summary>
     public void SetState(Enum state) {
         previousState = currentState!;
         Notify(exitStateListeners, previousState);
@@ -51,7 +51,7 @@ public class StateMachine {
         if (listeners.TryGetValue(state, out var list)) Notify(list);
     }
 
-    /// <summary>Who joins meanwhile is told, too.</summary>
+    /// <summary>Listeners that are added meanwhile are called, too.</summary>
     void Notify(List<StateChangeDelegate> listeners) {
         for (int i = 0; i < listeners.Count; i++) listeners[i](stateObject);
     }

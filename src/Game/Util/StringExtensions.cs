@@ -4,11 +4,11 @@ using OrvoFootball;
 namespace Bexa;
 
 public static class StringExtensions {
-    /// <summary>With the seconds since the game was started before it.</summary>
+    /// <summary>Puts the seconds since the game was started before the text.</summary>
     public static string WithTimestamp(this string source) =>
         string.Format(CultureInfo.CurrentCulture, "[{0:000.000}] {1}", World.Current.Clock.RealTime, source);
 
-    /// <summary>The whole number that the text spells; 0 where it spells none.</summary>
+    /// <summary>The text as a whole number; 0 if it is none.</summary>
     public static int ToInt(this string? source) => AssetManager.TryParseInt(source, out int value) ? value : 0;
 
     public static bool IsNullOrEmpty(this string? source) => string.IsNullOrEmpty(source);
@@ -18,17 +18,17 @@ public static class StringExtensions {
         removeStr is null ? source : string.Concat(source.Where(c => !removeStr.Contains(c)));
     public static string RemoveWhitespace(this string source) => RemoveCharactersInString(source, " \r\n\t");
 
-    /// <summary>Whether both are the same, letter by letter, capitals included.</summary>
+    /// <summary>Whether both texts are the same, including upper and lower case.</summary>
     public static bool IsEqual(this string source, string? str) => string.Equals(source, str, StringComparison.Ordinal);
 
     public static string? UppercaseFirst(this string? source) =>
         source.IsNullOrEmpty() ? source : char.ToUpper(source![0], CultureInfo.CurrentCulture) + source[1..];
 
-    /// <summary>Whether either text ends with the other. Written as <c>text.EndsWith(x)</c> it is the plain question instead.</summary>
+    /// <summary>Whether either text ends with the other. Called as <c>text.EndsWith(x)</c>, the usual method runs instead.</summary>
     public static bool EndsWith(string source, string suffix) =>
         source.EndsWith(suffix, StringComparison.Ordinal) || suffix.EndsWith(source, StringComparison.Ordinal);
 
-    /// <summary>Whether either text begins with the other. Written as <c>text.StartsWith(x)</c> it is the plain question instead.</summary>
+    /// <summary>Whether either text starts with the other. Called as <c>text.StartsWith(x)</c>, the usual method runs instead.</summary>
     public static bool StartsWith(string source, string prefix) =>
         source.StartsWith(prefix, StringComparison.Ordinal) || prefix.StartsWith(source, StringComparison.Ordinal);
 }

@@ -3,7 +3,7 @@ using OrvoFootball;
 namespace Bexa;
 
 public static class Utility {
-    /// <summary>The game never runs inside an editor, here or on the Mac.</summary>
+    /// <summary>The game never runs inside an editor, on Windows or on a Mac.</summary>
     public static bool isWinEditor => false;
     public static bool isOSXEditorget => false;
     public static string version => PersistentData.gameVersion;

@@ -27,7 +27,7 @@ public sealed class SavedGameTests : IDisposable {
         var settings = SavedGameManager.self.gameSettings;
         Assert.Equal((1.1f, "v4.1", new DateTime(2026, 9, 6, 12, 0, 0)), (settings.GlobalTimeScale, settings.gameVersion, settings.timeStamp));
         Assert.Equal(1.1f, PersistentData.globalTimeScale);
-        // Stored, but these answers are fixed.
+        // Both settings are in the file, but the game always uses these values.
         Assert.True(!settings.UseModAssets && settings.IsFullscreenMode);
         Assert.Equal(3, SavedGameManager.self.exhibitionSettings.WindIndex);
         SavedGameManager.self.LoadAchievements();
@@ -88,7 +88,7 @@ public sealed class SavedGameTests : IDisposable {
         File.WriteAllText(Path.Combine(folder, "GameSettings.dat"), "not settings");
         using var game = Scenes.Headless(saves: folder);
         Assert.Equal(0.85f, SavedGameManager.self.gameSettings.GlobalTimeScale);
-        Assert.Equal("Your settings could not be read. The game starts with its own.", SavedGameManager.self.TakeTrouble());
+        Assert.Equal("Your settings could not be read. The defaults are used instead.", SavedGameManager.self.TakeTrouble());
         Assert.Null(SavedGameManager.self.TakeTrouble());
         Assert.True(File.Exists(Path.Combine(folder, "GameSettings.dat.damaged")));
     }
@@ -130,7 +130,7 @@ public sealed class SavedGameTests : IDisposable {
         }
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;
-        Assert.Equal("Your settings come from a newer version of the game. They are kept for it, and this one starts with its own.", manager.TakeTrouble());
+        Assert.Equal("Your settings come from a newer version of the game. They are kept for it, and this version starts fresh.", manager.TakeTrouble());
         Assert.Null(manager.TakeTrouble());
         Assert.True(manager.SaveGameSettings());
         Assert.Equal(contents[files[0]], File.ReadAllBytes(Path.Combine(folder, files[0] + ".newer")));
@@ -138,7 +138,7 @@ public sealed class SavedGameTests : IDisposable {
         Assert.Equal([5, 36], manager.NewerTeams.Order());
         Assert.Equal((37, false), (manager.FindNextAvailableTeamIndex(), TeamAssetManager.IsTeamAvailable(36)));
         Assert.False(manager.SaveTeamData(manager.LoadTeamData(5)));
-        Assert.Contains("can only be opened and changed there", manager.TakeTrouble());
+        Assert.Contains("can only be opened there", manager.TakeTrouble());
         Assert.True(manager.IsFranchiseSlotNewer(1));
         foreach (string file in files[1..]) Assert.Equal(contents[file], File.ReadAllBytes(Path.Combine(folder, file)));
     }
@@ -175,11 +175,11 @@ public sealed class SavedGameTests : IDisposable {
         manager.DeleteTeamData(37);
         File.WriteAllText(Path.Combine(folder, "Team_Data", "TeamData38.dat"), "no team");
         manager.CalculateNumberOfUserCreatedTeams();
-        Assert.Contains("A team that you made", manager.TakeTrouble());
+        Assert.Contains("One of your teams", manager.TakeTrouble());
         Assert.Equal([.. Enumerable.Range(0, 37), 39], TeamAssetManager.SelectableTeams());
         Assert.Equal(38, TeamAssetManager.GetTotalNumberOfTeams());
         Assert.NotSame(deleted, TeamDataCache.GetTeam(37));
-        // A gap makes no mod team of those above it.
+        // A missing team must not turn those above it into mod teams.
         Assert.Equal((TeamAssetType.RESOURCES, TeamAssetType.MODS), (TeamAssetManager.GetTeamAssetType(39), TeamAssetManager.GetTeamAssetType(40)));
     }
 
@@ -194,7 +194,7 @@ public sealed class SavedGameTests : IDisposable {
             Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
-    /// <summary>Else a field that a later version adds would be null in every file that is older, whatever its first value is.</summary>
+    /// <summary>Otherwise a field that a later version adds would be null in every older file, instead of having its default.</summary>
     [Fact]
     public void EachSavedClassCanBeMadeWithItsFirstValues() {
         var (found, waiting) = (new HashSet<Type>(), new Stack<Type>(typeof(SavedGameData).Assembly.GetTypes().Where(type =>

@@ -3,14 +3,14 @@ using System.Text.Json;
 namespace OrvoFootball;
 
 /// <summary>
-/// What the card of a save slot shows: the user's team in its colors, how the season stands, and the wins and losses. It stands at the
-/// head of the file, so that no franchise is loaded for it.
+/// The content of a save slot's card: the user's team in its colors, the state of the season, and the wins and losses. It is stored in the file's header,
+/// so that the franchise need not be loaded for it.
 /// </summary>
-/// <param name="Logo">None: the built-in one of the team.</param>
+/// <param name="Logo">Null for the team's built-in logo.</param>
 public sealed record FranchiseCard(int TeamIndex, string City, string Season, string Standing, Color Color, CustomLogoData? Logo) {
     internal static string Write(FranchiseCard? card) => JsonSerializer.Serialize(card);
 
-    /// <summary>What a card does not say is empty: the franchise behind it may still be whole.</summary>
+    /// <summary>Texts that are missing become empty: the franchise behind the card may still be whole.</summary>
     internal static FranchiseCard? Read(string? header) {
         try {
             return header is null || JsonSerializer.Deserialize<FranchiseCard>(header) is not { } card ? null : card with {

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A match of the franchise between its last whistle and its booking: what <see cref="PersistentData"/> knows of it. The two teams are in the franchise.
+/// A franchise match that is over but not yet booked, with what <see cref="PersistentData"/> knows of it. The two teams are in the franchise.
 /// </summary>
 public sealed class PlayedMatch {
     GameSummary? user, comp;
@@ -23,7 +23,7 @@ public sealed class PlayedMatch {
         playoffRound = PersistentData.playoffRound,
     };
 
-    /// <summary>Makes it the match from which the player comes.</summary>
+    /// <summary>Puts it back into <see cref="PersistentData"/>, as if it had just been played.</summary>
     public void BringBack(SGD_FranchiseData league) {
         (PersistentData.userGameSummary, PersistentData.compGameSummary) = (user, comp);
         (PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame) = (offPlayer, defPlayer);

@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>What the player has achieved, one mark for each <see cref="AchievementName"/>.</summary>
+/// <summary>The user's achievements, one flag for each <see cref="AchievementName"/>.</summary>
 public sealed class SGD_Achievements : SavedGameData {
     public int numberOfAchievements = 10;
-    /// <summary>True for what he has achieved, by the value of the name. These begin at 1.</summary>
+    /// <summary>True for each earned achievement, by the value of its name. The first value is 1.</summary>
     public bool[] achievementEarnedStatus = [];
 
     public SGD_Achievements(string fileName) : base(fileName) => SetDefaultValues();

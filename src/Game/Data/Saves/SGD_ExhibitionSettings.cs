@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>How the last exhibition match was set up, as places in the choices of the set-up screen.</summary>
+/// <summary>The settings of the last exhibition match, as indices into the choices of the set-up screen.</summary>
 public sealed class SGD_ExhibitionSettings : SavedGameData {
     public int WeatherTypeIndex, TimeOfDayIndex, WindIndex, DefDifficulty, OffDifficulty, QuarterLengthIndex;
     public bool UseFatigue, UseInjuries, UserPlaysAtHome;

@@ -17,7 +17,7 @@ public sealed partial class SGD_FranchiseData {
         TeamIndexMasterListAZ = teams;
     }
 
-    /// <summary>False for a record that no league was set up in.</summary>
+    /// <summary>False until a league has been set up.</summary>
     public bool HasTeams => teamsInFranchise.Count > 0;
     public TeamData GetTeamData(int i) => teamsInFranchise[i];
     public void SaveTeamData(TeamData team, int i) => teamsInFranchise[i] = team;
@@ -41,7 +41,7 @@ public sealed partial class SGD_FranchiseData {
         ByTier(t, scoresPlayoffR3_tier1, scoresPlayoffR3_tier2, scoresPlayoffR3_tier3, scoresPlayoffR3_league);
     public GameSummary?[] GetPlayoffScores_R4() => scoresPlayoffR4_league;
 
-    /// <summary>The bracket of a round, counted from 1, and what its games have brought so far.</summary>
+    /// <summary>The bracket of a round, counted from 1. <see cref="GetPlayoffScores"/> has its results.</summary>
     public int[] GetPlayoffSchedule(int round, int t) => round switch {
         1 => GetPlayoffScheduleByTier_R1(t),
         2 => GetPlayoffScheduleByTier_R2(t),

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// The user's team: its money, its players a year ago, and those whom it could get.
+// The user's team: its money, its players a year ago, and the players it could get.
 public sealed partial class SGD_FranchiseData {
     public int GetAvailableFunds() => UnlimitedFunds ? 999_000_000 : availableFunds;
 
-    /// <summary>Adds to the funds; an amount below 0 is spent. Nothing stops a team from owing money. Who is rich enough stays as rich.</summary>
+    /// <summary>Adds to the funds; an amount below 0 is spent. A team may go into debt. At the largest number that fits, the funds stop growing.</summary>
     public void ChangeFunds(int amount) {
         if (!UnlimitedFunds) availableFunds = (int)Math.Clamp((long)availableFunds + amount, int.MinValue, int.MaxValue);
     }
@@ -21,13 +21,13 @@ public sealed partial class SGD_FranchiseData {
     public void SetPreviousYearTeamData(TeamData team) => previousYearTeamData = DuplicateTeamData(team);
     public TeamData? GetPreviousYearAttributes() => previousYearTeamData;
 
-    /// <summary>What a man of the user's team was a year ago, wherever he stood then; none for one who was elsewhere.</summary>
+    /// <summary>A player of the user's team as he was a year ago, on either of its rosters; null if he was elsewhere.</summary>
     public PlayerData? FindInPreviousYear(PlayerData player) =>
         previousYearTeamData is not { } team ? null : team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers())
             .FirstOrDefault(old => old is not null && (old.FirstName, old.LastName, old.PortraitID, old.Height)
                 == (player.FirstName, player.LastName, player.PortraitID, player.Height));
 
-    /// <summary>A copy of the team that only knows its players and what they can do, in the same places.</summary>
+    /// <summary>A copy of the team with nothing but its players and their ratings, in the same slots.</summary>
     public TeamData DuplicateTeamData(TeamData team) => new() { MainRoster = Duplicate(team.MainRoster), PracticeSquad = Duplicate(team.PracticeSquad) };
 
     static RosterData Duplicate(RosterData roster) {
@@ -49,7 +49,7 @@ public sealed partial class SGD_FranchiseData {
 
     // ---- the card of its save slot
 
-    /// <summary>What the card of its save slot shows; none before the franchise has its teams.</summary>
+    /// <summary>The content of its save slot's card; null before the franchise has its teams.</summary>
     public FranchiseCard? SlotCard() {
         if (!teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
         string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";
@@ -58,7 +58,7 @@ public sealed partial class SGD_FranchiseData {
     }
 
     public bool IsSeasonOver => currentWeek > NumberOfWeeksInSeason + NumberOfWeeksInPlayoffs;
-    /// <summary>The year of the season that is played, or was played last: the books already count the next one when it is over.</summary>
+    /// <summary>The year of the current or last season: <see cref="seasonNumber"/> already counts the next one when a season is over.</summary>
     public int Year => FranchiseManager.baseYear + seasonNumber - (IsSeasonOver ? 1 : 0);
 
     string SeasonText() => currentWeek switch {

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The whole state of one franchise: its league, its teams, the season, the draft, the awards, the money and the records.
-/// What belongs to the other shape of league stays empty.
+/// The whole state of one franchise: its league, its teams, the season, the draft, the awards, the money and the records. Fields for the other kind of
+/// league stay empty.
 /// </summary>
 public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(fileName) {
     SGD_FranchiseData() : this("") { }
@@ -26,7 +26,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>The most yards that the team gained in one game, and the fewest that it allowed.</summary>
     public int mostPassYards, mostRushYards, mostTotalYards, lowestPassYards, lowestRushYards, lowestTotalYards;
     public int[] previousWeekTeamRanks = [];
-    /// <summary>The points of each drill: this week's plan, and all of the season.</summary>
+    /// <summary>Practice points of each drill: in this week's plan, and over the season.</summary>
     public int[] practiceStrategy_Current = [], practiceStrategy_Total = [];
     public int practiceStrategy_Index, seasonWins, seasonLosses;
     public bool playerProgressionDone;
@@ -34,7 +34,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public SeasonState seasonState;
     public bool waitingOnDemotionGame, userReceivesFirstRoundBye, seasonOverForUser;
 
-    // The season by week and place: the teams, of which the places 2k and 2k + 1 play each other, and what they did.
+    // The season by week and place: the teams and their results. The teams at places 2k and 2k + 1 play each other.
     public int[,] leagueSchedule = new int[0, 0], schedule_tier1 = new int[0, 0], schedule_tier2 = new int[0, 0], schedule_tier3 = new int[0, 0];
     public GameSummary?[,] scoresByWeek_tier1 = new GameSummary?[0, 0], scoresByWeek_tier2 = new GameSummary?[0, 0],
         scoresByWeek_tier3 = new GameSummary?[0, 0], scoresByWeek_League = new GameSummary?[0, 0];
@@ -51,7 +51,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public int champion_tier1, champion_tier2, champion_tier3, leagueChampion, winner_tier12Game, winner_tier23Game;
     /// <summary>Counted from 1, through the playoffs.</summary>
     public int currentWeek;
-    /// <summary>A match that was played to its end and is not booked yet; none most of the time.</summary>
+    /// <summary>A match that was played to its end and is not booked yet; null most of the time.</summary>
     public PlayedMatch? playedMatch;
 
     // The draft. In the tables a row is a pick, a column a round, and -1 is nobody.
@@ -71,7 +71,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
         defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear;
 
     public int[] facilitiesConditions = [];
-    // The books, by category: this year, last year, and the year before.
+    // The finances, by category: this year, last year, and the year before.
     public int[] financialData_TicketSales = [], financialData_Merchansie = [], financialData_FoodAndBeverage = [], financialData_PlayoffBonus = [],
         financialData_LeagueShare = [], financialData_PlayerSalaries = [], financialData_CoachSalaries = [], financialData_Facilities = [],
         financialData_Scouting = [];
@@ -87,7 +87,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>The user's players before they last developed.</summary>
     TeamData? previousYearTeamData;
     RosterData? draftClass;
-    /// <summary>Players and coaches without a team, held as one.</summary>
+    /// <summary>Players and coaches without a team, stored as if they were one.</summary>
     TeamData? freeAgencyClass;
 
     public RecordHolderGroup TeamSeasonRecords_Franchise = new(), IndividualGameRecords_Franchise = new(), IndividualSeasonRecords_Franchise = new(),

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Between what an option can be set: on its slider, and in a file that somebody has changed.</summary>
+/// <summary>The limits of an option, on its slider and in a file that somebody has edited.</summary>
 public readonly record struct OptionRange(float Least, float Most) {
-    /// <param name="own">Stands in for what is no number.</param>
-    public float Keep(float value, float own) => float.IsNaN(value) ? own : Math.Clamp(value, Least, Most);
+    /// <param name="fallback">Used when the value is not a number.</param>
+    public float Keep(float value, float fallback) => float.IsNaN(value) ? fallback : Math.Clamp(value, Least, Most);
     public int Keep(int value) => Math.Clamp(value, (int)Least, (int)Most);
 }
 
-/// <summary>The options. Each group has a reset of its own; the last five fields only go with the full reset.</summary>
+/// <summary>The options. Each group has a reset of its own, but for the match set-up, which is only reset with everything.</summary>
 public sealed class SGD_GameSettings : SavedGameData {
     public static readonly OptionRange Share = new(0, 1), Speed = new(0.1f, 1.4f), PlayClock = new(0, 40), Threshold = new(0, 100), Injuries = new(0, 10),
         Pause = new(0, 25), Penalties = new(0, 20);
@@ -17,11 +17,11 @@ public sealed class SGD_GameSettings : SavedGameData {
     public bool SoundOn, MusicOn, AnnouncerOn;
     // Video
     public int GraphicsQuality, ResolutionWidth, ResolutionHeight;
-    /// <summary>By the player, or by the window that has measured how fast it draws. After a reset it is measured again.</summary>
+    /// <summary>Whether the quality was chosen: by the user, or by the window after it measured how fast it draws. A reset has it measured again.</summary>
     public bool isQualityChosen;
     public float CameraHeightZoom, CameraDepthZoom;
     public bool ignoreControllers, runInBackground, ShowSidelinePlayers;
-    /// <summary>Whether the game fills the screen, and whether the player chose the window's size: until then it is as large as his screen allows.</summary>
+    /// <summary>Whether the game fills the screen, and whether the user chose the window's size: until then it is as large as his screen allows.</summary>
     public bool FullScreen, HasChosenResolution;
     // Game
     public float SensitivitySliderP1, SensitivitySliderP2, GlobalTimeScale;
@@ -39,7 +39,7 @@ public sealed class SGD_GameSettings : SavedGameData {
     public int DefDifficulty, OffDifficulty, QuarterLength;
     public bool UseFatigue;
 
-    // Stored, but without effect: mods, logs and exports are not part of this version, and what fills the screen is said above.
+    // Stored, but without effect: mods, logs and exports are not part of this version, and FullScreen above has replaced the last one.
     bool _useModAssets, _logGamesToFile, _exportGameStatsToFile, _isFullscreeMode;
     public bool UseModAssets { get => false; set => _useModAssets = value; }
     public bool LogGamesToFile { get => false; set => _logGamesToFile = value; }
@@ -48,22 +48,22 @@ public sealed class SGD_GameSettings : SavedGameData {
 
     public SGD_GameSettings(string fileName) : base(fileName) => SetDefaultValues();
 
-    /// <summary>Made when a file is read: what an older one lacks keeps its default.</summary>
+    /// <summary>For loading: a field that an older file lacks keeps its default.</summary>
     SGD_GameSettings() : this("") { }
 
-    /// <summary>Brings what lies beyond the ends of the options back to them: at a speed of 0 no match would ever begin.</summary>
+    /// <summary>Moves values beyond an option's limits back to them: at a speed of 0 no match would ever begin.</summary>
     internal override void Mend() {
-        var own = new SGD_GameSettings("");
-        GameSFXVolume = Share.Keep(GameSFXVolume, own.GameSFXVolume);
-        AnnouncerVolume = Share.Keep(AnnouncerVolume, own.AnnouncerVolume);
-        GameOptionsMusicVolume = Share.Keep(GameOptionsMusicVolume, own.GameOptionsMusicVolume);
-        MenuMusicVolume = Share.Keep(MenuMusicVolume, own.MenuMusicVolume);
-        CameraHeightZoom = Share.Keep(CameraHeightZoom, own.CameraHeightZoom);
-        CameraDepthZoom = Share.Keep(CameraDepthZoom, own.CameraDepthZoom);
-        SensitivitySliderP1 = Share.Keep(SensitivitySliderP1, own.SensitivitySliderP1);
-        SensitivitySliderP2 = Share.Keep(SensitivitySliderP2, own.SensitivitySliderP2);
-        GlobalTimeScale = Speed.Keep(GlobalTimeScale, own.GlobalTimeScale);
-        PenaltyFrequency = Penalties.Keep(PenaltyFrequency, own.PenaltyFrequency);
+        var defaults = new SGD_GameSettings("");
+        GameSFXVolume = Share.Keep(GameSFXVolume, defaults.GameSFXVolume);
+        AnnouncerVolume = Share.Keep(AnnouncerVolume, defaults.AnnouncerVolume);
+        GameOptionsMusicVolume = Share.Keep(GameOptionsMusicVolume, defaults.GameOptionsMusicVolume);
+        MenuMusicVolume = Share.Keep(MenuMusicVolume, defaults.MenuMusicVolume);
+        CameraHeightZoom = Share.Keep(CameraHeightZoom, defaults.CameraHeightZoom);
+        CameraDepthZoom = Share.Keep(CameraDepthZoom, defaults.CameraDepthZoom);
+        SensitivitySliderP1 = Share.Keep(SensitivitySliderP1, defaults.SensitivitySliderP1);
+        SensitivitySliderP2 = Share.Keep(SensitivitySliderP2, defaults.SensitivitySliderP2);
+        GlobalTimeScale = Speed.Keep(GlobalTimeScale, defaults.GlobalTimeScale);
+        PenaltyFrequency = Penalties.Keep(PenaltyFrequency, defaults.PenaltyFrequency);
         AcceleratedClockValue = PlayClock.Keep(AcceleratedClockValue);
         AutoSubThreshold = Threshold.Keep(AutoSubThreshold);
         InjuryFrequency = Injuries.Keep(InjuryFrequency);

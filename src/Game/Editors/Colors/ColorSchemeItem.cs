@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A scheme in the list of those that can be taken.</summary>
+/// <summary>An entry in the list of color schemes.</summary>
 public sealed class ColorSchemeItem {
     readonly TeamColorsEditor editor;
     readonly Element selector_Btn, name_Txt;

@@ -9,7 +9,7 @@ readonly record struct ColorScheme(string Name, Color Primary, Color Secondary, 
 
 /// <summary>The ready-made schemes of a league.</summary>
 sealed record ColorLeague(string Name, IReadOnlyList<ColorScheme> Schemes) {
-    /// <summary>All leagues in their order: a line with the name of one, then its schemes.</summary>
+    /// <summary>All leagues in the order of the file, which has a line with each league's name, then its schemes.</summary>
     internal static IReadOnlyList<ColorLeague> LoadAll() {
         var leagues = new List<ColorLeague>();
         List<ColorScheme> schemes = [];

@@ -19,27 +19,27 @@ public partial class OnScreenColorSelector {
                 green_GO = Channel(rows, out green_Bar, out green_Txt, 1, "Green", Theme.Good);
                 blue_GO = Channel(rows, out blue_Bar, out blue_Txt, 2, "Blue", Theme.Sky);
             });
-            box.Button(out hexEditor_Btn, "Type the value", OpenHexEditor).At(Inner, 388).Sized(324, 52).Aligned(Align.Middle);
+            box.Button(out hexEditor_Btn, "Type a hex code", OpenHexEditor).At(Inner, 388).Sized(324, 52).Aligned(Align.Middle);
             box.Button(out accept_Btn, "Accept", AcceptColor).At(Inner + 340, 388).Sized(324, 52).Aligned(Align.Middle).Dressed(Theme.MainButton);
-            primaryColor_Btn = Ready(box, 0, "Primary", SelectPrimaryColor);
-            secondaryColor_Btn = Ready(box, 1, "Secondary", SelectSecondaryColor);
-            alternateColor_Btn = Ready(box, 2, "Alternate", SelectAlternateColor);
-            (white_Btn = Ready(box, 3, "White", SelectWhiteColor)).PaintButton(Color.White);
-            (black_Btn = Ready(box, 4, "Black", SelectBlackColor)).PaintButton(Color.Black);
-            (gray_Btn = Ready(box, 5, "Gray", SelectGrayColor)).PaintButton(gray);
+            primaryColor_Btn = ReadyColor(box, 0, "Primary", SelectPrimaryColor);
+            secondaryColor_Btn = ReadyColor(box, 1, "Secondary", SelectSecondaryColor);
+            alternateColor_Btn = ReadyColor(box, 2, "Alternate", SelectAlternateColor);
+            (white_Btn = ReadyColor(box, 3, "White", SelectWhiteColor)).PaintButton(Color.White);
+            (black_Btn = ReadyColor(box, 4, "Black", SelectBlackColor)).PaintButton(Color.Black);
+            (gray_Btn = ReadyColor(box, 5, "Gray", SelectGrayColor)).PaintButton(gray);
         }).At(280, 56).Sized(720, 592);
     }
 
     Element Channel(Layout rows, out Element bar, out Element value, int place, string name, Color color) {
-        var row = rows.GaugeOption(out bar, out value, name, 0, Most, _ => color, _ => SetColorDisplay(), hasArrows: true, height: 56, name: name)
+        var row = rows.GaugeOption(out bar, out value, name, 0, HighestValue, _ => color, _ => SetColorDisplay(), hasArrows: true, height: 56, name: name)
             .At(0, place * 64);
-        // A click beside the bar is no answer.
+        // A mouse click on the row does not accept the color: it may have missed the bar.
         row.Pressed = () => { if (!World.Current.Interface.IsByPointer) AcceptColor(); };
         return row;
     }
 
-    /// <summary>A color that is taken with one press.</summary>
-    static Element Ready(Layout box, int place, string name, Action take) {
+    /// <summary>A ready-made color, taken with one press.</summary>
+    static Element ReadyColor(Layout box, int place, string name, Action take) {
         var swatch = box.Make(name).At(Inner + 12 + place * 111, 468).Sized(92, 56);
         swatch.Pressed = take;
         box.Text(name, "t15").At(Inner - 2 + place * 111, 538).Wide(108).Aligned(Align.Middle).Colored(Theme.Soft);

@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
-/// <summary>Who asked for a color hears what was taken, if something was, and then that the picker has closed.</summary>
+/// <summary>A window that asks for a color. It is told which color was taken, if any, and then that the picker has closed.</summary>
 public interface IColorUser {
     void OnScreenColorSelectorAccepted(Color color);
     void OnScreenColorSelectorClosed();
 }
 
-/// <summary>Mixes a color, takes one of the team's, or one that is typed.</summary>
+/// <summary>Lets the user mix a color, take one of the team's, or type one.</summary>
 public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     public static OnScreenColorSelector instance { get => Door<OnScreenColorSelector>.Value; private set => Door<OnScreenColorSelector>.Value = value; }
 
-    const int Most = 255, LongStep = 10, HexLength = 7;
-    static readonly (Hint, string)[] mixing = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
-        choosing = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
+    const int HighestValue = 255, LongStep = 10, HexLength = 7;
+    static readonly (Hint, string)[] mixingLegend = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
+        choosingLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
 
     public TeamData selectedTeamData = null!;
     IColorUser? user;
@@ -23,13 +23,13 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     /// <summary>The color that is being mixed.</summary>
     public Color CustomColor => Color.FromBytes(red, green, blue);
 
-    public override int Legend => BottomBarManager.NumberOf(EditedBar is null ? choosing : mixing);
+    public override int Legend => BottomBarManager.NumberOf(EditedBar is null ? choosingLegend : mixingLegend);
     public override Element? FirstFocus => selectOnOpen_Btn;
 
     protected override void Created() => instance ??= this;
 
-    /// <param name="team">Its colors can be taken as they are.</param>
-    /// <param name="title">What the color is for.</param>
+    /// <param name="team">The team whose colors are offered, too.</param>
+    /// <param name="title">The heading, which says what the color is for.</param>
     public void ShowWindow(TeamData team, Color defaultColor, IColorUser? user, string title = "Color") {
         (selectedTeamData, this.user, title_Txt.Text) = (team, user, title);
         primaryColor_Btn.PaintButton(team.GetPrimaryColor());
@@ -45,7 +45,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
         (red_Bar.Value, green_Bar.Value, blue_Bar.Value) = (Channel(color.R), Channel(color.G), Channel(color.B));
         SetColorDisplay();
 
-        static float Channel(float share) => MathF.Round(share * Most);
+        static float Channel(float share) => MathF.Round(share * HighestValue);
     }
 
     public void ChangeRedValue(int amount) => red_Bar.Value += amount;
@@ -59,7 +59,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
         hex_Txt.Color = Theme.TextOn(CustomColor).Ink;
     }
 
-    /// <summary>The bar of the line that has the focus; none while the player is elsewhere.</summary>
+    /// <summary>The bar of the line that has the focus, or null if the focus is elsewhere.</summary>
     Element? EditedBar => World.Current.Focus is not { } focus ? null : focus == red_GO ? red_Bar : focus == green_GO ? green_Bar
         : focus == blue_GO ? blue_Bar : null;
 

@@ -1,15 +1,15 @@
 namespace OrvoFootball;
 
-/// <summary>A color as it is, whatever it lies on: a slanted plate with a rim that is seen on light and on dark.</summary>
+/// <summary>A sample of a color: a slanted plate with a rim that can be seen on light and on dark.</summary>
 static class Swatch {
     static readonly Color Rim = Color.FromBytes(127, 145, 163, 115);
 
     static Plate Of(Color color) => new(color) { IsSlanted = true, Outline = Rim, OutlineWidth = 2 };
 
-    /// <summary>Paints a swatch that lies on something else.</summary>
+    /// <summary>Paints a swatch on a button or a line. It keeps its color when that has the focus.</summary>
     internal static void Paint(this Element swatch, Color color) => swatch.Plate = swatch.LitPlate = Of(color);
 
-    /// <summary>Paints a swatch that can be pressed itself.</summary>
+    /// <summary>Paints a swatch that is a button itself.</summary>
     internal static void PaintButton(this Element swatch, Color color) {
         var plate = Of(color);
         swatch.Look = new(plate, plate with { Outline = Theme.White, OutlineWidth = 3, IsOutlineOutside = true, Under = Theme.Blue, UnderHeight = 4 },

@@ -25,10 +25,10 @@ public partial class TeamColorsEditor {
         secondaryColor_Btn = Choice(panel, 1, "Secondary color", SelectSecondaryColor);
         alternateColor_Btn = Choice(panel, 2, "Alternate color", SelectAlternateColor);
         panel.Button(out selectColorScheme_Btn, "Choose a color scheme", OpenSelectColorSchemeWindow).At(48, 452).Sized(384, 56);
-        panel.Button(out restore_Btn, "Back to the team's own colors", RestoreToDefault).At(48, 520).Sized(384, 56);
-        panel.Text("A new color also goes into the logo and the uniforms that were made for the team.", "b14").At(48, 592).Wrapped(384).Colored(Theme.Soft);
+        panel.Button(out restore_Btn, "Restore default colors", RestoreToDefault).At(48, 520).Sized(384, 56);
+        panel.Text("A new color also changes the team's custom logo and uniforms.", "b14").At(48, 592).Wrapped(384).Colored(Theme.Soft);
         panel.Place(new(464, 112), new(768, 536), all => {
-            // The first stripe begins and the last one ends beyond the edge.
+            // The stripes start and end beyond the edges, so that no slanted end is seen.
             for (int i = 0; i < stripes.Length; i++)
                 stripes[i] = all.Box(new Plate(Theme.Panel) { IsSlanted = true }).At(i * 262 - 110, 0).Sized(i == 2 ? 500 : 264, 536);
             all.Picture(out teamLogo_Img, null).At(244, 128).Sized(280, 280).Raised();

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>Gives the team its three colors, one by one or as a scheme.</summary>
+/// <summary>Lets the user choose the team's three colors, one by one or as a scheme.</summary>
 public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     const int SchemesOnPage = 8;
     const string NotForMods = "This feature is not available for modded teams";
     static readonly (Hint, string)[] colorsLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")],
-        schemesLegend = [(BottomBarManager.Teams, "League"), (Hint.Page, "Page"), (Hint.ChooseAround, "Choose"), (Hint.Act, "Take it")];
+        schemesLegend = [(BottomBarManager.Teams, "League"), (Hint.Page, "Page"), (Hint.ChooseAround, "Choose"), BottomBarManager.Select];
 
-    /// <summary>Which color the picker mixes: 1 the primary, 2 the secondary, 3 the alternate one; 0 none.</summary>
+    /// <summary>The color that the picker changes: 1 is the primary, 2 the secondary and 3 the alternate one; 0 is none.</summary>
     public int editingColor;
     public int leagueIndex, pageIndex;
     IReadOnlyList<ColorLeague>? leagues;
@@ -34,7 +34,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         ShowColors();
     }
 
-    /// <summary>Back from the schemes, to where they are opened: one rarely tries a single one.</summary>
+    /// <summary>Returns from the schemes, with the focus on their button: most users try several.</summary>
     void ShowTeamColorsWindow() {
         ShowColors();
         Turn(selectColorScheme_CG, teamColors_CG);
@@ -68,11 +68,11 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     void SetColors(Color primary, Color secondary, Color alternate) {
         selectedTeamData.SetCustomColorScheme(primary, secondary, alternate);
-        KeepColors();
+        SaveColors();
     }
 
-    /// <summary>The uniforms and the logo that were made here follow the team's colors.</summary>
-    void KeepColors() {
+    /// <summary>Saves the colors, and gives them to the team's custom uniforms and logo.</summary>
+    void SaveColors() {
         var team = selectedTeamData;
         if (!TeamSuiteManager.IsModTeam(team)) foreach (var uniform in team.CustomUniforms) UniformConfig.ColorUniformToTeamsColors(uniform, team);
         if (team.CustomLogo is { } logo) {
@@ -89,7 +89,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
             return;
         }
         selectedTeamData.RestoreColorsToDefault();
-        KeepColors();
+        SaveColors();
         ShowColors();
     }
 
@@ -101,7 +101,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         Turn(teamColors_CG, selectColorScheme_CG);
     }
 
-    /// <summary>Shows a league from its first page on. After the last one comes the first.</summary>
+    /// <summary>Shows the first page of a league, wrapping around the list of leagues.</summary>
     public void SetLeague(int index) {
         leagueIndex = index >= Leagues.Count ? 0 : index < 0 ? Leagues.Count - 1 : index;
         league.Text = Leagues[leagueIndex].Name;
@@ -145,7 +145,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     static readonly Color noColor = new(0, 1, 1);
 
-    /// <summary>The color of "#" and six hexadecimal digits; one that is no team's where the text is something else.</summary>
+    /// <summary>The color for "#" and six hexadecimal digits. Anything else gives a color that no team has.</summary>
     public static Color ConvertHexToColor(string text) {
         if (text is ['#', .. { Length: 6 } digits] && int.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out int rgb))
             return Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);

@@ -1,20 +1,20 @@
 namespace OrvoFootball;
 
-/// <summary>Chooses the team's grass and end zones, and shows the field as it will lie in the stadium.</summary>
+/// <summary>Lets the user choose the team's field and end zones, and shows them as they will look in the stadium.</summary>
 public sealed partial class FieldEditor : EditorWindow {
     const string Fields = "fieldtextures", EndZones = "custom_endzones";
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
 
     StadiumSet teamStadiumSet = null!;
     IReadOnlyList<Picture> allCustomFields = [], allCustomEndzones = [];
-    /// <summary>Their places among all; -1 is the field of the stadium, and the end zone that came with the team.</summary>
+    /// <summary>Indexes of the chosen pictures. -1 is the stadium's own field, and the end zone that came with the team.</summary>
     int fieldIndex, endzoneIndex;
 
     protected override TeamSide Side => TeamSide.Field;
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => field_Row;
 
-    /// <summary>A team that a player made has no end zone of its own.</summary>
+    /// <summary>Teams made by a user have no end zone of their own.</summary>
     bool HasOwnEndZone => selectedTeamData.TeamIndex < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
 
     public override void ShowWindow(TeamData team) {
@@ -26,7 +26,7 @@ public sealed partial class FieldEditor : EditorWindow {
         (team_Txt.Text, mark_Img.Picture) = (selectedTeamData.GetCity(), selectedTeamData.GetMidfieldLogo());
         allCustomFields = PersistentData.instance.LoadBundle(Fields)?.LoadAll<Picture>() ?? [];
         allCustomEndzones = PersistentData.instance.LoadBundle(EndZones)?.LoadAll<Picture>() ?? [];
-        // Read now, each is seen at once when its turn comes.
+        // Reads all pictures now, so that each shows at once when it is chosen.
         Parallel.ForEach(allCustomFields, field => _ = field.Pixels.Length);
         StadiumSetDatabase.SetStadiumForHomeCity(selectedTeamData.GetCity());
         teamStadiumSet = StadiumSetDatabase.GetStadiumData();
@@ -37,7 +37,7 @@ public sealed partial class FieldEditor : EditorWindow {
 
     static int Find(IReadOnlyList<Picture> all, string name) => all.ToList().FindIndex(picture => picture.Name == name);
 
-    /// <summary>The field is kept whatever the player did.</summary>
+    /// <summary>Saves the field, even if nothing was changed.</summary>
     public override void ReturnToPreviousMenu() {
         SaveTeamData();
         base.ReturnToPreviousMenu();
@@ -64,17 +64,17 @@ public sealed partial class FieldEditor : EditorWindow {
         SaveTeamData();
     }
 
-    /// <summary>After the last field comes that of the stadium, and back.</summary>
+    /// <summary>Shows a field and gives it to the team. The list wraps around, and includes the stadium's own field.</summary>
     public void SetFieldDisplay(int index) {
         int count = allCustomFields.Count;
         fieldIndex = index >= count ? -1 : index < -1 ? count - 1 : index;
-        // Where the pictures cannot be read the team keeps what it had.
+        // If the pictures cannot be read, the team keeps its field.
         if (count > 0) selectedTeamData.SetCustomField(fieldIndex < 0 ? "" : allCustomFields[fieldIndex].Name);
         field_Txt.Text = fieldIndex < 0 ? "STADIUM DEFAULT" : Label(allCustomFields, fieldIndex);
         field_Img.Picture = FieldManager.CreateFieldTextureForTeam(selectedTeamData, teamStadiumSet, field_Img.Picture);
     }
 
-    /// <summary>After the last pattern comes the team's own end zone, if it has one, and back.</summary>
+    /// <summary>Shows an end zone and gives it to the team. The list wraps around, and includes the team's own end zone, if it has one.</summary>
     public void SetEndzoneDisplay(int index) {
         int count = allCustomEndzones.Count;
         endzoneIndex = index >= count ? HasOwnEndZone ? -1 : 0 : index < -1 || index < 0 && !HasOwnEndZone ? count - 1 : index;

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>One of the logos on a page, to be chosen.</summary>
+/// <summary>A logo on the page that can be chosen.</summary>
 public sealed class CustomLogoItem {
     public const float Width = 224, Height = 168;
     const float LogoSize = 136;
 
     readonly LogoEditor editor;
     readonly Element select_Btn, logo_Img;
-    /// <summary>Its place in the category.</summary>
+    /// <summary>The index in the category.</summary>
     public int logoIndex;
 
     internal CustomLogoItem(Layout ui, LogoEditor editor) {

@@ -30,7 +30,7 @@ public partial class LogoEditor {
     }
 
     void BuildColors(Layout ui) {
-        ui.Head(out _, out teamName_Txt, "Colors of the logo");
+        ui.Head(out _, out teamName_Txt, "Logo colors");
         ui.TeamCard(out logoGround, new(48, 112), new(Width, 536), card => card.Picture(out logo_Img, null).At(102, 78).Sized(380, 380));
         for (int i = 0; i < areas.Length; i++) {
             int area = i;
@@ -41,6 +41,6 @@ public partial class LogoEditor {
         ui.Button(out accept_Btn, "Accept", AcceptChanges).At(Left, 448).Sized(Width, 64).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
         ui.Button(out reset_Btn, "Reset", ResetChanges).At(Left, 528).Sized(284, 52).Aligned(Align.Middle);
         ui.Button(out cancel_Btn, "Cancel", CancelChanges).At(Left + 300, 528).Sized(284, 52).Aligned(Align.Middle);
-        ui.Button(out remove_Btn, "Remove the custom logo", RemoveCustomLogoData).At(Left, 596).Sized(Width, 52).Aligned(Align.Middle);
+        ui.Button(out remove_Btn, "Remove custom logo", RemoveCustomLogoData).At(Left, 596).Sized(Width, 52).Aligned(Align.Middle);
     }
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Gives the team a mark of its own: one of ten categories, in four colors.</summary>
+/// <summary>Lets the user give the team a custom logo, from ten categories, in four colors.</summary>
 public sealed partial class LogoEditor : EditorWindow, IColorUser {
     public const int numberOfLogosPerPage = 15;
 
@@ -9,26 +9,26 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         ("italic_letters", "ITALIC LETTERS"), ("symbol_letters", "SYMBOL LETTERS"), ("locations_1", "LOCATIONS STYLE 1"),
         ("locations_2", "LOCATIONS STYLE 2"), ("state_logos", "STATE LOGOS"), ("generic_logos", "GENERIC LOGOS"),
     ];
-    static readonly (Hint, string)[] choosingLogo = [(BottomBarManager.Teams, "Category"), BottomBarManager.Page, (Hint.ChooseAround, "Choose"),
-        BottomBarManager.Select], choosingColor = [BottomBarManager.ChooseRow, (Hint.Act, "Change")], deciding = [(Hint.ChooseAround, "Choose"),
+    static readonly (Hint, string)[] logoLegend = [(BottomBarManager.Teams, "Category"), BottomBarManager.Page, (Hint.ChooseAround, "Choose"),
+        BottomBarManager.Select], colorLegend = [BottomBarManager.ChooseRow, (Hint.Act, "Change")], buttonsLegend = [(Hint.ChooseAround, "Choose"),
         BottomBarManager.Select];
 
     int assetBundleIndex, pageIndex;
-    /// <summary>The logos of the category as they are chosen: small, in the colors that the team would give them.</summary>
+    /// <summary>The category's logos as the page shows them: small, in the colors that they would have for the team.</summary>
     IReadOnlyList<Picture> allCustomLogos = [];
     string selectedLogoName = "";
-    /// <summary>The chosen logo; none where it cannot be read.</summary>
+    /// <summary>The chosen logo, or null if it cannot be read.</summary>
     Stencil? selectedLogo;
-    /// <summary>What takes the place of the logo's red, green, blue and white areas.</summary>
+    /// <summary>The colors for the logo's red, green, blue and white areas.</summary>
     readonly Color[] replacementColors = new Color[areas.Length];
     int editingColor;
 
     protected override TeamSide Side => TeamSide.Logo;
-    public override int Legend => BottomBarManager.NumberOf(IsLogoSelectWindowVisible() ? choosingLogo
-        : World.Current.Focus is { } focus && !colors_Btn.Contains(focus) ? deciding : choosingColor);
+    public override int Legend => BottomBarManager.NumberOf(IsLogoSelectWindowVisible() ? logoLegend
+        : World.Current.Focus is { } focus && !colors_Btn.Contains(focus) ? buttonsLegend : colorLegend);
     public override Element? FirstFocus => IsLogoSelectWindowVisible() ? customLogoItems[0].GetButton() : colors_Btn[0];
 
-    /// <summary>The bundle of the logos themselves, as teams remember it.</summary>
+    /// <summary>The bundle of the full-size logos, under the name that teams store.</summary>
     string LogoBundle => "custom_logos/" + categories[assetBundleIndex].Bundle;
     string ChoiceBundle => "logo_choices/" + categories[assetBundleIndex].Bundle;
 
@@ -49,7 +49,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     // ---- the logo
 
-    /// <summary>Shows a category from its first page on. After the last one comes the first, and back.</summary>
+    /// <summary>Shows the first page of a category, wrapping around the list of categories.</summary>
     public void SetLogoCategory(int logoCategory) {
         UnloadCategory();
         assetBundleIndex = (logoCategory + categories.Length) % categories.Length;
@@ -74,7 +74,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             if (logo >= 0) customLogoItems[place].SetData(allCustomLogos[logo], logo);
             else customLogoItems[place].HideItem();
         });
-        // Read and painted one after the other, they would keep the page from turning at once.
+        // Reads and paints the page's logos in parallel. One after the other, they would delay the page.
         Parallel.ForEach(allCustomLogos.Skip(pageIndex * numberOfLogosPerPage).Take(numberOfLogosPerPage), logo => _ = logo.Pixels.Length);
         GoOn(customLogoItems[0].GetButton());
     }
@@ -99,14 +99,14 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     void ShowColorSelectWindow() {
         teamName_Txt.Text = selectedTeamData.GetCity();
         logoGround.Filled(selectedTeamData.GetPrimaryColor());
-        // A team that a player made has no other logo.
+        // A team made by a user has no other logo.
         remove_Btn.IsShown = !selectedTeamData.IsUserCreatedTeam;
         remove_Btn.IsInteractable = selectedTeamData.CustomLogo is not null;
         SetDefaultReplacementColors();
         Turn(logoSelect_CG, colorSelect_CG);
     }
 
-    /// <summary>The team's own colors for the red, green and blue areas, and for the white contours one that is none of them.</summary>
+    /// <summary>The team's own colors for the red, green and blue areas, and for the white outlines a color that is none of them.</summary>
     static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
         return [.. own, !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];
@@ -135,7 +135,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     public void OnScreenColorSelectorClosed() { }
 
-    // ---- what becomes of it
+    // ---- accepting, canceling and removing
 
     public void ResetChanges() {
         Sounds.PlayButtonClick();

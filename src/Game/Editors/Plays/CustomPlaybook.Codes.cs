@@ -2,7 +2,7 @@ using OrvoFootball;
 
 namespace Orvo;
 
-// The formations that a playbook can name.
+// The codes for formations in a playbook's file.
 public partial class CustomPlaybook {
     public static FormationData ParseOffensiveSubFormation(string code) {
         var plays = Plays.self;

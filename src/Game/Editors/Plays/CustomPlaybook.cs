@@ -2,7 +2,7 @@ using OrvoFootball;
 
 namespace Orvo;
 
-/// <summary>A playbook that a user wrote: formations of the play library under a name of its own.</summary>
+/// <summary>A playbook that a user wrote as a file: a name, and formations from the game's own plays.</summary>
 public partial class CustomPlaybook {
     const int LongestName = 25, PrefixLength = 2;
 
@@ -12,7 +12,9 @@ public partial class CustomPlaybook {
 
     public CustomPlaybook() { }
 
-    /// <summary>From the pairs of a playbook's file, in their order. Fails with the reason where they make no whole playbook.</summary>
+    /// <summary>
+    /// Reads the pairs of a playbook's file, in their order. Throws a FormatException with the reason if the playbook is incomplete or wrong.
+    /// </summary>
     public CustomPlaybook(IReadOnlyList<(string Key, string Value)> pairs) {
         if (pairs.GroupBy(pair => pair.Key).FirstOrDefault(same => same.Count() > 1) is { } repeated)
             throw new FormatException($"{repeated.Key} stands there twice");
@@ -33,7 +35,7 @@ public partial class CustomPlaybook {
         string Find(string key) => pairs.FirstOrDefault(pair => pair.Key == key).Value ?? throw new FormatException($"{key} is missing");
     }
 
-    /// <summary>A line has the formations of one family, and each family one line.</summary>
+    /// <summary>Each line lists formations of one family, and no family has two lines.</summary>
     public static void CheckForDuplicates(IEnumerable<string> lines) {
         HashSet<string> prefixes = [], codes = [];
         foreach (string line in lines) {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The window for plays of one's own. There is nothing in it yet, and the menu keeps it closed.</summary>
+/// <summary>A window for drawing plays. It is still empty, and the menu does not open it.</summary>
 public sealed partial class PlayEditor : MenuWindow {
     public override int Legend => BottomBarManager.NoLegend;
     public override Element? FirstFocus => null;

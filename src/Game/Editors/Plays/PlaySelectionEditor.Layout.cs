@@ -12,10 +12,10 @@ public partial class PlaySelectionEditor {
         + "number of points that need to be added in that section.\n\nNegative values in parentheses indicate the number of points that need to be removed "
         + "in that section.";
 
-    /// <summary>What the groups of the tendencies are called, and their weights.</summary>
+    /// <summary>Titles of the groups of weights, and the labels of their lines.</summary>
     static readonly (string Title, string[] Labels)[] groups = [
-        ("Run or pass", ["Run", "Pass"]), ("Kind of run", ["Inside run", "Outside run"]),
-        ("Kind of pass", ["Short pass", "Mid pass", "Deep pass", "Screen pass", "Play action"]),
+        ("Run or pass", ["Run", "Pass"]), ("Run type", ["Inside run", "Outside run"]),
+        ("Pass type", ["Short pass", "Mid pass", "Deep pass", "Screen pass", "Play action"]),
         ("", ["Man coverage", "Man / zone double", "Cover two", "Cover three", "Cover four", "Man blitz", "Zone blitz"]),
     ];
 

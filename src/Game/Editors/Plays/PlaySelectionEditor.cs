@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Shapes what the computer calls for the team: for each down and distance how often it runs or passes, and what it defends with.
-/// The weights of a group add up to 100, or there is no way on.
+/// Lets the user set which plays the computer calls for the team: for each down and distance, how often it runs or passes, and how it defends. The window
+/// can only be left while the weights of each group add up to 100.
 /// </summary>
 public sealed partial class PlaySelectionEditor : EditorWindow {
-    const int Whole = 100, Downs = 4;
-    const string Refusal = "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED OR GREEN BEFORE LEAVING "
-        + "THIS SCREEN.";
+    const int FullWeight = 100, Downs = 4;
+    const string MustAddUp = "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED OR GREEN BEFORE "
+        + "LEAVING THIS SCREEN.";
     static readonly string[] downs = ["1ST", "2ND", "3RD", "4TH"], distances = ["CLOSE (0-3", "SHORT (4-7", "MEDIUM (8-11", "LONG (12+"];
     static readonly (Hint, string)[] legend =
         [(BottomBarManager.Teams, "Down"), (Hint.Page, "Distance"), (Hint.ChooseUpDown, "Line"), (Hint.Choose, "Change")];
 
-    /// <summary>The downs of the offense, then those of the defense.</summary>
+    /// <summary>0 to 3 are the offense's downs, 4 to 7 the defense's.</summary>
     public int downIndex;
     public int distanceIndex;
 
@@ -45,7 +45,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
         GoOn();
     }
 
-    /// <summary>A change counts at once, whether or not its group adds up yet.</summary>
+    /// <summary>Stores a change at once, even if its group does not add up to 100 yet.</summary>
     void Change(WeightGroup group, WeightLine line, int weight) {
         if (line.Value == weight) return;
         line.Value = weight;
@@ -70,10 +70,10 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
         SetCategoryDisplay();
     }
 
-    /// <summary>Whether the way on is free. Where a group is off 100, the player is told.</summary>
+    /// <summary>Whether all groups add up to 100. If not, a warning says so.</summary>
     bool AddsUp() {
-        if (Shown.All(group => group.Total == Whole)) return true;
-        WarningWindowManager.instance.ShowWindow(Refusal);
+        if (Shown.All(group => group.Total == FullWeight)) return true;
+        WarningWindowManager.instance.ShowWindow(MustAddUp);
         return false;
     }
 

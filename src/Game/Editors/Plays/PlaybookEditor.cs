@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Chooses the team's two playbooks.</summary>
+/// <summary>Lets the user choose the team's two playbooks.</summary>
 public sealed partial class PlaybookEditor : EditorWindow {
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
 
@@ -30,7 +30,7 @@ public sealed partial class PlaybookEditor : EditorWindow {
     }
 }
 
-/// <summary>The playbook of one side: its name between arrows, and below it all that can be chosen.</summary>
+/// <summary>The playbook for offense or defense: its name between arrows, and below it all that can be chosen.</summary>
 sealed class PlaybookRow {
     readonly IReadOnlyList<string> names;
     readonly Element name_Txt;
@@ -45,13 +45,13 @@ sealed class PlaybookRow {
         ui.Row(all => { foreach (string name in names) names_Txt.Add(all.Text(name, "t15")); }).Gap(24).At(656, top + 114);
     }
 
-    /// <summary>A name that is none of the list, as that of a playbook that a user wrote, stays until another is chosen.</summary>
+    /// <summary>Shows the playbook's name. One that is not in the list, such as a user's own, stays until another is chosen.</summary>
     internal void Show(string name) {
         name_Txt.Text = names.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name;
         foreach (var text in names_Txt) text.Color = text.Text == name_Txt.Text ? Theme.White : Theme.Dim;
     }
 
-    /// <summary>The name that a step leads to; none at the end of the list.</summary>
+    /// <summary>The next name in that direction, or null at the end of the list.</summary>
     internal string? Next(int way) {
         int now = names.ToList().IndexOf(name_Txt.Text), next = now < 0 ? 0 : now + way;
         return next >= 0 && next < names.Count ? names[next] : null;

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>How often the computer calls one kind of play.</summary>
+/// <summary>A line for one kind of play, with its weight: how often the computer calls it.</summary>
 sealed class WeightLine {
     const float GaugeLeft = 250;
 
     readonly Element bar, value_Txt, missing_Txt;
 
-    /// <summary>The end of its key among the team's tendencies.</summary>
+    /// <summary>The last part of the key under which the team stores the weight.</summary>
     internal string Name { get; }
     internal Element Row { get; }
     internal int Value { get; set; }
@@ -18,7 +18,7 @@ sealed class WeightLine {
         new Layout(Row).Text(out missing_Txt, "", "t18").High(height);
     }
 
-    /// <param name="missing">What the group lacks to 100; less than nothing when it has too much.</param>
+    /// <param name="missing">How much the group's total is below 100. Negative if it is above.</param>
     internal void Show(int missing) {
         (bar.Value, value_Txt.Text) = (Value, $"{Value}");
         missing_Txt.Text = missing == 0 ? "" : $"({missing:+0;-0})";
@@ -26,7 +26,7 @@ sealed class WeightLine {
     }
 }
 
-/// <summary>Kinds of plays among which the computer draws: their weights should add up to 100.</summary>
+/// <summary>Kinds of plays between which the computer chooses at random. Their weights should add up to 100.</summary>
 sealed record WeightGroup(IReadOnlyList<WeightLine> Lines) {
     internal int Total => Lines.Sum(line => line.Value);
 

@@ -21,12 +21,12 @@ sealed class PlayerAttributeLine {
 
     readonly Rating rating;
     readonly Element bar, value_Txt;
-    /// <summary>None while the line is being filled: what is only shown changes nobody.</summary>
+    /// <summary>Null while the line is being filled, so that showing a rating does not change it.</summary>
     PlayerData? player;
 
     internal Element Row { get; }
 
-    /// <param name="changed">Told when the player has another value.</param>
+    /// <param name="changed">Called after the user has changed the rating.</param>
     internal PlayerAttributeLine(Layout ui, string name, Rating rating, Action changed) {
         this.rating = rating;
         Row = ui.GaugeOption(out bar, out value_Txt, name, Least, Most, value => OrvoFootballColors.GetBarColor((int)value), value => {

@@ -16,9 +16,9 @@ public partial class PlayerEditor {
         ui.Place(out list_CG, default, Theme.Screen, BuildList);
         ui.Place(out personal_CG, default, Theme.Screen, BuildPersonal);
         ui.Place(out ratings_CG, default, Theme.Screen, BuildRatings);
-        ui.Popup(out randomRoster_CG, "Replace all players by new ones?", new(584, 192), box =>
+        ui.Popup(out randomRoster_CG, "Replace all players with new ones?", new(584, 192), box =>
             box.YesNo(out randomYes_Btn, out randomNo_Btn, CreateRandomTeam, () => randomRoster_CG.Close()));
-        ui.Popup(out defaultRoster_CG, "Bring back the team's own players?", new(584, 192), box =>
+        ui.Popup(out defaultRoster_CG, "Restore the default roster?", new(584, 192), box =>
             box.YesNo(out defaultYes_Btn, out defaultNo_Btn, RestoreTeamToDefault, () => defaultRoster_CG.Close()));
         AddPopup(randomRoster_CG, randomNo_Btn, () => randomRoster_CG.Close());
         AddPopup(defaultRoster_CG, defaultNo_Btn, () => defaultRoster_CG.Close());
@@ -73,7 +73,7 @@ public partial class PlayerEditor {
             }
         });
         Chain(personalItems);
-        (personalCard, personalOverall_Txt) = About(page);
+        (personalCard, personalOverall_Txt) = BuildCard(page);
     }
 
     void BuildRatings(Layout panel) {
@@ -85,15 +85,15 @@ public partial class PlayerEditor {
             }
         });
         Chain([.. ratings.Select(line => line.Row)]);
-        (ratingsCard, ratingsOverall_Txt) = About(page);
+        (ratingsCard, ratingsOverall_Txt) = BuildCard(page);
     }
 
-    /// <summary>Left and right change a value, so up and down lead through both columns.</summary>
+    /// <summary>Links the items of both columns for up and down, because left and right change a value.</summary>
     static void Chain(IReadOnlyList<Element> items) {
         for (int i = 1; i < items.Count; i++) (items[i].Up, items[i - 1].Down) = (items[i - 1], items[i]);
     }
 
-    static (PlayerCard, Element) About(Page page) {
+    static (PlayerCard, Element) BuildCard(Page page) {
         PlayerCard player = null!;
         Element grade = null!;
         page.Side("", card => {

@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>What is typed about a player; all else is stepped through.</summary>
+/// <summary>The details of a player that are typed. The others are changed with arrows.</summary>
 public enum KeyboardEditFields { FirstName, LastName, Number, Weight }
 
-// Who a player is, and what he looks like.
+// The page with a player's personal information.
 public partial class PlayerEditor : IKeyboardUser {
     const int LongestName = 15, minNumber = 1, maxNumber = 99, minWeight = 150, maxWeight = 500, minAge = 18, maxAge = 50, SkinColors = 6, LastPortrait = 99,
         minHeight = 60, maxHeight = 96;
@@ -25,13 +25,13 @@ public partial class PlayerEditor : IKeyboardUser {
         overall.Text = TeamData.GetAttributeGradeFromNumber(activePlayer!.GetOverall());
     }
 
-    /// <summary>Keeps what has just been changed in the player.</summary>
+    /// <summary>Saves a change, and shows it.</summary>
     void UpdatePersonalInformation() {
         SaveTeamData();
         ShowPersonalInformation();
     }
 
-    // ---- steps; beyond the last one nothing changes
+    // ---- values with arrows, which stop at both ends
 
     public void SetNextPosition() => StepPosition(1);
     public void SetPreviousPosition() => StepPosition(-1);
@@ -42,7 +42,7 @@ public partial class PlayerEditor : IKeyboardUser {
         for (int i = 0; i < positions.Count; i++) if (positions[i] == activePlayer!.PlayerPosition) now = i;
         if ((uint)(now + way) >= (uint)positions.Count) return;
         activePlayer!.PlayerPosition = positions[now + way];
-        Stepped();
+        AfterStep();
     }
 
     public void SetNextAge() => Step(ref activePlayer!.Age, 1, minAge, maxAge);
@@ -57,7 +57,7 @@ public partial class PlayerEditor : IKeyboardUser {
     void Step(ref int value, int by, int least, int most) {
         if (by > 0 ? value >= most : value <= least) return;
         value += by;
-        Stepped();
+        AfterStep();
     }
 
     public void ToggleVisor() => Toggle(ref activePlayer!.Visor);
@@ -65,10 +65,10 @@ public partial class PlayerEditor : IKeyboardUser {
 
     void Toggle(ref int value) {
         value = value == 1 ? 0 : 1;
-        Stepped();
+        AfterStep();
     }
 
-    void Stepped() {
+    void AfterStep() {
         Sounds.PlayButtonToggle();
         UpdatePersonalInformation();
     }
@@ -97,6 +97,6 @@ public partial class PlayerEditor : IKeyboardUser {
         UpdatePersonalInformation();
     }
 
-    /// <summary>The focus goes back to where the text was asked for.</summary>
+    /// <summary>Nothing to do: the focus returns to the item by itself.</summary>
     public void OnScreenKeyboardClosed() { }
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What a player can do.
+// The page with a player's ratings.
 public partial class PlayerEditor {
     void ShowRatings() {
         foreach (var line in ratings) line.Show(activePlayer!);

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>Changes the men of the team, or draws all of them anew.</summary>
+/// <summary>Lets the user edit the team's players, or replace all of them at random.</summary>
 public sealed partial class PlayerEditor : EditorWindow {
     const string OnlyBuiltIn = "This feature is not available for user-created teams.",
         NotInFranchise = "This feature is not available for teams that are already a part of a franchise.";
     static readonly (Hint, string)[] listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")],
         stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")], typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
 
-    /// <summary>Whom the buttons and the pages beside the list are about.</summary>
+    /// <summary>The player whom the buttons and the other pages are about.</summary>
     public PlayerData? activePlayer;
 
     protected override TeamSide Side => TeamSide.Roster;
@@ -26,7 +26,7 @@ public sealed partial class PlayerEditor : EditorWindow {
         players.ShowFirstPosition();
     }
 
-    /// <summary>Begins with anybody: where nobody plays the position that is listed, a man of the roster before would stay.</summary>
+    /// <summary>Shows any man first: if the listed position is empty, one of the old roster would stay on screen.</summary>
     void ShowNewRoster() {
         ShowTeam();
         ShowActivePlayer(selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().FirstOrDefault());
@@ -42,7 +42,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     IEnumerable<PlayerData> FindPlayersAt(Position position) =>
         selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position);
 
-    /// <summary>Where nobody plays the position, the one before stays.</summary>
+    /// <summary>If nobody plays the position, the last player stays.</summary>
     void ShowActivePlayer(PlayerData? player) {
         if (player is null) return;
         activePlayer = player;
@@ -73,7 +73,7 @@ public sealed partial class PlayerEditor : EditorWindow {
         Turn(list_CG, page);
     }
 
-    /// <summary>Back to the list, in its new order.</summary>
+    /// <summary>Returns to the list, which may have a new order.</summary>
     void ShowPlayerListSection(Element from) {
         Sounds.PlayTabSwipe();
         ShowTeam();

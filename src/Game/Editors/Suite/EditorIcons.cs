@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The signs of the editors.</summary>
+/// <summary>The icons of the editors.</summary>
 static class EditorIcons {
     const float Side = 20;
 

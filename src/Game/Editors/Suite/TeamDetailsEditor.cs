@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public enum TeamDetailsEditFields { TeamCity, TeamName, Abbreviation, None }
 
-/// <summary>Names the team: its city, its name and its three letters.</summary>
+/// <summary>Lets the user change the team's city, name and abbreviation.</summary>
 public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
     const int LongestName = 25, LongestAbbreviation = 3;
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
@@ -25,9 +25,9 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
     void SetTeamInformation() =>
         (city_Txt.Text, name_Txt.Text, abbreviation_Txt.Text) = (selectedTeamData.GetCity(), selectedTeamData.GetName(), selectedTeamData.GetAbbreviation());
 
-    public void SelectEdit_City() => Ask(TeamDetailsEditFields.TeamCity, LongestName, "City of the team");
-    public void SelectEdit_Name() => Ask(TeamDetailsEditFields.TeamName, LongestName, "Name of the team");
-    public void SelectEdit_Abbreviation() => Ask(TeamDetailsEditFields.Abbreviation, LongestAbbreviation, "Abbreviation of the team");
+    public void SelectEdit_City() => Ask(TeamDetailsEditFields.TeamCity, LongestName, "Team city");
+    public void SelectEdit_Name() => Ask(TeamDetailsEditFields.TeamName, LongestName, "Team name");
+    public void SelectEdit_Abbreviation() => Ask(TeamDetailsEditFields.Abbreviation, LongestAbbreviation, "Team abbreviation");
 
     void Ask(TeamDetailsEditFields field, int most, string title) {
         Sounds.PlayButtonClick();

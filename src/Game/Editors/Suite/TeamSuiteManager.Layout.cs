@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class TeamSuiteManager {
     static readonly Plate NewGround = new(Theme.Blue) { FillTo = Color.FromBytes(6, 63, 97) },
         ExistingGround = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
-    /// <summary>The teams whose marks stand for all.</summary>
+    /// <summary>The teams whose logos are on the card for editing a team.</summary>
     static readonly int[] shownTeams = [13, 20, 17, 25, 35, 29, 5, 10];
 
     public Element createEditSelect_CG, selectTeamToEdit_CG, dashboard_CG, confirmDeleteTeam_CG;
@@ -33,9 +33,9 @@ public partial class TeamSuiteManager {
 
     void BuildStart(Layout panel) {
         panel.Head(out _, "Teams");
-        Choice(panel, out createNewTeam_Btn, 148, "Create a new team", "A city, a name, colors, a mark: the rest comes with it.", NewGround,
+        Choice(panel, out createNewTeam_Btn, 148, "Create a new team", "Pick a city, name, colors and logo. The rest comes with it.", NewGround,
             Select_CreateNewTeam, art => art.Icon(EditorIcons.Plus, 180).At(152, 36).LitColor = Theme.White);
-        Choice(panel, out editExistingTeam_Btn, 648, "Edit an existing team", "All 36 teams and those that you made.", ExistingGround,
+        Choice(panel, out editExistingTeam_Btn, 648, "Edit an existing team", "All 36 teams, and the ones you made.", ExistingGround,
             Select_EditExistingTeam, art => {
                 for (int i = 0; i < shownTeams.Length; i++)
                     art.Picture(AssetManager.GetMediumTeamLogo(shownTeams[i])).At(40 + i % 4 * 104, 28 + i / 4 * 108).Sized(96, 96);

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>The sides of a team that have an editor.</summary>
 public enum TeamSide { Details, Colors, Logo, Uniforms, Roster, Field, PlayCalling, Playbook }
 
-// What becomes of changes: the one rule that all editors follow.
+// How changes to a team are saved. All editors use this.
 public sealed partial class TeamSuiteManager {
     sealed class Statics {
         public TeamData? selectedTeamData;
@@ -12,23 +12,26 @@ public sealed partial class TeamSuiteManager {
     }
     static Statics State => Shared<Statics>.Value;
 
-    /// <summary>Whether the suite works on the teams of the franchise that is open. Whoever opens it says so.</summary>
+    /// <summary>Whether the suite edits the teams of the open franchise. Set this before opening it.</summary>
     public static bool loadFranchiseModeTeams { get => State.loadFranchiseModeTeams; set => State.loadFranchiseModeTeams = value; }
-    /// <summary>Whether the chosen team has changes that are in no file yet.</summary>
+    /// <summary>Whether the chosen team has changes that are not in its file yet.</summary>
     public static bool wereChangesMadeToSelectedTeam {
         get => State.wereChangesMadeToSelectedTeam;
         set => State.wereChangesMadeToSelectedTeam = value;
     }
-    /// <summary>The team that all editors change, in place; none while no team is chosen. What could not be written outlives a match.</summary>
+    /// <summary>
+    /// The team that all editors change, in place. Null while none is chosen. Kept between scenes, so that changes that could not be written survive a
+    /// match.
+    /// </summary>
     public TeamData? selectedTeamData { get => State.selectedTeamData; private set => State.selectedTeamData = value; }
 
-    /// <summary>A team that a player made is none, whatever its number.</summary>
+    /// <summary>Whether a team comes from a mod. A team made by a user never does, whatever its index.</summary>
     public static bool IsModTeam(TeamData? team) =>
         team is { IsUserCreatedTeam: false } && TeamAssetManager.GetTeamAssetType(team.TeamIndex) == TeamAssetType.MODS;
 
     /// <summary>
-    /// Keeps a change. The teams of a franchise are kept with it, a mod team in its text files, any other team in its own file: when the
-    /// player leaves the editor.
+    /// Keeps a change. A franchise stores its own teams, and a mod team has text files. Any other team has its own file, which is written when the user
+    /// leaves the editor.
     /// </summary>
     public void SaveTeamData(TeamData team, TeamSide side) {
         bool isModTeam = IsModTeam(team);
@@ -46,8 +49,8 @@ public sealed partial class TeamSuiteManager {
     }
 
     /// <summary>
-    /// Writes what was changed; false when that fails: the player is told, and the changes stay for the next try. A team of a franchise is never written
-    /// to the file of the free team with its number.
+    /// Writes the changes. Returns false if that fails: the user is told, and the changes stay for the next try. A franchise's team is not written here,
+    /// because the file with its index belongs to a team outside the franchise.
     /// </summary>
     internal bool WriteChanges() {
         if (wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && !Saves.SaveTeamData(team)) return false;
@@ -55,7 +58,7 @@ public sealed partial class TeamSuiteManager {
         return true;
     }
 
-    /// <summary>The game may be ended with an editor open.</summary>
+    /// <summary>The game may be closed while an editor is open.</summary>
     protected override void Destroyed() => WriteChanges();
 
     // ---- deleting
@@ -70,7 +73,7 @@ public sealed partial class TeamSuiteManager {
         confirmDeleteTeam_CG.Close();
     }
 
-    /// <summary>Deletes the file of a free team, and forgets the team: the next change to it would write the file again.</summary>
+    /// <summary>Deletes the team's file, and forgets the team: otherwise the next change would write the file again.</summary>
     public void ConfirmDeleteTeam() {
         HideConfirmDeleteTeamWindow();
         if (selectedTeamData is not { } team || State.isTeamOfFranchise) return;

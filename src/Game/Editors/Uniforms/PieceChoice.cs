@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The pieces of one kind that a team can wear: its own, and behind them those that all teams share and that take any colors.</summary>
+/// <summary>The pieces of one kind that a team can wear: first its own, then those that all teams share, which can have any colors.</summary>
 sealed class PieceChoice(UniformPiece type) {
     UniformSet set = null!;
     IReadOnlyList<Stencil> custom = [];
@@ -11,11 +11,11 @@ sealed class PieceChoice(UniformPiece type) {
 
     /// <summary>Whether the chosen piece is one of the team's own, which keep their colors.</summary>
     internal bool IsBase => Index < OwnCount;
-    /// <summary>As uniforms remember the chosen piece.</summary>
+    /// <summary>The name under which uniforms store the chosen piece.</summary>
     internal string Name => IsBase ? set.GetUniformPieceNameByIndex(type, Index).ToUpperInvariant() : custom[Index - OwnCount].Name;
     internal string Text => $"{(IsBase ? "(BASE) - " : "")}{Name.Replace('_', ' ')} ({Index + 1}/{Count})";
 
-    /// <summary>Readies the pieces that all teams share, so that each step is seen at once.</summary>
+    /// <summary>Loads the shared pieces, so that each shows at once when it is chosen.</summary>
     internal void Load() {
         custom = [.. (PersistentData.instance.LoadBundle(Bundle)?.LoadAll<Picture>() ?? []).AsParallel().AsOrdered().Select(mask => new Stencil(mask))];
         PersistentData.instance.UnloadAssetBundle(Bundle, true);
@@ -28,7 +28,7 @@ sealed class PieceChoice(UniformPiece type) {
 
     internal void Step(int by) => Index = (Index + by + Count) % Count;
 
-    /// <summary>Chooses the piece that a uniform names; the first one where there is none of that name.</summary>
+    /// <summary>Chooses the piece that a uniform names, or the first one if there is none with that name.</summary>
     internal void Find(string name) {
         if (set.IsTextureABaseTexture(type, name)) {
             Index = set.GetUniformPieceIndexByName(type, name);
@@ -39,7 +39,7 @@ sealed class PieceChoice(UniformPiece type) {
         Index = position < 0 ? 0 : OwnCount + position;
     }
 
-    /// <summary>The chosen piece, one of all teams' in these colors. None where the team's own picture is missing.</summary>
+    /// <summary>The picture of the chosen piece. Shared pieces get these colors. Null if the team's own picture is missing.</summary>
     internal Picture? Paint(ReadOnlySpan<Color> colors) => !IsBase ? custom[Index - OwnCount].Paint(colors[0], colors[1], colors[2], colors[3])
         : set.GetPieceTexture(type, Index);
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What has a color on a uniform.</summary>
+/// <summary>The parts of a uniform that have a color.</summary>
 public enum ColorEditingType {
     LetterFill, LetterOutline, NumberFill, NumberOuterOutline, NumberInnerOutline, Sleeves, ArmBands, Visor,
     Helmet1, Helmet2, Helmet3, Helmet4, Jersey1, Jersey2, Jersey3, Jersey4, Pants1, Pants2, Pants3, Pants4,
@@ -13,7 +13,7 @@ public sealed partial class UniformEditor {
         "Base team uniform pieces cannot have their colors changed. To edit the colors of a uniform piece, select a non-base piece.";
 
     readonly Color[] colors = new Color[Enum.GetValues<ColorEditingType>().Length];
-    /// <summary>Where they are seen; the visor's color cannot be changed.</summary>
+    /// <summary>The swatch of each color. The visor has none, because its color cannot be changed.</summary>
     readonly Element?[] swatches = new Element?[Enum.GetValues<ColorEditingType>().Length];
     ColorEditingType colorEditingType;
 
@@ -25,7 +25,7 @@ public sealed partial class UniformEditor {
         }
     }
 
-    /// <summary>The kind of piece to which a color belongs; none for what has a color on all of them.</summary>
+    /// <summary>The kind of piece that a color belongs to, or null for letters, numbers, sleeves, arm bands and visor.</summary>
     PieceChoice? PieceOf(ColorEditingType type) => type switch {
         < ColorEditingType.Helmet1 => null,
         < ColorEditingType.Jersey1 => helmets,
@@ -33,15 +33,15 @@ public sealed partial class UniformEditor {
         _ => pants,
     };
 
-    /// <summary>The four colors of a piece, by the first of them.</summary>
+    /// <summary>The four colors of a piece, given the first of them.</summary>
     ReadOnlySpan<Color> ColorsFrom(ColorEditingType first) => colors.AsSpan((int)first, ColorsOfPiece);
 
-    void TakeUpColors(ColorEditingType first, bool hasCustomColors, ReadOnlySpan<Func<Color>> ofUniform) {
+    void LoadColors(ColorEditingType first, bool hasCustomColors, ReadOnlySpan<Func<Color>> ofUniform) {
         Color[] ofTeam = [selectedTeamData.GetPrimaryColor(), selectedTeamData.GetSecondaryColor(), selectedTeamData.GetAlternateColor(), Color.White];
         for (int i = 0; i < ColorsOfPiece; i++) this[first + i] = hasCustomColors ? ofUniform[i]() : ofTeam[i];
     }
 
-    /// <summary>Opens the picker for a color, unless it belongs to a piece that keeps its own.</summary>
+    /// <summary>Opens the picker for a color, unless it belongs to one of the team's own pieces, which keep their colors.</summary>
     public void SelectColorToEdit(ColorEditingType type) {
         Sounds.PlayButtonClick();
         if (PieceOf(type) is { IsBase: true }) {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The pieces of a uniform, its typefaces and its switches.
+// The pieces of a uniform, its fonts and its switches.
 public sealed partial class UniformEditor {
     const int totalNumberFonts = UniformConfig.NumberFonts, totalLetterFonts = UniformConfig.LetterFonts;
     static readonly string[] finishes = ["PLAIN", "MATTE", "CHROME"];
@@ -15,8 +15,8 @@ public sealed partial class UniformEditor {
         foreach (var pieces in allPieces) pieces.Load();
     }
 
-    /// <summary>Takes over all that a uniform says. What the man wears beyond it stays.</summary>
-    void TakeUp(UniformConfig uniform) {
+    /// <summary>Loads a uniform into the editor. The man's sleeves, arm bands and visor stay switched on or off.</summary>
+    void LoadUniform(UniformConfig uniform) {
         helmets.Find(uniform.HelmetName);
         jerseys.Find(uniform.JerseyName);
         pants.Find(uniform.PantName);
@@ -33,11 +33,11 @@ public sealed partial class UniformEditor {
         this[ColorEditingType.Visor] = uniform.GetHelmetVisorColor();
         usesLogoOnHelmet = uniform.HelmetHasLogo();
         finish = uniform.HelmetIsChrome() ? 2 : uniform.HelmetIsMatte() ? 1 : 0;
-        TakeUpColors(ColorEditingType.Helmet1, uniform.HelmetHasCustomColors(),
+        LoadColors(ColorEditingType.Helmet1, uniform.HelmetHasCustomColors(),
             [uniform.GetHelmetColor1, uniform.GetHelmetColor2, uniform.GetHelmetColor3, uniform.GetHelmetColor4]);
-        TakeUpColors(ColorEditingType.Jersey1, uniform.JerseyHasCustomColors(),
+        LoadColors(ColorEditingType.Jersey1, uniform.JerseyHasCustomColors(),
             [uniform.GetJerseyColor1, uniform.GetJerseyColor2, uniform.GetJerseyColor3, uniform.GetJerseyColor4]);
-        TakeUpColors(ColorEditingType.Pants1, uniform.PantsHasCustomColors(),
+        LoadColors(ColorEditingType.Pants1, uniform.PantsHasCustomColors(),
             [uniform.GetPantColor1, uniform.GetPantColor2, uniform.GetPantColor3, uniform.GetPantColor4]);
         ShowSwitches();
         ShowOnArms();
@@ -45,7 +45,7 @@ public sealed partial class UniformEditor {
         foreach (var piece in allPieces) Dress(piece);
     }
 
-    /// <summary>A change by the player: it is heard, seen, and lost unless he saves it.</summary>
+    /// <summary>Makes a change by the user, with a sound. It is lost unless he saves the uniform.</summary>
     void Change(Action change) {
         Sounds.PlayButtonToggle();
         change();
@@ -68,7 +68,7 @@ public sealed partial class UniformEditor {
         Dress(jerseys);
     });
 
-    /// <summary>An inner outline never stands without an outer one.</summary>
+    /// <summary>There is no inner outline without an outer one.</summary>
     public void ToggleNumberOuterOutline() => Change(() => {
         usesNumberOuterOutline = !usesNumberOuterOutline;
         usesNumberInnerOutline &= usesNumberOuterOutline;
@@ -88,7 +88,7 @@ public sealed partial class UniformEditor {
 
     public void ToggleHelmetFinish() => Change(() => finish = (finish + 1) % finishes.Length);
 
-    /// <summary>The team's own helmets have its mark already, where they have one.</summary>
+    /// <summary>Adds the logo only to shared helmets: the team's own already have it, if at all.</summary>
     public void ToggleLogoOnHelmet() {
         if (!helmets.IsBase) Change(() => {
             usesLogoOnHelmet = !usesLogoOnHelmet;

@@ -1,33 +1,33 @@
 namespace OrvoFootball;
 
-// The man who wears what is put together, from the front and from behind.
+// The man who wears the edited uniform, seen from the front and from behind.
 public sealed partial class UniformEditor {
     const float DegreesASecond = 300, DegreesAPress = 15, DegreesAPixel = 0.6f;
 
-    readonly PreviewMan[] men = SeenFromTwoSides();
-    /// <summary>What only the man wears, whatever the uniform says.</summary>
+    readonly PreviewMan[] men = CreateFrontAndBack();
+    /// <summary>Worn only by the man in the preview, and not stored in the uniform.</summary>
     bool usesArmSleeves = true, usesArmBands, usesVisor = true;
-    /// <summary>Where the mouse took hold of him; none while it does not.</summary>
-    Vector2? held;
+    /// <summary>Where the mouse was when it last turned him. Null while the button is up.</summary>
+    Vector2? lastPointer;
 
     UniformManager Man => men[0].uniform;
 
-    static PreviewMan[] SeenFromTwoSides() {
+    static PreviewMan[] CreateFrontAndBack() {
         var man = new PreviewMan();
         return [man, new(man.uniform) { turn = 180 }];
     }
 
-    /// <summary>Puts a piece on him: with the jersey a number, another one each time.</summary>
+    /// <summary>Puts a piece on the man. With each jersey he gets another number.</summary>
     void Dress(PieceChoice pieces) {
         if (pieces == helmets && helmets.Paint(ColorsFrom(ColorEditingType.Helmet1)) is { } helmet) {
             if (usesLogoOnHelmet && !helmets.IsBase && selectedTeamData.GetMidfieldLogo() is { } logo) UniformAssetManager.WriteLogoOnHelmet(helmet, logo);
             Man.SetHelmetTexture(helmet);
         } else if (pieces == jerseys && jerseys.Paint(ColorsFrom(ColorEditingType.Jersey1)) is { } jersey)
             Man.SetJersey(CreateUniformConfigFromCurrentSettings(), jersey, "ORVO", Dice.Int(1, 100), UniformAssetType.TEMP);
-        else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } trousers) Man.SetPants(trousers);
+        else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } pantsPicture) Man.SetPants(pantsPicture);
     }
 
-    /// <summary>Sleeves and bands have no room beside each other.</summary>
+    /// <summary>Arm sleeves and arm bands exclude each other.</summary>
     public void ToggleArmSleeves() {
         Sounds.PlayButtonToggle();
         (usesArmSleeves, usesArmBands) = (!usesArmSleeves, false);
@@ -60,7 +60,7 @@ public sealed partial class UniformEditor {
         else Man.HideHelmetVisor();
     }
 
-    // ---- turning him
+    // ---- turning the man
 
     void Rotate(float degrees) {
         foreach (var man in men) man.turn = (man.turn + degrees + 360) % 360;
@@ -69,17 +69,17 @@ public sealed partial class UniformEditor {
     public void RotatePlayerClockwiseWithButton() => Rotate(DegreesAPress);
     public void RotatePlayerCounterClockwiseWithButton() => Rotate(-DegreesAPress);
 
-    /// <summary>He turns while a trigger or its key is held, and with the mouse that drags him.</summary>
+    /// <summary>Turns the man while a trigger or its key is held, or the mouse drags him.</summary>
     void TurnMan() {
         float step = DegreesASecond * World.Current.Clock.Delta;
         var (users, input) = (UserManager.instance, World.Current.Input);
         if (users.LeftTriggerIsPressed((int)Player.One)) Rotate(step);
         else if (users.RightTriggerIsPressed((int)Player.One)) Rotate(-step);
 
-        if (!input.IsHeld(0, Keys.MouseLeft)) held = null;
-        else if (held is { } before) {
+        if (!input.IsHeld(0, Keys.MouseLeft)) lastPointer = null;
+        else if (lastPointer is { } before) {
             Rotate((input.Pointer.X - before.X) * DegreesAPixel);
-            held = input.Pointer;
-        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > MenLeft, Y: < TurnTop }) held = input.Pointer;
+            lastPointer = input.Pointer;
+        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > PreviewLeft, Y: < TurnTop }) lastPointer = input.Pointer;
     }
 }

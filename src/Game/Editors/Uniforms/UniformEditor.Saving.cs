@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-// How a uniform gets its name, and how it goes. The uniforms of mod teams are text files, all others belong to their teams.
+// How uniforms are saved and deleted. Those of mod teams are text files, all others are stored with their teams.
 public sealed partial class UniformEditor {
     const int LongestName = 25;
-    const string NameOfTeam = "A base team uniform with that name already exists, please choose a different name",
-        NoneOfOnesOwn = "YOU CANNOT DELETE DEFAULT UNIFORMS", OnlyOne = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
+    const string NameTaken = "A base team uniform with that name already exists, please choose a different name",
+        DefaultUniformsStay = "YOU CANNOT DELETE DEFAULT UNIFORMS", OneUniformStays = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
 
-    /// <summary>The name under which another uniform is about to be replaced.</summary>
+    /// <summary>The name of the uniform that is about to be overwritten.</summary>
     string overrideFileName = "";
 
     bool IsModTeam => TeamSuiteManager.IsModTeam(selectedTeamData);
-    /// <summary>Mod teams go by their place among all of them.</summary>
+    /// <summary>The team's index among the mod teams.</summary>
     int ModTeam => selectedTeamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams();
 
-    /// <summary>What is put together, as a uniform without a name.</summary>
+    /// <summary>The edited uniform, without a name.</summary>
     public UniformConfig CreateUniformConfigFromCurrentSettings() {
         var uniform = new UniformConfig();
         WriteTo(uniform);
@@ -26,7 +26,7 @@ public sealed partial class UniformEditor {
         (uniform.PantName, uniform.PantIsBaseTexture) = (pants.Name, pants.IsBase);
         uniform.SetHelmetType(isChrome: finish == 2, isMatte: finish == 1);
         uniform.SetHelmetHasLogo(usesLogoOnHelmet);
-        // Nothing here changes these two.
+        // The editor cannot change these two.
         (uniform.HasShoulderNumber, uniform.HasSleeveNumber) = (CurrentUniform.HasShoulderNumber, CurrentUniform.HasSleeveNumber);
         uniform.SetLetterFontType(letterFontIndex);
         uniform.SetNumberFontType(numberFontIndex);
@@ -57,25 +57,25 @@ public sealed partial class UniformEditor {
     public void Select_SaveUniform() {
         Sounds.PlayButtonClick();
         OnScreenKeyboard.instance.ShowWindow(LongestName, allowNumberInput: true, allowNonNumberInput: true, allowOnlyHexInput: false, "", this,
-            "Name of the uniform");
+            "Uniform name");
     }
 
     public void OnScreenKeyboardClosed() { }
     public void OnScreenKeyboardTextAccepted(string uniformName) => SaveUniformSet(uniformName.Trim().ToUpperInvariant());
 
-    /// <summary>Saves what is put together, unless the name is one of the team's own. A name that is taken otherwise is asked about.</summary>
+    /// <summary>Saves the edited uniform. Refuses the name of a uniform that came with the team, and asks before it overwrites another.</summary>
     public void SaveUniformSet(string uniformName) {
-        if (!IsModTeam && IsOfTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameOfTeam);
+        if (!IsModTeam && CameWithTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameTaken);
         else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeam)
             : selectedTeamData.FindUniformConfigByName(uniformName) >= 0) {
             overrideFileName = uniformName;
-            override_Txt.Text = $"OVERRIDE   {uniformName}   UNIFORM?";
+            override_Txt.Text = $"OVERWRITE   {uniformName}   UNIFORM?";
             override_CG.Open();
         } else Save(uniformName);
     }
 
-    /// <summary>Whether a uniform that came with the team has that name.</summary>
-    bool IsOfTeam(string uniformName) => Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Any(i =>
+    /// <summary>Whether a uniform with that name came with the team.</summary>
+    bool CameWithTeam(string uniformName) => Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Any(i =>
         !selectedTeamData.CustomUniforms.Contains(teamUniformSet.GetUniformConfig(i))
         && teamUniformSet.GetUniformNameByIndex(i).Equals(uniformName, StringComparison.OrdinalIgnoreCase));
 
@@ -85,10 +85,10 @@ public sealed partial class UniformEditor {
         Save(overrideFileName);
     }
 
-    public void HideOverrideNameConfirmationWindow() => Refuse(override_CG);
+    public void HideOverrideNameConfirmationWindow() => CloseQuestion(override_CG);
 
     void Save(string uniformName) {
-        string result = Keep(uniformName);
+        string result = Store(uniformName);
         if (result != Success) {
             WarningWindowManager.instance.ShowWindow(result);
             return;
@@ -97,8 +97,8 @@ public sealed partial class UniformEditor {
         Turn(uniformSelect_CG);
     }
 
-    /// <summary>"SUCCESS!", or what went wrong.</summary>
-    string Keep(string uniformName) {
+    /// <summary>Stores the uniform. Returns "SUCCESS!", or what went wrong.</summary>
+    string Store(string uniformName) {
         if (IsModTeam) {
             WriteTo(CurrentUniform);
             return UniformModManager.SaveUniformSet_WriteToFile(ModTeam, uniformName, CurrentUniform);
@@ -111,22 +111,23 @@ public sealed partial class UniformEditor {
         return Success;
     }
 
-    /// <summary>Who closes the game over a uniform that has no name yet finds it again behind the one that it began with: "HOME 2" after "HOME".</summary>
-    void KeepWhatHasNoName() {
+    /// <summary>Saves an unsaved uniform when the game is closed. It is named after the one that it started from: "HOME 2" after "HOME".</summary>
+    void SaveUnsavedUniform() {
         if (!hasChanged) return;
         string[] taken = [.. Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Select(teamUniformSet.GetUniformNameByIndex)];
         string name = CurrentName[..Math.Min(CurrentName.Length, LongestName - 4)].ToUpperInvariant();
-        Keep(Enumerable.Range(2, taken.Length + 1).Select(i => $"{name} {i}").First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
+        Store(Enumerable.Range(2, taken.Length + 1).Select(i => $"{name} {i}").First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
     }
 
-    protected override void Created() => World.Current.Ending += KeepWhatHasNoName;
-    protected override void Destroyed() => World.Current.Ending -= KeepWhatHasNoName;
+    protected override void Created() => World.Current.Ending += SaveUnsavedUniform;
+    protected override void Destroyed() => World.Current.Ending -= SaveUnsavedUniform;
 
     // ---- deleting
 
     public void Select_DeleteUniform() {
         Sounds.PlayButtonClick();
-        string? refusal = !IsModTeam && !CurrentUniform.IsCustomBaseUniform ? NoneOfOnesOwn : teamUniformSet.GetNumberOfUniforms() == 1 ? OnlyOne : null;
+        string? refusal = !IsModTeam && !CurrentUniform.IsCustomBaseUniform ? DefaultUniformsStay
+            : teamUniformSet.GetNumberOfUniforms() == 1 ? OneUniformStays : null;
         if (refusal is not null) {
             WarningWindowManager.instance.ShowWindow(refusal);
             return;
@@ -146,9 +147,9 @@ public sealed partial class UniformEditor {
         LoadUniformSet();
     }
 
-    public void HideUniformDeleteWindow() => Refuse(delete_CG);
+    public void HideUniformDeleteWindow() => CloseQuestion(delete_CG);
 
-    static void Refuse(Element question) {
+    static void CloseQuestion(Element question) {
         Sounds.PlayButtonBack();
         question.Close();
     }

@@ -1,29 +1,27 @@
 namespace OrvoFootball;
 
-/// <summary>
-/// Puts uniforms together from pieces, colors and number typefaces, on a man who turns. What is put together is kept once it is saved under a name.
-/// </summary>
+/// <summary>Lets the user put uniforms together from pieces, colors and fonts, on a man who can be turned. They have to be saved under a name.</summary>
 public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardUser {
-    static readonly (Hint, string) turn = (BottomBarManager.Teams, "Turn");
-    static readonly (Hint, string)[] stepping = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turn],
-        choosing = [(Hint.ChooseAround, "Choose"), turn, BottomBarManager.Select];
+    static readonly (Hint, string) turnHint = (BottomBarManager.Teams, "Turn");
+    static readonly (Hint, string)[] steppingLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turnHint],
+        choosingLegend = [(Hint.ChooseAround, "Choose"), turnHint, BottomBarManager.Select];
 
     UniformSet teamUniformSet = null!;
     int currentUniformIndex;
-    /// <summary>Whether what is shown differs from the uniform that it began with, and is saved nowhere.</summary>
+    /// <summary>Whether the edited uniform has unsaved changes.</summary>
     bool hasChanged;
 
     protected override TeamSide Side => TeamSide.Uniforms;
-    public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? stepping : choosing);
-    public override Element? FirstFocus => Visible?.Children.FirstOrDefault(child => child.Pressed is not null);
+    public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? steppingLegend : choosingLegend);
+    public override Element? FirstFocus => VisiblePage?.Children.FirstOrDefault(child => child.Pressed is not null);
 
-    /// <summary>The uniform that is shown, as the team has it.</summary>
+    /// <summary>The chosen uniform as the team has it, without unsaved changes.</summary>
     UniformConfig CurrentUniform => teamUniformSet.GetUniformConfig(currentUniformIndex);
     string CurrentName => teamUniformSet.GetUniformNameByIndex(currentUniformIndex);
 
     // ---- opening and closing
 
-    /// <summary>Outlines that a uniform lacks are white when they are switched on.</summary>
+    /// <summary>Outlines that are switched on for the first time are white.</summary>
     public override void Init() {
         foreach (var outline in (ReadOnlySpan<ColorEditingType>)[ColorEditingType.NumberOuterOutline, ColorEditingType.NumberInnerOutline,
             ColorEditingType.LetterOutline]) this[outline] = Color.White;
@@ -49,20 +47,20 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         for (int font = 0; font < totalNumberFonts; font++) PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", true);
     }
 
-    /// <summary>The part that is open, on the left of the man; none before the first.</summary>
-    Element? Visible => Array.Find(Windows, window => window.IsOpen);
+    /// <summary>The page that is open, on the left of the man. Null before the first one.</summary>
+    Element? VisiblePage => Array.Find(Pages, window => window.IsOpen);
 
-    void Turn(Element window) => Turn(Visible ?? window, window);
+    void Turn(Element window) => Turn(VisiblePage ?? window, window);
 
-    /// <summary>From a piece back to all pieces, from there to the uniforms, and then to the team.</summary>
+    /// <summary>Goes back from a piece to the list of pieces, from there to the uniforms, and then to the team.</summary>
     public override void ReturnToPreviousMenu() {
-        if (Visible == uniformSelect_CG) {
+        if (VisiblePage == uniformSelect_CG) {
             base.ReturnToPreviousMenu();
             return;
         }
         Sounds.PlayButtonBack();
-        if (Visible != pieceSelect_CG) {
-            var left = Visible;
+        if (VisiblePage != pieceSelect_CG) {
+            var left = VisiblePage;
             Turn(pieceSelect_CG);
             GoOn(left == jersey_CG ? editJersey_Btn : left == pants_CG ? editPants_Btn : left == font_CG ? editFont_Btn : editHelmet_Btn);
         } else if (hasChanged) discard_CG.Open();
@@ -78,7 +76,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     // ---- the uniforms
 
-    /// <summary>What the team can wear, with the home uniform shown; the first one where it has none of that name.</summary>
+    /// <summary>Loads the team's uniforms and shows HOME, or the first one if there is none with that name.</summary>
     public void LoadUniformSet() {
         teamUniformSet = UniformAssetManager.GetUniformSet(selectedTeamData);
         foreach (var pieces in allPieces) pieces.SetTeam(teamUniformSet);
@@ -88,11 +86,11 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     public void SetSelectedUniformIndex(int uniformIndex) {
         currentUniformIndex = uniformIndex;
         uniform_Txt.Text = $"{CurrentName} ({uniformIndex + 1}/{teamUniformSet.GetNumberOfUniforms()})";
-        TakeUp(CurrentUniform);
+        LoadUniform(CurrentUniform);
         hasChanged = false;
     }
 
-    /// <summary>Reads the team's pieces again, for those who paint them while the game runs.</summary>
+    /// <summary>Reads the team's pieces again, for users who paint them while the game runs.</summary>
     public void RefreshTextures() {
         int shown = currentUniformIndex;
         teamUniformSet.ClearAllTextures();
@@ -125,7 +123,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     protected override void Frame() {
         if (!IsInUse) return;
         TurnMan();
-        // What is not saved would be lost.
+        // Not with unsaved changes, which would be lost.
         if (!hasChanged && UserManager.instance.KeyWentDown((int)Player.One, 'r')) RefreshTextures();
     }
 }

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>What is seen all around a stadium. It is told, not stored: the window paints it in the light of the match.</summary>
+/// <summary>The surroundings of a stadium. They are described, not stored: the window paints them in the light of the match.</summary>
 public sealed class CubeMap {
-    /// <summary>What stands on the horizon: "city", "mountains", "plains" or "desert".</summary>
+    /// <summary>"city", "mountains", "plains" or "desert".</summary>
     public string horizon = "";
-    /// <summary>How much of the sky is covered, from 0 to 1.</summary>
+    /// <summary>How much of the sky is cloudy, from 0 to 1.</summary>
     public float clouds;
     public bool hasStars;
 }
@@ -16,11 +16,11 @@ public sealed class SkyMaterial {
     public CubeMap? Texture { get; private set; }
     /// <summary>0.5 of each channel leaves the sky as it is.</summary>
     public Color Tint { get; private set; } = new(0.5f, 0.5f, 0.5f);
-    /// <summary>In degrees around the upright axis.</summary>
+    /// <summary>In degrees around the vertical axis.</summary>
     public float Rotation { get; private set; }
     public float Exposure { get; private set; } = 1;
 
-    /// <summary>The sky over the stadium, in the weather and at the time for which the match is set up.</summary>
+    /// <summary>The sky over the chosen stadium, for the match's weather and time of day.</summary>
     public static SkyMaterial OfMatch() {
         string suffix = PersistentData.timeOfDay == 1 ? "night" : PersistentData.weather != 0 ? "cloudy" : "sunny";
         var (data, stadium, sky) = (PersistentData.instance, PersistentData.stadiumSet, new SkyMaterial());

@@ -45,10 +45,10 @@ public sealed class ExpertPickSlot {
         int group = dice.Int(0, 100), row = dice.Int(0, 100);
         string? player = null;
         string[] table = group switch {
-            < 20 => OfAPlayer(gameResults, winnerScore, loserScore, out player),
+            < 20 => StarPredictions(gameResults, winnerScore, loserScore, out player),
             < 40 => loserScore < 15 ? Predictions.Defense : winnerScore < 30 ? Predictions.ModerateScore : Predictions.Offense,
-            < 60 when PersistentData.gameType == GameType.SeasonMode => OfTheStreaks(),
-            < 80 => OfTheRatings(),
+            < 60 when PersistentData.gameType == GameType.SeasonMode => StreakPredictions(),
+            < 80 => RatingPredictions(),
             _ => (winnerScore - loserScore) switch { >= 14 => Predictions.Blowout, >= 8 => Predictions.ClearWin, _ => Predictions.CloseWin },
         };
         analysis_Txt.Text = table[Math.Min(row / (100 / table.Length), table.Length - 1)]
@@ -56,26 +56,26 @@ public sealed class ExpertPickSlot {
             .Replace("{P}", FormatPlayerNameToCamelCase(player ?? "")).Replace("{Q}", losingTeam.TeamDepthChart.GetStartingQB()?.FirstInitalAndLastName ?? "");
     }
 
-    string[] OfAPlayer(GameResults results, int winnerScore, int loserScore, out string? player) {
+    string[] StarPredictions(GameResults results, int winnerScore, int loserScore, out string? player) {
         var star = loserScore < 15 ? results.DefensivePlayerOfTheGame : winnerScore >= 28 ? results.OffensivePlayerOfTheGame : null;
         player = star?.playerFullName ?? winningTeam.GetPlayer(winningTeam.MainRoster.FindBestPlayer(null))?.FullName;
         return loserScore < 15 ? Predictions.DefensiveStar : winnerScore >= 28 ? Predictions.OffensiveStar : Predictions.BestPlayer;
     }
 
-    string[] OfTheStreaks() {
+    string[] StreakPredictions() {
         int winner = winningTeam.CurrentSeasonStats.streak, loser = losingTeam.CurrentSeasonStats.streak;
         return winner > 0 ? Predictions.WinnerWins : winner < 0 ? Predictions.WinnerLoses
             : loser < 0 ? Predictions.LoserLoses : loser == 0 ? Predictions.NoStreak : Predictions.LoserWins;
     }
 
-    string[] OfTheRatings() {
+    string[] RatingPredictions() {
         static int Rating(TeamData team) => team.GetTeamRating_OFF() + team.GetTeamRating_DEF();
         return (Rating(winningTeam) - Rating(losingTeam)) switch { > 5 => Predictions.Favorite, < -5 => Predictions.Underdog, _ => Predictions.Even };
     }
 
     public static string FormatPlayerNameToCamelCase(string name) => FormatTeamToCamelCase(name);
 
-    /// <summary>Capitals only for the first letter and for the first one after the last blank.</summary>
+    /// <summary>Capitalizes only the first letter, and the first one after the last space.</summary>
     public static string FormatTeamToCamelCase(string team) {
         static string Capital(string word) => word == "" ? "" : char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant();
         int blank = team.LastIndexOf(' ');

@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-// What four experts expect of the match, and how often each team wins it in simulations.
+// The picks of four experts, and how often each team wins in simulations.
 public sealed partial class GameSetupManager {
     const int SimulatedGames = 1000;
     static readonly (string Name, int Skin, int Portrait)[] experts = [("OSWIN", 2, 34), ("BEAU", 1, 98), ("CLIVE", 2, 5), ("HUGO", 3, 83)];
 
-    /// <summary>They were asked when the window opened.</summary>
+    /// <summary>Shows the picks, which were made when the game setup opened.</summary>
     public void ShowExpertPicksWindow() {
         Slide(expertPicks_Trans);
         World.Current.Focus = null;
     }
 
-    /// <summary>Each expert sees a game of his own.</summary>
+    /// <summary>Makes each expert's pick from a simulated game of its own.</summary>
     public void FillExpertPicks() {
-        // The games replace figures of teams and players, which a season still needs: they are played by copies.
+        // Simulated games overwrite stats of teams and players that a season still needs, so copies play them.
         TeamData home = Graph.Read<TeamData>(Graph.Write(homeTeamData)), away = Graph.Read<TeamData>(Graph.Write(awayTeamData));
         foreach (var (i, expert) in experts.Index())
             expertPicks[i].FillPick(SimulationManager.SimulateGame(home, away), expert.Name, expert.Skin, expert.Portrait);
@@ -22,6 +22,7 @@ public sealed partial class GameSetupManager {
         bool isUsers = PersistentData.gameType == GameType.SeasonMode ? !PersistentData.watchingNonUserMatch : PersistentData.UserCallsPlays;
         bool isHome = !isUsers || PersistentData.userIsHome;
         int share = (int)MathF.Round(100f * (isHome ? homeWins : SimulatedGames - homeWins) / SimulatedGames);
-        verdict_Txt.Text = $"{(isHome ? home : away).GetAbbreviation()} has a {share}% chance of winning based on 1,000 simulations";
+        string article = share is 8 or 11 or 18 or >= 80 and < 90 ? "an" : "a";
+        verdict_Txt.Text = $"{(isHome ? home : away).GetAbbreviation()} has {article} {share}% chance of winning based on 1,000 simulations";
     }
 }

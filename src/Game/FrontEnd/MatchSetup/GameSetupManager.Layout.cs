@@ -80,7 +80,7 @@ public sealed partial class GameSetupManager {
             row.Tab(out gameplay_Btn, "Gameplay", ShowGameplaySection).Styled("c24").High(40);
             row.Tab(out stadium_Btn, "Stadium", ShowStadiumSection).Styled("c24").High(40);
         }).Gap(44).At(48, 104);
-        // The lit line's shadow and the arrows beyond the last page need no more room than this.
+        // Shows one page, with just enough room around its lines for the shadow of the lit one.
         ui.Place(new(0, 168), new(648, 488), view => {
             view.Place(out slidingMenus_Trans, default, new(3 * 648, 488), strip => {
                 Rows(strip, 0, quarterLength, injury, playerFatigue);
@@ -101,7 +101,7 @@ public sealed partial class GameSetupManager {
         }).At(664, 112).Sized(568, 520);
     }
 
-    /// <summary>A page of settings. The one that is none is the stadium, which goes around its list.</summary>
+    /// <summary>A page of settings. Null stands for the stadium, which is no MatchSetting: its list wraps around.</summary>
     void Rows(Layout strip, int page, params ReadOnlySpan<MatchSetting?> settings) {
         var rows = new Layout(strip.Place(new(page * 648, 0), new(648, 488), _ => { }));
         for (int i = 0; i < settings.Length; i++) {

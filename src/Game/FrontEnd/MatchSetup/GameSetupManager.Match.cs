@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-// What the match gets from here: the teams and their books, its rules, its weather and its stadium.
+// Gives the match its teams, playbooks, rules, weather and stadium.
 public sealed partial class GameSetupManager {
-    /// <summary>What the difficulties stand for: the match reads 10 as the easiest.</summary>
+    /// <summary>The match's number for each level: 10 is the easiest.</summary>
     static readonly int[] difficulties = [10, 7, 4, 1];
     static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
-    /// <summary>How likely the weather, the time of day and the wind of a season's match are the plain ones, in percent.</summary>
-    const int ClearSky = 60, Afternoon = 70, Calm = 70;
+    /// <summary>The chance, in percent, that a season match simply gets clear weather, an afternoon or calm wind. Otherwise it can get any.</summary>
+    const int ClearPercent = 60, AfternoonPercent = 70, CalmPercent = 70;
 
     static SGD_ExhibitionSettings Exhibition => SavedGameManager.self.exhibitionSettings;
     static SGD_GameSettings Season => SavedGameManager.self.gameSettings;
 
-    /// <summary>A season keeps its rules apart from those of single matches; its sky is as it comes, and nowhere kept.</summary>
-    static void Keep(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
+    /// <summary>Stores a choice. A season has its own rules, apart from those of single matches. Its weather is random, and not stored.</summary>
+    static void Store(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
         if (Game.IsSeasonMode) inSeason(Season);
         else otherwise(Exhibition);
     }
@@ -21,35 +21,35 @@ public sealed partial class GameSetupManager {
     public readonly MatchSetting
         quarterLength = new("Quarter length", ["3 minutes", "5 minutes", "10 minutes", "15 minutes"], i => {
             PersistentData.quarterLength = i;
-            Keep(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
+            Store(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
         }),
         injury = new("Injuries", offOrOn, i => {
             PersistentData.injuriesOn = i != 0;
-            Keep(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
+            Store(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
         }),
         playerFatigue = new("Player fatigue", offOrOn, i => {
             PersistentData.playerFatigueOn = i != 0;
-            Keep(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
+            Store(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
         }),
         offDifficulty = new("Offense", levels, i => {
             PersistentData.offDifficulty = PersistentData.difficulty = difficulties[i];
-            Keep(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
+            Store(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
         }),
         defDifficulty = new("Defense", levels, i => {
             PersistentData.defDifficulty = PersistentData.difficulty = difficulties[i];
-            Keep(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
+            Store(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
         }),
         weatherType = new("Forecast", ["Clear", "Rain", "Snow"], i => {
             PersistentData.weather = i;
-            Keep(_ => { }, last => last.WeatherTypeIndex = i);
+            Store(_ => { }, last => last.WeatherTypeIndex = i);
         }),
         timeOfDay = new("Time of day", ["Afternoon", "Night"], i => {
             PersistentData.timeOfDay = i;
-            Keep(_ => { }, last => last.TimeOfDayIndex = i);
+            Store(_ => { }, last => last.TimeOfDayIndex = i);
         }),
         windType = new("Wind", ["Calm", "Light", "Strong"], i => {
             PersistentData.windType = i;
-            Keep(_ => { }, last => last.WindIndex = i);
+            Store(_ => { }, last => last.WindIndex = i);
         });
 
     public override void ShowWindow() {
@@ -57,7 +57,7 @@ public sealed partial class GameSetupManager {
         Popup.UpdateAmountLoaded(0);
     }
 
-    /// <summary>A step each frame, so that the panel over the menus moves.</summary>
+    /// <summary>One step per frame, so that the loading screen shows the progress.</summary>
     IEnumerator<Wait> ProceedActivate() {
         foreach (var (step, loaded) in ((Action, int)[])[
             (Title.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
@@ -76,7 +76,7 @@ public sealed partial class GameSetupManager {
         PersistentData.userIsHome = teams.homeTeamSwitched;
         PortraitManager.self.ClearTeamPlayerPortraits();
         (homeTeamData, awayTeamData) = (teams.GetSelectedHomeTeam(), teams.GetSelectedAwayTeam());
-        // In a season the user has chosen who starts.
+        // In a season, the user has chosen the starters.
         if (!Game.IsSeasonMode)
             foreach (var team in (TeamData[])[homeTeamData, awayTeamData]) team.TeamDepthChart.SetBestStartersForAllPositions();
         PersistentData.SetUserTeam(PersistentData.userIsHome ? homeTeamData : awayTeamData);
@@ -109,7 +109,7 @@ public sealed partial class GameSetupManager {
         settingsTitle_Txt.Text = "EXHIBITION";
     }
 
-    /// <summary>The user chooses how hard it is; the sky is as it comes.</summary>
+    /// <summary>The user has chosen the rules. Weather, time of day and wind are random.</summary>
     void SetRulesOfSeason() {
         offDifficulty.Select(Season.OffDifficulty);
         defDifficulty.Select(Season.DefDifficulty);
@@ -117,8 +117,8 @@ public sealed partial class GameSetupManager {
         playerFatigue.Select(Season.UseFatigue ? 1 : 0);
         injury.Select(Season.UseInjuries ? 1 : 0);
         var dice = World.Current.Dice;
-        foreach (var (setting, plain) in ((MatchSetting, int)[])[(weatherType, ClearSky), (timeOfDay, Afternoon), (windType, Calm)])
-            setting.Select(dice.Int(0, 100) < plain ? 0 : dice.Int(0, setting.Count));
+        foreach (var (setting, plainPercent) in ((MatchSetting, int)[])[(weatherType, ClearPercent), (timeOfDay, AfternoonPercent), (windType, CalmPercent)])
+            setting.Select(dice.Int(0, 100) < plainPercent ? 0 : dice.Int(0, setting.Count));
         settingsTitle_Txt.Text = "FRANCHISE";
     }
 
@@ -145,7 +145,7 @@ public sealed partial class GameSetupManager {
         (stadiumName_Txt.Text, stadiumLocation_Txt.Text, capacity_Txt.Text) = (stadium.stadiumName, stadium.stadiumLocation, stadium.capacity);
     }
 
-    /// <summary>A stadium by chance is drawn when the player leaves the settings; the line goes on saying "RANDOM".</summary>
+    /// <summary>Picks the random stadium when the user leaves the settings. The line still says "RANDOM".</summary>
     void SettleStadium() {
         if (StadiumSetDatabase.IsRandomized) PersistentData.stadiumSet = StadiumSetDatabase.GetRandomStadium();
     }
@@ -155,14 +155,14 @@ public sealed partial class GameSetupManager {
     public void StartMatch() {
         ClearDataBeforeMatch();
         if (Game.IsSeasonMode) FranchiseManager.self.KeepQuarterLength();
-        // What could not be written is told when the player comes back; the match does not wait for it.
+        // If saving fails, the user is told after the match. The match does not wait for it.
         SavedGameManager.self.SaveExhibitionSettings();
         SavedGameManager.self.SaveGameSettings();
         StadiumSetDatabase.ClearStadiumDatabase();
         LoadingScreenManager.self.LoadScene(Scenes.MatchScene, "Loading Team and Player Data");
     }
 
-    /// <summary>Forgets all that only the menus need, the teams that do not play above all.</summary>
+    /// <summary>Frees what only the menus need, above all the teams that do not play.</summary>
     public void ClearDataBeforeMatch() {
         var data = PersistentData.instance;
         BackgroundMusicManager.instance.Stop();

@@ -14,7 +14,7 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
         : expertPicks_Trans.TakesInput ? BottomBarManager.NoLegend : BottomBarManager.OptionsLegend;
-    /// <summary>Of two players the first: the other one's last press in the window before would begin the match.</summary>
+    /// <summary>Only player one works this window: player two's last press in the window before would start the match.</summary>
     public override Player? WorkedBy => PersistentData.Is2PMatch ? Player.One : null;
     public override Element? FirstFocus =>
         isMainSectionShowing ? playGame_Btn : expertPicks_Trans.TakesInput ? null : SettingRows[gameSettingsSectionIndex][0];
@@ -92,7 +92,7 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
-        // Player two works nothing here: his way back leads to his own side of the window before.
+        // Player two controls nothing here. His back button returns to his own side of the team selection.
         bool isPlayerTwos = PersistentData.Is2PMatch && UserManager.instance.LastToPress == Player.Two;
         if (!isMainSectionShowing) {
             if (gameSettings_Trans.TakesInput) SettleStadium();

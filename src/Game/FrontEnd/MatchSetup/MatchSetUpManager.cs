@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Adds the chosen stadium to the match's scene, sets its sky and its weather, and lets the loader go.</summary>
+/// <summary>Adds the chosen stadium to the match's scene, sets its sky and its weather, and then hides the loader.</summary>
 public sealed class MatchSetUpManager : Component {
     const string DefaultStadium = "Stadium - Bay Bowl";
 
@@ -16,7 +16,7 @@ public sealed class MatchSetUpManager : Component {
     protected override void Created() {
         instance = this;
         rainFX.IsActive = snowFX.IsActive = false;
-        // What nobody sees yet does not begin: the match stands still behind the loader.
+        // The match is paused while the loader hides it.
         if (LoadingScreenManager.self.IsOpen) World.Current.Clock.Pause(this);
     }
 
@@ -56,9 +56,9 @@ public sealed class MatchSetUpManager : Component {
         World.Current.Clock.Resume(this);
     }
 
-    public void TurnRainOn() => rainFX.IsActive = FallsHere;
-    public void TurnSnowOn() => snowFX.IsActive = FallsHere;
-    static bool FallsHere => PersistentData.stadiumSet?.allowsPrecipitation ?? true;
+    public void TurnRainOn() => rainFX.IsActive = CanRainOrSnow;
+    public void TurnSnowOn() => snowFX.IsActive = CanRainOrSnow;
+    static bool CanRainOrSnow => PersistentData.stadiumSet?.allowsPrecipitation ?? true;
 
     protected override void Destroyed() {
         if (instance == this) instance = null;

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>A rule or circumstance of a match: its choices, the one that counts, and what follows from it.</summary>
+/// <summary>A setting of a match: its options, the chosen one, and what to do with a new choice.</summary>
 public sealed class MatchSetting(string label, string[] options, Action<int> chosen) {
-    static readonly Color End = Color.FromBytes(75, 95, 115);
+    static readonly Color EndArrow = Color.FromBytes(75, 95, 115);
 
     Element value = null!;
 
@@ -20,16 +20,16 @@ public sealed class MatchSetting(string label, string[] options, Action<int> cho
         return row;
     }
 
-    /// <summary>Chooses; what an older or damaged file says may lie outside of the list.</summary>
+    /// <summary>Chooses an option. The index may come from an older or damaged file, and lie outside the list.</summary>
     public void Select(int index) {
         Index = Math.Clamp(index, 0, options.Length - 1);
         value.Text = Text;
-        // The arrows are the stepper's first parts.
-        (value[0].Color, value[1].Color) = (Index == 0 ? End : Theme.Sky, Index == options.Length - 1 ? End : Theme.Sky);
+        // The first two parts of the stepper are its arrows.
+        (value[0].Color, value[1].Color) = (Index == 0 ? EndArrow : Theme.Sky, Index == options.Length - 1 ? EndArrow : Theme.Sky);
         chosen(Index);
     }
 
-    /// <summary>Without going round the ends.</summary>
+    /// <summary>Stops at both ends of the list.</summary>
     void Step(int by) {
         UISoundManager.instance.PlayButtonToggle();
         if ((uint)(Index + by) < options.Length) Select(Index + by);

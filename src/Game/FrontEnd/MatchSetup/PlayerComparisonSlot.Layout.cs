@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public sealed partial class PlayerComparisonSlot {
-    /// <summary>What is shown of one of the two.</summary>
+    /// <summary>The elements that show one of the two players.</summary>
     sealed class Side {
         public Element Background, Portrait, Name, Number, Logo;
         public readonly Element[] Values = new Element[Attributes];

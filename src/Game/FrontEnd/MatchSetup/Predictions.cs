@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// What the experts say about a match to come. W and L are the cities of winner and loser, P a player, and Q the loser's quarterback.
-/// The rows of a table are equally likely.
+/// The experts' sentences about a match to come. W and L are the cities of winner and loser, P a player, and Q the loser's quarterback. The rows of a
+/// table are equally likely.
 /// </summary>
 static class Predictions {
     internal static readonly string[] DefensiveStar = [
         "I'm expecting a big defensive performance out of {P} today.",
-        "{P} is going to shut down {L}'s offensive today.",
+        "{P} is going to shut down {L}'s offense today.",
         "Look for {P} to step it up on the defensive side of the ball today for {W}.",
         "{P} has a monster game on defense today to secure the win for {W}.",
         "{P} leads the defensive effort in a win for {W} today.",

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>A man whom a menu shows, to be turned around. The window draws him where an element holds him.</summary>
-/// <param name="uniform">Another man's, where one is seen from two sides.</param>
+/// <summary>A man in uniform whom a menu shows and can turn. The window draws him in the element that has him as its <c>Live</c>.</summary>
+/// <param name="uniform">Another preview's uniform, to show the same one from two sides.</param>
 public sealed class PreviewMan(UniformManager? uniform = null) {
     public readonly UniformManager uniform = uniform ?? new();
-    /// <summary>In degrees: at 0 he faces the player.</summary>
+    /// <summary>In degrees: at 0 he faces the camera.</summary>
     public float turn;
-    /// <summary>The color on which he stands; his edges fade into it.</summary>
+    /// <summary>The color of the background: his edges fade into it.</summary>
     public Color ground = Theme.Night;
 }

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Where the two teams of a match are chosen. The away side is always player one's; the home side is player two's or, in a match of one, the
-/// computer's, whose team player one chooses too. Which team plays at home is a switch of its own.
+/// Lets users choose the two teams of a match. On the screen, <see cref="away"/> is always player one's side. <see cref="home"/> is player two's, or the
+/// computer's, whose team player one chooses, too. Which team plays at home is a separate switch.
 /// </summary>
 public sealed partial class TeamSelectManager : MenuWindow {
     public readonly TeamSelectSection away, home;
-    /// <summary>The away side's team plays as the home team.</summary>
+    /// <summary>Whether the team on the away side of the screen plays at home.</summary>
     public bool homeTeamSwitched;
-    /// <summary>Player one has finished his own side of a match for one, and now chooses for the computer.</summary>
+    /// <summary>Whether player one has finished his own side, and now chooses for the computer.</summary>
     public bool isUserSelectingCompTeam;
     bool isLeaving, hasPlayerTwo;
 
@@ -65,7 +65,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
         SlideIn(away.teamBackground_Img, home.teamBackground_Img);
     }
 
-    /// <summary>Both were ready, and one of two players is no longer: the other one keeps what he has chosen.</summary>
+    /// <summary>Returns from the game setup because one of two players went back. The other one stays ready.</summary>
     internal void ReopenFor(Player player) {
         isLeaving = false;
         (player == Player.Two ? home : away).Show(TeamSelectStage.Options);
@@ -86,7 +86,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
     }
 
     /// <summary>
-    /// Player two plays with the first other device that is pressed, as he reads on his side. That press chooses nothing yet: he has no way back.
+    /// Player two joins with the first free device that is pressed, as his side tells him. That press chooses nothing yet, because he could not take it
+    /// back.
     /// </summary>
     void SteerPlayerTwo() {
         var users = UserManager.instance;
@@ -149,7 +150,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         if (isLeaving) return;
-        // Of two players each has his own side, and only the first one leaves, as long as he is there.
+        // With two players, each goes back on his own side. Only player one can leave the window, unless he has no device.
         var users = UserManager.instance;
         bool isPlayerTwos = PersistentData.Is2PMatch && users.LastToPress == Player.Two && users.GetUser((int)Player.One) is { devices.Count: > 0 };
         if (StepBack(isPlayerTwos || isUserSelectingCompTeam ? home : away)) Sounds.PlayButtonBack();
@@ -170,10 +171,10 @@ public sealed partial class TeamSelectManager : MenuWindow {
         else Title.ShowPlayNowMenu();
     }
 
-    /// <summary>Where a side begins: in a season its team is given.</summary>
+    /// <summary>The first stage of a side. In a season its team is given.</summary>
     static TeamSelectStage FirstStage => Game.IsSeasonMode ? TeamSelectStage.Options : TeamSelectStage.Team;
 
-    /// <summary>One step back within a side; false where it is at its first one.</summary>
+    /// <summary>Goes one step back within a side. False if it is at its first one.</summary>
     static bool StepBack(TeamSelectSection section) {
         if (section.Stage == FirstStage || section.Stage is TeamSelectStage.Waiting or TeamSelectStage.Team) return false;
         section.Show(section.Stage == TeamSelectStage.Options ? TeamSelectStage.Team : TeamSelectStage.Options);

@@ -12,9 +12,10 @@ public sealed partial class TeamSelectSection {
     public Element uniformWindow_CG, uniformTitle_Txt, player_GO, uniformSave_Btn;
     public readonly Element[] uniformRows = new Element[4], uniformValues = new Element[4];
 
-    internal TeamSelectSection(TeamSelectManager window, bool isAway, Func<MatchSide> last) => (this.window, this.isAway, this.last) = (window, isAway, last);
+    internal TeamSelectSection(TeamSelectManager window, bool isAway, Func<MatchSide> lastSetup) =>
+        (this.window, this.isAway, this.lastSetup) = (window, isAway, lastSetup);
 
-    /// <summary>Both sides have the same things in the same places, the home side mirrored.</summary>
+    /// <summary>The home side is the away side mirrored.</summary>
     float X(float left, float width) => isAway ? left : Width - left - width;
 
     internal void BuildLayout(Layout ui) =>
@@ -76,7 +77,7 @@ public sealed partial class TeamSelectSection {
         }).At(X(264, 296), 208).Sized(296, 366);
     }
 
-    /// <summary>A line of a window with its value between two arrows.</summary>
+    /// <summary>A line with a label, and a value between two arrows.</summary>
     static Element Stepper(Layout ui, out Element value, float top, string label, float labelWidth, Action<int> step) {
         var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, 52).At(0, top).Styled("c17").Colored(Theme.Soft);
         value.At(labelWidth, 0).Sized(ui.Into.Size.X - labelWidth - 8, 52);
@@ -89,17 +90,17 @@ public sealed partial class TeamSelectSection {
         field.IsAside = true;
     }
 
-    /// <summary>Who chooses here, and reads the signs of what he holds.</summary>
-    Player Steerer => isAway || !PersistentData.Is2PMatch ? Player.One : Player.Two;
+    /// <summary>The user who chooses on this side, and whose device's buttons are shown.</summary>
+    Player Chooser => isAway || !PersistentData.Is2PMatch ? Player.One : Player.Two;
 
-    /// <summary>Only the mouse presses it as such: two players steer here, each from a place of his own.</summary>
+    /// <summary>A button for the mouse. Keys and controllers go through <see cref="Steer"/>, because two users choose at once, each on his own side.</summary>
     void Button(Layout ui, out Element field, string text, Action pressed, Hint? hint = null) {
         ui.Button(out field, text, pressed, text).Dressed(DarkButton).High(56)
-            .Hinted((hint ?? Hint.Press) with { IsForPad = () => UserManager.instance.PlaysWithPad((int)Steerer) }, onlyWhenLit: hint is null);
+            .Hinted((hint ?? Hint.Press) with { IsForPad = () => UserManager.instance.PlaysWithPad((int)Chooser) }, onlyWhenLit: hint is null);
         field.IsAside = true;
     }
 
-    /// <summary>A team's color as the ground of its name: darker where that could not be read in white.</summary>
+    /// <summary>A team's color as a background, darkened until white text can be read on it.</summary>
     internal static Color GroundOf(TeamData team) {
         var color = team.GetPrimaryColor();
         while (Theme.Contrast(Color.White, color) < 2.6f) color = Color.Lerp(color, Color.Black, 0.08f);

@@ -1,21 +1,21 @@
 namespace OrvoFootball;
 
-// What the side's team wears: one of its uniforms, or pieces of several.
+// The uniform of the side's team: one of its own, or pieces of several.
 public sealed partial class TeamSelectSection {
     const float DegreesASecond = 30;
     static readonly string[] UniformRows = ["Uniform", "Helmet", "Jersey", "Pants"];
-    /// <summary>What stands on the lines after the uniform's.</summary>
+    /// <summary>The pieces on the lines below the uniform's.</summary>
     static readonly UniformPiece[] Pieces = [UniformPiece.Helmets, UniformPiece.Jerseys, UniformPiece.Pants];
 
     readonly PreviewMan man = new();
-    /// <summary>None until somebody asks what the team wears.</summary>
+    /// <summary>Null until it is first needed.</summary>
     UniformSet? uniformSet;
     int uniformIndex;
-    /// <summary>Whether the pieces are no longer those of one uniform.</summary>
+    /// <summary>Whether the pieces belong to different uniforms.</summary>
     bool isMixed;
-    /// <summary>What the player chose for a match at home, or for one away: anywhere else the team wears what goes with the place.</summary>
+    /// <summary>The user's choice, for a match at home or for one away. If the team switches, it wears its usual uniform for that place.</summary>
     (bool IsHome, int Uniform, int Helmet, int Jersey, int Pants)? chosen;
-    /// <summary>Their places among the team's own; -1 is one that all teams share, in the uniform's colors.</summary>
+    /// <summary>The index of each piece among the team's own. -1 is a piece that all teams share, in the uniform's colors.</summary>
     readonly int[] pieces = new int[3];
     readonly Picture?[] textures = new Picture?[3];
 
@@ -39,7 +39,7 @@ public sealed partial class TeamSelectSection {
 
     int UsualUniform => uniformSet!.GetUniformIndexByName(window.IsHomeTeam(this) ? "HOME" : "AWAY");
 
-    /// <summary>Dresses the team for the place where it plays, or as the player has chosen for it.</summary>
+    /// <summary>Dresses the team as the user has chosen, or else in its usual uniform for home or away.</summary>
     void LoadUniformSet() {
         uniformSet ??= UniformAssetManager.GetUniformSet(Team);
         var own = chosen?.IsHome == window.IsHomeTeam(this) ? chosen : null;
@@ -50,7 +50,7 @@ public sealed partial class TeamSelectSection {
             if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(Pieces[i]) && worn[i] != pieces[i]) SetPiece(i, worn[i]);
     }
 
-    /// <summary>The team plays elsewhere now: who looks at its uniforms sees what it wears there.</summary>
+    /// <summary>Home and away were switched: if the uniforms are open, shows what the team wears now.</summary>
     internal void Redress() {
         if (Stage != TeamSelectStage.Uniform) return;
         LoadUniformSet();
@@ -71,7 +71,7 @@ public sealed partial class TeamSelectSection {
         return uniformSet.IsTextureABaseTexture(kind, name) ? uniformSet.GetPieceForUniformSet(uniform, kind) : -1;
     }
 
-    /// <summary>Who has only looked around, and is back at what the team would wear, has chosen nothing.</summary>
+    /// <summary>Remembers the choice. If the team is back in its usual uniform, there is none.</summary>
     void NoteChoice() {
         bool isUsual = uniformIndex == UsualUniform && Pieces.Select(kind => PieceOf(uniformIndex, kind)).SequenceEqual(pieces);
         chosen = isUsual ? null : (window.IsHomeTeam(this), uniformIndex, pieces[0], pieces[1], pieces[2]);
@@ -83,7 +83,7 @@ public sealed partial class TeamSelectSection {
         textures[piece] = uniformSet!.GetPieceTexture(Pieces[piece], index);
     }
 
-    /// <summary>A step on a line: through the uniforms, or through one kind of pieces, around the ends.</summary>
+    /// <summary>Steps through the uniforms on line 0, and through one kind of piece on the others, wrapping around.</summary>
     void StepUniform(int row, int by) {
         Sounds.PlayButtonToggle();
         int count = row == 0 ? uniformSet!.GetNumberOfUniforms() : uniformSet!.GetNumberOfUniformPieces(Pieces[row - 1]);
@@ -113,12 +113,12 @@ public sealed partial class TeamSelectSection {
         static string Of(int index, int count) => index < 0 ? "-" : $"({index + 1}/{count})";
     }
 
-    /// <summary>He turns slowly: one sees him from all sides without doing anything.</summary>
+    /// <summary>Turns the man slowly, so that he can be seen from all sides.</summary>
     internal void TurnMan() {
         if (Stage == TeamSelectStage.Uniform) man.turn = (man.turn + DegreesASecond * World.Current.Clock.Delta) % 360;
     }
 
-    /// <summary>Leaves what the team wears for the match.</summary>
+    /// <summary>Stores what the team wears, for the match.</summary>
     internal void SaveUniformToPersistentData() {
         LoadUniformSet();
         if (uniformSet!.GetNumberOfUniforms() == 0) return;

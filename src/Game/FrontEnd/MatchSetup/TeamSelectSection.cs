@@ -1,23 +1,23 @@
 namespace OrvoFootball;
 
-/// <summary>How far one side has come. Whether it is ready is told by nothing else: no fade decides about a match.</summary>
+/// <summary>How far one side has come. Only Ready counts as ready: fading windows must not decide when a match starts.</summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
-/// <summary>One of the two sides of the team selection: a team, what it plays with and wears, and how its player steers through that.</summary>
+/// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>
 public sealed partial class TeamSelectSection {
     const float ColorSeconds = 0.2f;
 
-    /// <summary>Something to choose. One that has several values changes with a push to the side.</summary>
+    /// <summary>Something to choose. If it has several values, left and right change them with Step.</summary>
     readonly record struct Choice(Element Element, Action<int>? Step = null);
 
     readonly TeamSelectManager window;
     readonly bool isAway;
-    /// <summary>How the last match was set up here; the next one begins with it.</summary>
-    readonly Func<MatchSide> last;
+    /// <summary>This side's choices for the last match. The next one begins with them.</summary>
+    readonly Func<MatchSide> lastSetup;
 
     public int teamIndex, offPlaybookIndex, defPlaybookIndex;
     Choice[] choices = [];
-    int at;
+    int choiceIndex;
     readonly StickSteps steps = new();
     bool showsCursor;
 
@@ -31,26 +31,26 @@ public sealed partial class TeamSelectSection {
 
     internal void Show(TeamSelectStage stage) {
         Stage = stage;
-        void Let(Element element, bool isThere) {
+        void SetOpen(Element element, bool isThere) {
             if (isThere) element.Open();
             else element.Close();
         }
-        Let(teamSelect_CG, stage == TeamSelectStage.Team);
-        Let(optionsWindow_CG, stage == TeamSelectStage.Options);
-        Let(playbookWindow_CG, stage == TeamSelectStage.Playbook);
-        Let(uniformWindow_CG, stage == TeamSelectStage.Uniform);
-        Let(readyWindow_CG, stage == TeamSelectStage.Ready);
-        Let(displayText_GO, stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform));
-        Let(teamLogo_Img, stage != TeamSelectStage.Uniform);
+        SetOpen(teamSelect_CG, stage == TeamSelectStage.Team);
+        SetOpen(optionsWindow_CG, stage == TeamSelectStage.Options);
+        SetOpen(playbookWindow_CG, stage == TeamSelectStage.Playbook);
+        SetOpen(uniformWindow_CG, stage == TeamSelectStage.Uniform);
+        SetOpen(readyWindow_CG, stage == TeamSelectStage.Ready);
+        SetOpen(displayText_GO, stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform));
+        SetOpen(teamLogo_Img, stage != TeamSelectStage.Uniform);
         foreach (var choice in choices) choice.Element.IsLit = false;
-        (choices, at) = stage switch {
+        (choices, choiceIndex) = stage switch {
             TeamSelectStage.Team => ([new(select_Btn)], 0),
             TeamSelectStage.Options => ([new(editUniform_Btn), new(editPlaybook_Btn), new(ready_Btn)], 2),
             TeamSelectStage.Playbook => ([new(offPlaybook_Btn, StepOffensivePlaybook), new(defPlaybook_Btn, StepDefensivePlaybook), new(playbookSave_Btn)], 0),
             TeamSelectStage.Uniform => ([.. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))), new(uniformSave_Btn)], 0),
             _ => (Array.Empty<Choice>(), 0),
         };
-        at = Math.Max(at, Array.FindIndex(choices, choice => choice.Element.IsInteractable));
+        choiceIndex = Math.Max(choiceIndex, Array.FindIndex(choices, choice => choice.Element.IsInteractable));
         editPlaybook_Btn.IsInteractable = MayChoosePlaybook;
         showsCursor = false;
     }
@@ -60,7 +60,7 @@ public sealed partial class TeamSelectSection {
     public void TeamUp() => StepTeam(-1);
     public void TeamDown() => StepTeam(1);
 
-    /// <summary>Goes on to the next team that the other side has not, around the ends of the list.</summary>
+    /// <summary>Goes to the next team that the other side does not have, wrapping around.</summary>
     void StepTeam(int by) {
         var teams = TeamAssetManager.SelectableTeams();
         int place = Math.Max(0, teams.ToList().IndexOf(teamIndex));
@@ -81,7 +81,7 @@ public sealed partial class TeamSelectSection {
         ShowTeamInfo();
     }
 
-    /// <summary>Loads the team and shows it, with the playbooks that it brings along.</summary>
+    /// <summary>Loads and shows the team, with its own playbooks.</summary>
     public void ShowTeamInfo() {
         Team = Game.IsSeasonMode ? FranchiseManager.self.GetTeamData(teamIndex) : TeamDataCache.GetTeam(teamIndex);
         (uniformSet, chosen) = (null, null);
@@ -92,9 +92,9 @@ public sealed partial class TeamSelectSection {
         defPlaybookIndex = Plays.self.GetDefensivePlaybookIndex(Team.GetDefensivePlaybook());
     }
 
-    /// <summary>Takes up what was chosen before the last match, as far as that is still there.</summary>
+    /// <summary>Restores the choices of the last match, as far as they still exist.</summary>
     internal void TakeUp(int otherwise) {
-        var (side, books) = (last(), Plays.self);
+        var (side, books) = (lastSetup(), Plays.self);
         bool isKnown = TeamAssetManager.IsTeamAvailable(side.Team);
         teamIndex = isKnown ? side.Team : otherwise;
         ShowTeamInfo();
@@ -111,14 +111,14 @@ public sealed partial class TeamSelectSection {
     }
 
     internal void Remember() {
-        var side = last();
+        var side = lastSetup();
         (side.Team, side.OffPlaybook, side.DefPlaybook) = (teamIndex, offPlaybookIndex, defPlaybookIndex);
         RememberUniform(side);
     }
 
-    // ---- what it plays with
+    // ---- playbooks
 
-    /// <summary>In a season only the user chooses what his own team plays with.</summary>
+    /// <summary>In a season, a user can only choose the playbooks of his own team.</summary>
     bool MayChoosePlaybook => !Game.IsSeasonMode || isAway && !PersistentData.watchingNonUserMatch;
 
     public void ShowPlaybookWindow() {
@@ -150,27 +150,27 @@ public sealed partial class TeamSelectSection {
 
     // ---- keys and controllers
 
-    /// <summary>What its player does in this frame. With the mouse in his hand no choice is lit but the one that he points at.</summary>
+    /// <summary>Reads the user's buttons in this frame. While he uses the mouse, only the choice under the pointer is lit.</summary>
     internal void Steer(int user) {
         var users = UserManager.instance;
         bool isShown = user != (int)Player.One || ControllerManagerTitle.self.usingController;
         if (isShown != showsCursor) {
             showsCursor = isShown;
-            Light();
-            // Who puts the mouse away first sees where he is, if there is a choice.
+            LightChoice();
+            // After the mouse, the first press only shows which choice is lit, if there are several.
             if (choices.Length > 1) return;
         }
         if (!isShown || choices.Length == 0) return;
         var step = steps.Take(user);
-        if (step.X != 0) MoveAside(step.X);
+        if (step.X != 0) MoveSideways(step.X);
         else if (step.Y != 0) Move(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
-        // What is stepped through to the side is kept as it is: the last choice does that.
-        if (users.Action1WasPressed(user)) (choices[at].Step is null ? choices[at] : choices[^1]).Element.Pressed?.Invoke();
+        // On a line with values, the button presses Save, which is the last choice.
+        if (users.Action1WasPressed(user)) (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
     }
 
-    void MoveAside(int by) {
-        if (choices[at].Step is { } step) step(by);
+    void MoveSideways(int by) {
+        if (choices[choiceIndex].Step is { } step) step(by);
         else if (Stage is TeamSelectStage.Team or TeamSelectStage.Options) Move(by);
     }
 
@@ -179,16 +179,16 @@ public sealed partial class TeamSelectSection {
             StepTeam(by);
             return;
         }
-        int to = at;
-        // Past what offers nothing to choose.
+        int to = choiceIndex;
+        // Skips lines with nothing to choose.
         do to += by; while ((uint)to < choices.Length && !choices[to].Element.IsInteractable);
         if ((uint)to >= choices.Length) return;
-        at = to;
+        choiceIndex = to;
         Sounds.PlayButtonToggle();
-        Light();
+        LightChoice();
     }
 
-    void Light() {
-        for (int i = 0; i < choices.Length; i++) choices[i].Element.IsLit = showsCursor ? i == at : World.Current.Focus == choices[i].Element;
+    void LightChoice() {
+        for (int i = 0; i < choices.Length; i++) choices[i].Element.IsLit = showsCursor ? i == choiceIndex : World.Current.Focus == choices[i].Element;
     }
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Who a team is, where one chooses among all: its name, how good its units are, and what it plays.</summary>
+/// <summary>A team in short, for windows that let a user choose one: its name, its grades and its playbooks.</summary>
 public sealed class TeamSummary {
     internal static readonly Color Dark = Theme.Bar.WithAlpha(0.72f);
     static readonly ButtonLook ArrowLook = Theme.TextButton with { Normal = new(Dark) { IsSlanted = true } };
@@ -35,10 +35,10 @@ public sealed class TeamSummary {
         ShowPlaybooks(team.GetOffensivePlaybook(), team.GetDefensivePlaybook());
     }
 
-    /// <summary>What will be played, where the player has chosen other books than the team's own.</summary>
+    /// <summary>Shows the playbooks that will be used. The user may have chosen others than the team's own.</summary>
     internal void ShowPlaybooks(string offense, string defense) => playbookSummary_Txt.Text = $"OFF: {offense}  |  DEF: {defense}";
 
-    /// <summary>Leads to the next team. Keys and controllers have their own way there.</summary>
+    /// <summary>An arrow to another team, for the mouse. Keys and controllers do not need it.</summary>
     internal static Element Arrow(Layout ui, Icon icon, Action pressed) {
         var arrow = ui.Button("", pressed).Dressed(ArrowLook).Sized(52, 72);
         arrow.IsAside = true;

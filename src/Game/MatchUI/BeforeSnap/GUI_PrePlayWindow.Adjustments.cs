@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The views in which a play is changed. While one is open the clocks stand and nobody snaps.
+// The views in which a user changes the play. While one is open, the clocks stop and nobody can snap.
 public partial class GUI_PrePlayWindow {
     sealed class Statics {
         public int openAdjustments;
@@ -8,10 +8,10 @@ public partial class GUI_PrePlayWindow {
     }
     /// <summary>How many users are changing something: the clocks and the snap wait for the last of them.</summary>
     static ref int openAdjustments => ref Shared<Statics>.Value.openAdjustments;
-    /// <summary>Whether the game clock ran when the first of them stopped it.</summary>
+    /// <summary>Whether the game clock ran when the first user stopped it.</summary>
     public static ref bool wasClockRunning => ref Shared<Statics>.Value.wasClockRunning;
 
-    /// <summary>Whether this user's choice holds the clocks.</summary>
+    /// <summary>Whether this user is changing something, and so stops the clocks.</summary>
     bool isAdjusting;
 
     static GUIManager Hub => GUIManager.instance;
@@ -39,7 +39,7 @@ public partial class GUI_PrePlayWindow {
         MatchManager.instance.DisallowSnap();
     }
 
-    /// <param name="frames">How long the snap waits after it.</param>
+    /// <param name="frames">Frames from now until the ball can be snapped.</param>
     void EndAdjustment(int frames) {
         if (!isAdjusting) return;
         HideArt();
@@ -49,7 +49,7 @@ public partial class GUI_PrePlayWindow {
 
     // ---- the play on the grass, while it is changed and a moment longer
 
-    /// <summary>Where two play, the other one would read it.</summary>
+    /// <summary>Shows the play, but not in a two-player match: the opponent would read it.</summary>
     void ShowArt() {
         if (Game.Is2PMatch || !Game.IsRunOrPass) return;
         if (IsOnOffense()) PlayArtManager.instance.DrawOffense();
@@ -63,8 +63,8 @@ public partial class GUI_PrePlayWindow {
     }
 
     void ShowChangedPlay() {
-        lastLook?.Stop();
-        lastLook = StartRoutine(Steps());
+        showingChange?.Stop();
+        showingChange = StartRoutine(Steps());
 
         IEnumerator<Wait> Steps() {
             ShowArt();
@@ -72,9 +72,9 @@ public partial class GUI_PrePlayWindow {
             if (!isAdjusting && IsVisible()) HideArt();
         }
     }
-    Routine? lastLook;
+    Routine? showingChange;
 
-    /// <summary>The panel goes while something is being changed: a flag, a time-out, another play.</summary>
+    /// <summary>Called when the panel closes in the middle of a change, because of a flag, a timeout or another play.</summary>
     void GiveUpAdjustment() {
         ResumeMatch();
         if (!isAdjusting) return;
@@ -161,9 +161,9 @@ public partial class GUI_PrePlayWindow {
     public void ShowDefensiveHotRoutePlayerSelect() => Show(defensiveHotRoutePlayerSelect_CG);
     public void ShowDefensiveHotRouteControls() => Show(defensiveHotRouteControls_CG);
 
-    /// <summary>The list of the defenders, and later that of the men whom one of them may cover.</summary>
+    /// <summary>Shows the list of defenders, and later the list of receivers whom the chosen one may cover.</summary>
     public void ShowDefensiveHotRouteReceiverSelect() {
-        defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null ? "Press the button of a player." : "Press the button of a receiver.";
+        defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null ? "Press a player's button." : "Press a receiver's button.";
         Show(defensiveHotRouteReceiverSelect_CG);
     }
 
@@ -192,7 +192,7 @@ public partial class GUI_PrePlayWindow {
         HideAllSubWindows();
         Strategy.ShowWindow();
         PlaceHead();
-        // For its own sake: when a menu that was opened over it closes, the match still waits for this choice.
+        // A pause of its own: if a menu is opened over this choice and closed, the match still waits for the choice.
         World.Current.Clock.Pause(this);
     }
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What each view does with the keys, once a frame. Views that only wait for a manager's choice can be left.
+// The input of each view. If another manager reads the choice, the view can only be canceled here.
 public partial class GUI_PrePlayWindow {
     const float threshold = 0.5f;
 
@@ -36,11 +36,11 @@ public partial class GUI_PrePlayWindow {
         else if (IsMotionReceiverSelectControlVisible()) ManageMotionReceiverSelectInput();
         else if (IsMotionControlVisible()) ManageMotionInput();
         bool isArtShown = IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme;
-        foreach (var word in artWords) word.Color = isArtShown ? Theme.Sky : Theme.White;
-        // Who looks at his play, which a coach may have picked for him, wants to know its name, too.
+        foreach (var word in artLabels) word.Color = isArtShown ? Theme.Sky : Theme.White;
+        // Shows the play's name along with its routes: the coach may have picked it, not the user.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) TellWhatSnapDoes();
-        else foreach (var (cell, word) in hurries) {
+        else foreach (var (cell, word) in hurryLabels) {
             cell.IsShown = PlayersManager.CanHurry;
             word.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
         }
@@ -48,7 +48,7 @@ public partial class GUI_PrePlayWindow {
 
     string PlayName => IsOnOffense() ? PlayManager.instance.savedOffPlay.GetPlayName() : PlayManager.instance.savedDefPlay.GetPlayName();
 
-    /// <summary>Until all stand at the line, the same button makes them run there; then the word is bright as soon as the ball may be snapped.</summary>
+    /// <summary>Until everybody is at the line, the snap button makes the men hurry. After that, its label lights up once the ball can be snapped.</summary>
     void TellWhatSnapDoes() {
         bool isComing = PlayerAI.numberOfPlayersSet < 11;
         (snap_Txt.Text, kick_Txt.Text) = isComing ? ("Hurry up", "Hurry up") : ("Snap", "Kick");
@@ -56,7 +56,7 @@ public partial class GUI_PrePlayWindow {
             : isComing || MatchManager.instance.IsSnapAllowed ? Theme.White : Theme.Soft;
     }
 
-    /// <summary>The play is shown on the grass for as long as its key is held.</summary>
+    /// <summary>Shows the play on the grass for as long as its key is held.</summary>
     void HoldPlayArt(bool ofOffense) {
         bool isHeld = Users.LeftTriggerIsPressed(User) || Users.KeyIsHeld(User, Keys.LeftShift);
         if (isHeld == isHoldingArt) return;
@@ -119,7 +119,8 @@ public partial class GUI_PrePlayWindow {
     // ---- what is being changed
 
     /// <summary>
-    /// Escape is his who holds the keyboard, and everybody's where nobody does. Who wants the snap is done here, too: the match would wait for him.
+    /// Whether the user canceled. Escape belongs to the one with the keyboard, or to both if neither has it. The snap key cancels, too, because the match waits
+    /// for this choice.
     /// </summary>
     bool WasCancelled => Users.LeftBumperWasPressed(User) || Users.KeyWentDown(User, Keys.Space)
         || World.Current.Input.WentDown(0, Keys.Escape) && (Users.HasKeyboard(User) || Users.KeyboardHolder is null);
@@ -136,7 +137,7 @@ public partial class GUI_PrePlayWindow {
         if (WasCancelled) EndMotionSelection();
     }
 
-    /// <summary>What accepts everywhere sends him, too.</summary>
+    /// <summary>The accept button closes the view, too. The man then goes in motion.</summary>
     public void ManageMotionInput() {
         if (WasCancelled || Users.Action1WasPressed(User)) EndMotionSelection();
     }
@@ -172,7 +173,7 @@ public partial class GUI_PrePlayWindow {
         else if (WasCancelled) LeaveTeamStrategy();
     }
 
-    /// <summary>What the mouse does with the words in the panel's head.</summary>
+    /// <summary>Called when the mouse clicks the word in the panel's head.</summary>
     void Close() {
         if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();

@@ -1,29 +1,29 @@
 namespace OrvoFootball;
 
 public partial class GUI_PrePlayWindow {
-    const float width = 364, headHeight = 36, margin = 24, row = 34, textLeft = 14, textBesideLogo = 50;
+    const float width = 364, headHeight = 36, margin = 24, rowHeight = 34, textLeft = 14, textBesideLogo = 50;
 
-    /// <summary>A thing to do: the signs of what does it, and what a click does.</summary>
-    readonly record struct Deed(Hint Hint, string Text, Action Do);
+    /// <summary>Something that the user can do: the signs of its keys, its name, and the action.</summary>
+    readonly record struct Command(Hint Hint, string Text, Action Do);
 
     Element panel, ground, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
-    /// <summary>The offense's own view where it kicks, and the word of either view for what begins the play.</summary>
+    /// <summary>The view for kicks, and the labels that say "Snap" or "Kick" in the two views of the offense.</summary>
     Element kickControls_CG, snap_Txt, kick_Txt;
-    /// <summary>All that is left to do before the computer kicks off.</summary>
+    /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
-    /// <summary>The word of each home view for having the men come to the line, where the computer snaps.</summary>
-    readonly List<(Element Cell, Element Word)> hurries = [];
+    /// <summary>In each home view, the cell and label that hurry the men to the line if the computer snaps.</summary>
+    readonly List<(Element Cell, Element Word)> hurryLabels = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
-    /// <summary>Of the view that is open.</summary>
+    /// <summary>Title of the open view.</summary>
     string title = "";
-    /// <summary>The words of the home views that show the play on the grass: lit while it is shown.</summary>
-    readonly List<Element> artWords = [];
+    /// <summary>Labels in the home views for showing the play on the grass. They are lit while it is shown.</summary>
+    readonly List<Element> artLabels = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
     public GUI_TeamStrategy teamStrategyOffense, teamStrategyDefense;
-    /// <summary>All views, with what stands over them.</summary>
+    /// <summary>All views, each with its title and the word that closes it.</summary>
     readonly List<(Element View, string Title, string Close)> views = [];
 
     protected override void BuildLayout(Layout ui) {
@@ -34,8 +34,8 @@ public partial class GUI_PrePlayWindow {
                 head.Text(out title_Txt, "", "t18").At(textBesideLogo, 0).Sized(180, headHeight);
                 var close = head.Row(right => {
                     right.Text(out close_Txt, "", "c15");
-                    hideHint = right.Hint(Own(ControlHints.Of(UserAction.RightStickButton)));
-                    cancelHint = right.Hint(Own(ControlHints.Of(UserAction.LeftBumper) with { Key = "Esc" }));
+                    hideHint = right.Hint(ForUser(ControlHints.Of(UserAction.RightStickButton)));
+                    cancelHint = right.Hint(ForUser(ControlHints.Of(UserAction.LeftBumper) with { Key = "Esc" }));
                 }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, headHeight);
                 (close.Pressed, close.IsAside) = (Close, true);
             }).Sized(width, headHeight);
@@ -49,37 +49,37 @@ public partial class GUI_PrePlayWindow {
         foreach (var (view, _, _) in views) view.Close(0);
     }
 
-    /// <summary>Each player sees the signs of what he holds.</summary>
-    Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
-    Deed Can(UserAction action, string text, Action what, string? key = null) {
+    /// <summary>Shows this user the signs of his own device.</summary>
+    Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
+    Command CommandOf(UserAction action, string text, Action what, string? key = null) {
         var hint = ControlHints.Of(action);
-        return new(Own(key is null ? hint : hint with { Key = key }), text, what);
+        return new(ForUser(key is null ? hint : hint with { Key = key }), text, what);
     }
 
-    /// <summary>What a defender is told to do.</summary>
+    /// <summary>Label of the button, and title of the views, for giving a defender a new assignment.</summary>
     const string coverage = "Coverage";
-    const string hurryUp = "Hold: hurry";
+    const string hurryUp = "Hold to hurry";
 
     void HomeViews(Layout all) {
         const string title = "Before the snap", close = "Hide";
-        var (camera, route, audible, strategy, motion) = (Can(UserAction.Action1, "Camera", SwitchCameraView),
-            Can(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls), Can(UserAction.LeftBumper, "Audible", ShowAudibleWindow),
-            Can(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow), Can(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls));
-        var (routes, scheme) = (Can(UserAction.LeftTrigger, "Show routes", ToggleOffensivePlayArtFromButton, "Shift"),
-            Can(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
+        var (camera, route, audible, strategy, motion) = (CommandOf(UserAction.Action1, "Camera", SwitchCameraView),
+            CommandOf(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls), CommandOf(UserAction.LeftBumper, "Audible", ShowAudibleWindow),
+            CommandOf(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow), CommandOf(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls));
+        var (routes, scheme) = (CommandOf(UserAction.LeftTrigger, "Show routes", ToggleOffensivePlayArtFromButton, "Shift"),
+            CommandOf(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
         var (position, shift) =
-            (Can(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
+            (CommandOf(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), CommandOf(UserAction.Action3, "Shift", ShowShiftPlayersControls));
         var (attackWords, kickWords) = (new Element[6], new Element[3]);
-        // Of two players, one snaps whenever he likes.
-        Deed[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
-            : [Can(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
+        // No hurrying in a two-player match: the user on offense snaps whenever he likes.
+        Command[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
+            : [CommandOf(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =
-            List(all, title, close, 2, [Can(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy], attackWords);
+            List(all, title, close, 2, [CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy], attackWords);
         kickControls_CG = List(all, "", close, 2,
-            [Can(UserAction.Action1, "Kick", SnapFromButton, "Space"), strategy, new(Own(new("L", "WASD")), "Aim and height", () => { })], kickWords);
+            [CommandOf(UserAction.Action1, "Kick", SnapFromButton, "Space"), strategy, new(ForUser(new("L", "WASD")), "Aim and height", () => { })], kickWords);
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
-            [Can(UserAction.Action1, "Next man", () => CycleDefender(1)), Can(UserAction.Action2, "Previous", () => CycleDefender(-1)),
+            [CommandOf(UserAction.Action1, "Next player", () => CycleDefender(1)), CommandOf(UserAction.Action2, "Previous", () => CycleDefender(-1)),
             position, shift, scheme, strategy, .. hurry, audible], first: 0.6f);
         offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
         defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], first: 0.43f);
@@ -89,59 +89,59 @@ public partial class GUI_PrePlayWindow {
 
     void OffensiveViews(Layout all) {
         const string route = "Hot route", motion = "Motion", cancel = "Cancel";
-        hotRouteReceiverSelectControls_CG = Say(all, route, "Press the button of a receiver.", out _);
+        hotRouteReceiverSelectControls_CG = MessageView(all, route, "Press a receiver's button.", out _);
         string[] signs = ["<", "^", ">", "v", "A", "B", "X"];
         hotRouteControls_CG = List(all, route, cancel, 3,
-            [.. signs.Select((sign, i) => new Deed(Own(new(sign, $"{i + 1}")), "", () => SelectHotRoute(i)))], hotRouteNames_Txt);
-        motionReceiverSelectControls_CG = Say(all, motion, "Press the button of a player.", out _);
+            [.. signs.Select((sign, i) => new Command(ForUser(new(sign, $"{i + 1}")), "", () => SelectHotRoute(i)))], hotRouteNames_Txt);
+        motionReceiverSelectControls_CG = MessageView(all, motion, "Press a player's button.", out _);
         motionControls_CG = List(all, motion, "Send", 2, [
-            new(Own(new("<", "<")), "Left", SelectMotionLeft), new(Own(new(">", ">")), "Right", SelectMotionRight),
-            new(Own(new("R <", "")), "First spot", SelectFarMotionLeft), new(Own(new("R >", "")), "Last spot", SelectFarMotionRight)]);
+            new(ForUser(new("<", "<")), "Left", SelectMotionLeft), new(ForUser(new(">", ">")), "Right", SelectMotionRight),
+            new(ForUser(new("R <", "")), "Far left", SelectFarMotionLeft), new(ForUser(new("R >", "")), "Far right", SelectFarMotionRight)]);
     }
 
     void DefensiveViews(Layout all) {
         const string cancel = "Cancel";
-        Deed Group(UserAction action, int index, string text) =>
-            new(Own(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
-        // A coach steers nobody.
-        Deed[] own = Game.UserDoesNotControlPlayers ? []
-            : [new(Own(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
+        Command Group(UserAction action, int index, string text) =>
+            new(ForUser(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
+        // A coach has no player of his own to pick.
+        Command[] own = Game.UserDoesNotControlPlayers ? []
+            : [new(ForUser(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
         defensivePlayerPositionSelect_CG = List(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),
             Group(UserAction.Action3, 1, "Linebackers"), Group(UserAction.Action4, 2, "Backs"), .. own]);
-        defensiveHotRoutePlayerSelect_CG = Say(all, coverage, "Press the button of a player.", out _);
-        defensiveHotRouteReceiverSelect_CG = Say(all, coverage, "", out defensiveReceiver_Txt);
-        Deed Does(string pad, int index, string text) => new(Own(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
+        defensiveHotRoutePlayerSelect_CG = MessageView(all, coverage, "Press a player's button.", out _);
+        defensiveHotRouteReceiverSelect_CG = MessageView(all, coverage, "", out defensiveReceiver_Txt);
+        Command Does(string pad, int index, string text) => new(ForUser(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
         defensiveHotRouteControls_CG = List(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
             Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")], first: 0.535f);
         Shifts(all);
     }
 
-    /// <summary>A group that is held, and the way in which it goes. With the mouse one press is enough.</summary>
+    /// <summary>Shifts: hold the button of a group, and push in a direction. With the mouse, one click is enough.</summary>
     void Shifts(Layout all) {
         const float first = 104, step = 62;
         var shifts = DefensiveShiftsManager.self;
-        shiftControls_CG = View(all, "Shift", "Cancel", 4 * row + 16, view => {
-            view.Text("Hold", "c15").At(14, 8).High(row).Colored(Theme.Soft);
+        shiftControls_CG = View(all, "Shift", "Cancel", 4 * rowHeight + 16, view => {
+            view.Text("Hold", "c15").At(14, 8).High(rowHeight).Colored(Theme.Soft);
             string[] ways = ["^", "v", "<", ">"];
             for (int i = 0; i < ways.Length; i++)
-                view.Row(sign => sign.Hint(Own(new(ways[i], ways[i])))).Items(Align.Middle, Align.Middle).At(first + i * step, 8).Sized(step, row);
+                view.Row(sign => sign.Hint(ForUser(new(ways[i], ways[i])))).Items(Align.Middle, Align.Middle).At(first + i * step, 8).Sized(step, rowHeight);
             (Hint Hint, string Name, (string Text, Action Do)[] Ways)[] groups = [
-                (Own(ControlHints.Of(UserAction.Action1, 1)), "Line",
+                (ForUser(ControlHints.Of(UserAction.Action1, 1)), "Line",
                     [("Scatter", shifts.DLs_Scatter), ("Pinch", shifts.DLs_Pinch), ("Left", shifts.DLs_ShiftLeft), ("Right", shifts.DLs_ShiftRight)]),
-                (Own(ControlHints.Of(UserAction.Action3, 2)), "LB",
+                (ForUser(ControlHints.Of(UserAction.Action3, 2)), "LB",
                     [("Scatter", shifts.LBs_Scatter), ("Pinch", shifts.LBs_Pinch), ("Left", shifts.LBs_ShiftLeft), ("Right", shifts.LBs_ShiftRight)]),
-                (Own(ControlHints.Of(UserAction.Action4, 3)), "DB",
+                (ForUser(ControlHints.Of(UserAction.Action4, 3)), "DB",
                     [("Drop", shifts.DBs_Drop), ("Press", shifts.DBs_Press), ("Left", shifts.DBs_ShiftLeft), ("Right", shifts.DBs_ShiftRight)])];
             for (int i = 0; i < groups.Length; i++) {
                 var (hint, name, does) = groups[i];
-                float y = 8 + (i + 1) * row;
+                float y = 8 + (i + 1) * rowHeight;
                 view.Row(group => {
                     group.Hint(hint);
                     group.Text(name, "c17");
-                }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(row);
+                }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(rowHeight);
                 for (int k = 0; k < does.Length; k++) {
-                    var word = view.Text(does[k].Text, "c15").At(first + k * step, y + 3).Sized(step, row - 6).Aligned(Align.Middle).Colored(Theme.Soft)
-                        .Dressed(deedLook);
+                    var word = view.Text(does[k].Text, "c15").At(first + k * step, y + 3).Sized(step, rowHeight - 6).Aligned(Align.Middle).Colored(Theme.Soft)
+                        .Dressed(commandLook);
                     (word.Pressed, word.IsAside) = (does[k].Do, true);
                 }
             }
@@ -150,7 +150,7 @@ public partial class GUI_PrePlayWindow {
 
     // ---- kinds of views
 
-    static readonly ButtonLook deedLook = Theme.BareButton with { Lit = new(Theme.White.WithAlpha(0.16f)), IsLitWhite = false };
+    static readonly ButtonLook commandLook = Theme.BareButton with { Lit = new(Theme.White.WithAlpha(0.16f)), IsLitWhite = false };
 
     Element View(Layout all, string title, string close, float height, Action<Layout> inside) {
         var view = all.Place(new(0, Theme.Screen.Y - margin - height), new(width, height), inside);
@@ -158,34 +158,34 @@ public partial class GUI_PrePlayWindow {
         return view;
     }
 
-    Element Say(Layout all, string title, string text, out Element words) {
+    Element MessageView(Layout all, string title, string text, out Element words) {
         Element said = null!;
         var view = View(all, title, "Cancel", 52, body => body.Text(out said, text, "body").At(14, 12));
         words = said;
         return view;
     }
 
-    /// <param name="first">How much of the room the first of two columns takes: a long word in the other one may need more than half.</param>
-    Element List(Layout all, string title, string close, int columns, Deed[] deeds, Element[]? words = null, float first = 0.5f) =>
-        View(all, title, close, (deeds.Length + columns - 1) / columns * row + 18, view => {
+    /// <param name="first">Share of the width for the first of two columns. A long word in the other one may need more than half.</param>
+    Element List(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null, float first = 0.5f) =>
+        View(all, title, close, (commands.Length + columns - 1) / columns * rowHeight + 18, view => {
             const float room = width - 16;
             float Left(int column) => column == 0 ? 0 : column == columns ? room : columns == 2 ? first * room : column * room / columns;
-            for (int i = 0; i < deeds.Length; i++) {
-                var deed = deeds[i];
+            for (int i = 0; i < commands.Length; i++) {
+                var command = commands[i];
                 Element text = null!;
                 var cell = view.Row(inside => {
-                    inside.Hint(deed.Hint);
-                    inside.Text(out text, deed.Text, "c17");
-                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * row)
-                    .Sized(Left(i % columns + 1) - Left(i % columns), row).Dressed(deedLook);
-                (cell.Pressed, cell.IsAside) = (deed.Do, true);
+                    inside.Hint(command.Hint);
+                    inside.Text(out text, command.Text, "c17");
+                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * rowHeight)
+                    .Sized(Left(i % columns + 1) - Left(i % columns), rowHeight).Dressed(commandLook);
+                (cell.Pressed, cell.IsAside) = (command.Do, true);
                 if (words is not null) words[i] = text;
-                if (deed.Text.StartsWith("Show ", StringComparison.Ordinal)) artWords.Add(text);
-                if (deed.Text == hurryUp) hurries.Add((cell, text));
+                if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) artLabels.Add(text);
+                if (command.Text == hurryUp) hurryLabels.Add((cell, text));
             }
         });
 
-    /// <summary>The head lies on the view that is open, or alone below.</summary>
+    /// <summary>Puts the panel's head on top of the open view, or at the bottom if none is open.</summary>
     void PlaceHead() {
         var (height, title, close) = (0f, "", "Show");
         foreach (var (view, name, end) in views) if (view.IsOpen) (height, title, close) = (view.Size.Y, name, end);

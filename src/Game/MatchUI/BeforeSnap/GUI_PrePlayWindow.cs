@@ -1,18 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>A player's panel before the snap: a home view for each way of playing, and a view for each thing that he can change.</summary>
+/// <summary>A user's panel before the snap: a home view for each way of playing, and a view for each thing that he can change.</summary>
 public sealed partial class GUI_PrePlayWindow : Window {
-    /// <summary>Whose panel it is.</summary>
     public Player player;
-    /// <summary>Whether only the panel's frame shows.</summary>
+    /// <summary>Whether only the panel's head is shown.</summary>
     public bool isCollapsed;
     readonly StickSteps steps = new();
 
-    /// <summary>Its own rules read stick and buttons.</summary>
+    /// <summary>The panel reads stick and buttons itself.</summary>
     protected override bool SteersItself => true;
 
     public void Init(Player p) {
-        // The match before may have been left while something was changed.
+        // The last match may have been left in the middle of a change.
         Shared<Statics>.Reset();
         player = p;
         isCollapsed = PersistentData.GameMode == GameMode.PlayerVsPlayerCoach;
@@ -24,7 +23,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         SetLogo();
     }
 
-    /// <summary>Each player has his side. From the sideline the panel of a single one lies behind the offense, where it hides nobody.</summary>
+    /// <summary>Two users have one side each. Seen from the sideline, a single user's panel is behind the offense, where it hides nobody.</summary>
     public bool IsOnRight => player == Player.Two || !Game.Is2PMatch && CameraMovement.instance is { IsOffenseOnRight: true };
 
     void Place() => panel.At(IsOnRight ? Theme.Screen.X - margin - width : margin, 0);
@@ -66,7 +65,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();
         var (ground, ink) = TeamColor.Here(team);
-        // Dark under "Hide", which is white; the title needs the team's color as far as it goes.
+        // Dark under the word "Hide", which is white. The title has the team's color behind it.
         teamBackground_Img.Plate = new(ground) {
             FillTo = Color.Lerp(Theme.Night, ground, 0.25f).WithAlpha(0.84f),
             FillStart = 0.45f,
@@ -112,19 +111,19 @@ public sealed partial class GUI_PrePlayWindow : Window {
         ShowHomeWindow();
     }
 
-    /// <summary>Nothing while something is being changed.</summary>
+    /// <summary>Does nothing while something is being changed.</summary>
     public void ToggleWindowCollapse() {
         if (IsHomeVisible) CollapseWindow();
         else if (isCollapsed) UncollapseWindow();
     }
 
-    /// <summary>Whether nothing is being changed.</summary>
+    /// <summary>Whether a home view is open, and so nothing is being changed.</summary>
     public bool IsHomeVisible => IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
         || IsDefensiveCoachModeControlVisible() || IsSpectatorControlVisible() || kickoffControls_CG.IsOpen;
 
-    /// <summary>Where the panel ends above, on the screen.</summary>
+    /// <summary>The panel's upper edge on the screen.</summary>
     public float Top => panel.Position.Y + teamBackground_Img.Position.Y;
-    /// <summary>Whether somebody who stands there, counted from the left edge of the screen, may be behind it.</summary>
+    /// <summary>Whether the panel may hide a man at this x of the screen.</summary>
     public bool IsBelow(float x) => x >= panel.Position.X - margin && x <= panel.Position.X + width + margin;
 
     public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen || kickControls_CG.IsOpen;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Where a player chooses what his side pays most attention to.</summary>
+/// <summary>The view in which a user chooses a strategy for his side.</summary>
 public sealed class GUI_TeamStrategy {
     readonly Element mainWindow_GO;
     Element strategyTitle_Txt = null!, strategyDescription_Txt = null!;
@@ -11,7 +11,7 @@ public sealed class GUI_TeamStrategy {
 
     public const float Height = 108;
 
-    /// <param name="step">Goes on by so many strategies.</param>
+    /// <param name="step">Called with 1 for the next strategy, and -1 for the one before.</param>
     public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept) => mainWindow_GO = ui.Place(new(0, 696 - Height), new(364, Height), card => {
         card.Box(new(Theme.White) { Under = Theme.Blue, UnderHeight = 4 }, choice => {
             var name = choice.Text(out strategyTitle_Txt, "", "h22").At(40, 0).Sized(256, 44).Aligned(Align.Middle).Colored(Theme.Night);
@@ -59,7 +59,7 @@ public sealed class GUI_TeamStrategy {
     }
 }
 
-/// <summary>The strategies that there are. A choice changes nothing in the match.</summary>
+/// <summary>The list of strategies. Choosing one has no effect in the match.</summary>
 public sealed class TeamStrategyManager {
     public static readonly IReadOnlyList<string> offensiveStrategyNames = ["BALANCED", "AERIAL ASSAULT", "GROUND & POUND", "GUNSLINGER", "TRENCH WARFARE"];
     public static readonly IReadOnlyList<string> offensiveStrategyDescriptions = [

@@ -2,11 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user give one receiver another route before the snap: first the man, then the route.</summary>
 public sealed class HotRouteManager : Component {
-    const float push = 0.5f;
+    const float stickThreshold = 0.5f;
 
     public RouteData[] hotRoutes = [];
     public string[] hotRouteNames = [];
-    /// <summary>Which of the two steps the user is at.</summary>
     public bool isSelectingReceiver, isSelectingHotRoute;
     public PlayerAI? selectedReceiver;
 
@@ -36,7 +35,7 @@ public sealed class HotRouteManager : Component {
         var (users, user) = (UserManager.instance, (int)UserOnOffense);
         for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
         var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
-        return x < -push ? 0 : y > push ? 1 : x > push ? 2 : y < -push ? 3
+        return x < -stickThreshold ? 0 : y > stickThreshold ? 1 : x > stickThreshold ? 2 : y < -stickThreshold ? 3
             : users.Action1WasPressed(user) ? 4 : users.Action2WasPressed(user) ? 5 : users.Action3WasPressed(user) ? 6 : -1;
     }
 
@@ -51,7 +50,7 @@ public sealed class HotRouteManager : Component {
         if (selectedReceiver is null) return;
         var panel = Panel;
         panel.ShowHotRouteControls();
-        // What leads to the middle lies on the side of the stick that does.
+        // Mirrors the labels, so that a push toward the middle of the field picks a route toward the middle.
         for (int i = 0; i < hotRouteNames.Length; i++) panel.hotRouteNames_Txt[i].Text = hotRouteNames[Mirrored(i)];
         MatchUIManager.instance.HideRecieverButtons();
         isSelectingReceiver = false;
@@ -60,10 +59,10 @@ public sealed class HotRouteManager : Component {
 
     int Mirrored(int route) => IsLeft(selectedReceiver!) ? route : route switch { 0 => 2, 2 => 0, 3 => 5, 5 => 3, _ => route };
 
-    /// <summary>As the offense sees it.</summary>
+    /// <summary>Left of the ball, as the offense sees it.</summary>
     static bool IsLeft(PlayerAI man) => (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
 
-    /// <param name="index">The index of the label under which the route stands.</param>
+    /// <param name="index">The label that was chosen. Labels are mirrored for men on the right.</param>
     public void SelectHotRoute(int index) {
         if (selectedReceiver is not { } man) return;
         MatchUIManager.instance.HideRecieverButtons();
@@ -95,7 +94,7 @@ public sealed class HotRouteManager : Component {
         return (FieldManager.MoreRightOf(x, from) ? AudibleAnimation.AudibleFrontRight : AudibleAnimation.AudibleFrontLeft) + dice.Int(0, 3);
     }
 
-    /// <summary>Begins the step one frame later, so that the press which ended the one before does not act in it.</summary>
+    /// <summary>Switches one frame later, so that the press that led here doesn't count again.</summary>
     public Routine SetIsSelectingReceiver(bool isSelecting) {
         return StartRoutine(Steps());
 
@@ -116,7 +115,7 @@ public sealed class HotRouteManager : Component {
         }
     }
 
-    /// <summary>The choice ends at once, and no route changes.</summary>
+    /// <summary>Ends the choice at once, and changes no route.</summary>
     public void Deactivate() {
         if (isSelectingReceiver) MatchUIManager.instance.HideRecieverButtons();
         isSelectingReceiver = isSelectingHotRoute = false;

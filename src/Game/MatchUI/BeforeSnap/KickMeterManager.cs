@@ -1,16 +1,16 @@
 namespace OrvoFootball;
 
-/// <summary>With it a user kicks: a bar that fills over and over for the power, and an arrow at the ball for angle and aim.</summary>
+/// <summary>Controls for a kick: a bar that fills over and over sets the power, and an arrow at the ball shows angle and aim.</summary>
 public sealed partial class KickMeterManager : Window {
     public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, startAngle = 50;
-    /// <summary>Of the bar, in a fixed step.</summary>
+    /// <summary>Share of the bar that is filled in each step.</summary>
     const float filledInStep = 0.02f;
 
-    /// <summary>How steeply the ball flies off, and how far to the left, in degrees.</summary>
+    /// <summary>How steeply the ball will rise, and how far to the left it will go, in degrees.</summary>
     public float kickAngle = startAngle, kickAim;
     /// <summary>The arrow at the ball. It points where the ball will fly; none is shown for an onside kick.</summary>
     public readonly Node kickArrow_Trans = new() { Name = "Kick Arrow", IsActive = false };
-    /// <summary>How full the bar is, 0 to 1. It goes on from where it stood.</summary>
+    /// <summary>How full the bar is, 0 to 1. For the next kick it continues from here.</summary>
     float fill;
 
     protected override float FadeSeconds => 0.15f;
@@ -45,7 +45,7 @@ public sealed partial class KickMeterManager : Window {
         fill = MathF.Min(1, fill + filledInStep);
     }
 
-    /// <summary>Where the ball is kicked: behind the line, by the way that it has to be brought back first.</summary>
+    /// <summary>Puts the arrow where the ball will be kicked, some yards behind the line.</summary>
     void PlaceArrow() {
         var match = MatchManager.instance;
         var offset = Game.IsFG ? new Vector3(0.11f, 0.15f, -3) : Game.IsPunt || Game.IsKickoff ? new(0, 0.15f, -5) : default;

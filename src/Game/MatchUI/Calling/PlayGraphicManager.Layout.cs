@@ -11,13 +11,13 @@ public sealed partial class PlayGraphicManager {
     public Element playGraphicSection;
     Element sign = null!, kickSign = null!, playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
     Drawing drawing = null!;
-    /// <summary>From the diagram's measure to that of its place, and where the line of scrimmage lies there.</summary>
+    /// <summary>The ball's usual spot on the card, in pixels.</summary>
     readonly Vector2 origin;
     readonly float height, usualScale;
     Vector2 scale;
 
-    /// <param name="hint">What takes the play, and among kicks another.</param>
-    /// <param name="isSmall">Two players share the screen.</param>
+    /// <param name="hint">The button that picks the play. Kicks have another one.</param>
+    /// <param name="isSmall">Whether two users share the screen.</param>
     public PlayGraphicManager(Layout ui, int slot, Hint hint, Hint kickHint, Action<int> chosen, bool isSmall) {
         var size = isSmall ? new Vector2(288, 244) : new Vector2(284, 400);
         float top = isSmall ? 36 : 52, foot = isSmall ? 48 : 80;
@@ -43,13 +43,13 @@ public sealed partial class PlayGraphicManager {
 
     public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
 
-    /// <summary>A point of the diagram in its place.</summary>
-    Vector2 Placed(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
+    /// <summary>Where a point of the diagram lies on the card.</summary>
+    Vector2 ToCard(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
 
-    /// <summary>The deeper a side lines up behind its line, the higher that lies.</summary>
+    /// <summary>Moves the line of scrimmage up for a side that lines up deep.</summary>
     float baseLineShift;
 
-    /// <summary>The ways of an offense are short: they are drawn larger, as far as there is room for all of them.</summary>
+    /// <summary>Sets the scale. The routes of an offense are short, so they are drawn larger if there is room for all of them.</summary>
     void Fit() {
         const float margin = 12;
         float deepest = 0, widest = 1, highest = 1;
@@ -73,37 +73,37 @@ public sealed partial class PlayGraphicManager {
         Fit();
         float right = origin.X * 2;
         for (int i = -3; i <= 6; i++) {
-            float y = Placed(new(0, baseLine + i * yardLine)).Y;
+            float y = ToCard(new(0, baseLine + i * yardLine)).Y;
             if (y > 2 && y < height - 2)
                 drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }
         for (int i = 0; i < zones.Length; i++) {
             if (!zoneImages[i]) continue;
-            var (middle, radii, color) = (Placed(zones[i].Middle + new Vector2(0, baseLine)), zones[i].Radii * scale, RouteGraphic.ColorOf((ZoneType)i));
+            var (middle, radii, color) = (ToCard(zones[i].Middle + new Vector2(0, baseLine)), zones[i].Radii * scale, RouteGraphic.ColorOf((ZoneType)i));
             drawing.Oval(middle, radii, color.WithAlpha(0.24f));
             drawing.Ring(middle, radii, 2, color.WithAlpha(0.6f));
         }
-        foreach (var man in routeGraphics) DrawWay(man);
+        foreach (var man in routeGraphics) DrawPath(man);
         foreach (var man in routeGraphics) {
             if (!man.isShown) continue;
-            var place = Placed(man.position);
+            var place = ToCard(man.position);
             drawing.Disc(place, dot + edge / 2, Theme.Night);
             drawing.Disc(place, dot - edge / 2, man.circleColor);
         }
     }
 
-    void DrawWay(RouteGraphic man) {
+    void DrawPath(RouteGraphic man) {
         const float width = RouteGraphic.lineWidth * 2;
         if (man.points.Count < 2) return;
         var shade = Color.FromBytes(17, 28, 41);
-        Vector2 before = default, last = Placed(man.points[0]);
+        Vector2 before = default, last = ToCard(man.points[0]);
         for (int i = 1; i < man.points.Count; i++) {
-            (before, last) = (last, Placed(man.points[i]));
+            (before, last) = (last, ToCard(man.points[i]));
             drawing.Line(before, last, width + 3.5f, shade);
         }
-        last = Placed(man.points[0]);
+        last = ToCard(man.points[0]);
         for (int i = 1; i < man.points.Count; i++) {
-            (before, last) = (last, Placed(man.points[i]));
+            (before, last) = (last, ToCard(man.points[i]));
             drawing.Line(before, last, width, man.color);
             // The outer side of a turn is round.
             if (i < man.points.Count - 1) drawing.Disc(last, width / 2, man.color);

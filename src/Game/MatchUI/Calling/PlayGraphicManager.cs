@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>The diagram of one play, with its name and what kind of play it is.</summary>
 public sealed partial class PlayGraphicManager {
-    // Where men can stand in the diagram.
+    // A formation's positions are scaled to the width and height of this area of the diagram.
     public const int xMin = -135, xMax = 135, yMin = -130, yMax = -250;
-    /// <summary>Who would stand higher is drawn nearer.</summary>
+    /// <summary>A man above the first height is drawn at the second, so that he stays in the diagram.</summary>
     const int highest = 70, loweredTo = 50;
 
     /// <summary>How a formation is laid out: scales across and along the field, where the line of scrimmage lies, and how far the quarterback moves.</summary>
@@ -25,7 +25,7 @@ public sealed partial class PlayGraphicManager {
         }
     }
 
-    /// <summary>The zones by their type, from the middle of the line of scrimmage on: their middles, and half their size.</summary>
+    /// <summary>Centers and radii of the zones, in the order of their types, measured from the middle of the line of scrimmage.</summary>
     static readonly (Vector2 Middle, Vector2 Radii)[] zones = [
         (new(-68, 146), new(60, 25)), (new(68, 146), new(60, 25)),
         (new(-94, 144), new(42, 25)), (new(0, 150), new(44, 25)), (new(94, 144), new(42, 25)),
@@ -37,14 +37,13 @@ public sealed partial class PlayGraphicManager {
     ];
 
     public readonly RouteGraphic[] routeGraphics = [.. Enumerable.Range(0, 11).Select(_ => new RouteGraphic())];
-    /// <summary>Which zones are seen.</summary>
+    /// <summary>Whether each zone is shown.</summary>
     public readonly bool[] zoneImages = new bool[zones.Length];
     public PlayData? playData;
     public PlayDataOff? playDataOff;
     public bool isFlipped;
     float baseLine;
 
-    /// <summary>Whether it shows a play.</summary>
     public bool HasPlay => playGraphicSection.IsShown;
 
     public void DrawPlay(FormationData formation, int playIndex) {
@@ -115,7 +114,7 @@ public sealed partial class PlayGraphicManager {
 
     public void HideAllZones() => Array.Clear(zoneImages);
 
-    /// <summary>Left becomes right.</summary>
+    /// <summary>Swaps left and right.</summary>
     public void FlipPlay() => Mirror(true);
     public void UnflipPlay() => Mirror(false);
 

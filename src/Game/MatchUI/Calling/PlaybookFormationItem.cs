@@ -8,7 +8,7 @@ public sealed class PlaybookFormationItem {
     public readonly ButtonAnimator_FormationSelect animator;
     readonly float height, raised;
 
-    /// <param name="pointed">The pointer came here, or chose the line.</param>
+    /// <param name="pointed">Called with the slot, and whether the line was picked or the pointer only came to it.</param>
     public PlaybookFormationItem(Layout ui, int slot, bool isSmall, Action<int, bool> pointed, Action previous, Action next) {
         float width = isSmall ? 588 : 484;
         (height, raised) = isSmall ? (56, 92) : (88, 124);
@@ -36,7 +36,7 @@ public sealed class PlaybookFormationItem {
         if (name is not null) subFormationName.Text = name;
     }
 
-    /// <summary>The highlighted line has room for its variants.</summary>
+    /// <summary>Makes the highlighted line taller, so that its variants fit in.</summary>
     public void Highlight(bool isHighlighted) {
         if (isHighlighted) animator.SetToHighlightedState(true);
         else {
@@ -48,7 +48,7 @@ public sealed class PlaybookFormationItem {
     }
 }
 
-/// <summary>Only the screen's own rules light a line of the list: it shows which formation is looked at, whoever looked there.</summary>
+/// <summary>Ignores focus and pointer: the playbook itself lights the line of the formation that is shown.</summary>
 public sealed class ButtonAnimator_FormationSelect(Element mainButton) : ButtonAnimator_Base(mainButton) {
     public override void OnSelect() { }
     public override void OnDeselect() { }
@@ -56,7 +56,7 @@ public sealed class ButtonAnimator_FormationSelect(Element mainButton) : ButtonA
     public override void OnPointerExit() { }
 }
 
-/// <summary>A man of the formation that is shown.</summary>
+/// <summary>The icon of a man in the formation that is shown.</summary>
 public sealed class PlaybookFormationIcon {
     public Element trans, iconFill;
     readonly Element playerNumber = null!;

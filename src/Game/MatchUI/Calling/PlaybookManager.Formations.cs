@@ -28,7 +28,7 @@ public partial class PlaybookManager {
         else ShowDefFormation(entry);
     }
 
-    /// <summary>Shows who stands in the formation now.</summary>
+    /// <summary>Shows the formation again, because other men may stand in it now.</summary>
     public void RenewFormation() => ShowEntry(baseFormationIndex);
 
     public void ShowOffFormation(int entry) {
@@ -57,7 +57,7 @@ public partial class PlaybookManager {
         SetPlayersInForm(shown);
     }
 
-    /// <summary>Lays the highlight on the first formation for the open field: the books begin with those for the goal line.</summary>
+    /// <summary>Highlights the first formation for the open field, because the books begin with those for the goal line.</summary>
     public void BeginInOpenField() {
         var entries = onOffense ? baseFormationsList : defPlaybook;
         int entry = entries.TakeWhile(formation => !Plays.IsForOpenField(formation.GetFormationPositions()!)).Count();
@@ -112,7 +112,7 @@ public partial class PlaybookManager {
         SetFormationNames();
     }
 
-    /// <summary>The list moves under the highlight; at its ends the highlight moves on.</summary>
+    /// <summary>Scrolls the list under the highlight. At the ends of the list, the highlight moves instead.</summary>
     void TurnWheel(bool isUp) {
         int start = formationListStartIndex, slot = baseFormationIndex - start;
         if (isUp) ScrollFormationListUp();
@@ -134,7 +134,7 @@ public partial class PlaybookManager {
         UISoundManager.instance?.PlayButtonToggle();
     }
 
-    /// <summary>The mouse looks at a line of the list, or chooses it.</summary>
+    /// <summary>Called when the mouse points at a line of the list, or picks it.</summary>
     void PointAtFormation(int slot, bool isChosen) {
         if (!IsFormationSelectVisible()) return;
         if (slot + formationListStartIndex != baseFormationIndex) ShowFormation(slot);
@@ -175,7 +175,7 @@ public partial class PlaybookManager {
             float x = -180 + (16 + 1.5f * spots.xLocations[i]) * 0.03125f * 360, y = offset + scale * t * -120;
             var place = new Vector2(size.X / 2 + x * zoom * 1.02f, top - y * zoom);
             var half = icon.trans.Size / 2;
-            // Who waits far behind the others stands at the diagram's edge.
+            // A man far behind the others is drawn at the diagram's edge.
             icon.trans.Position = Vector2.Clamp(place, half + new Vector2(4), size - half - new Vector2(4)) - half;
             if (playersInForm is null || teamData.GetPlayer(playersInForm[i]) is not { } man) continue;
             icon.SetPlayerNumber(man.Number);
@@ -191,7 +191,7 @@ public partial class PlaybookManager {
         else SelectDefFormation(formationDisplayIndex);
     }
 
-    /// <param name="index">Its place in the book. The last one is that of the kicks, and after it come the kickoffs.</param>
+    /// <param name="index">The formation's place in the book. The last one holds the kicks, and the one after it stands for the kickoffs.</param>
     public void SelectOffFormation(int index) {
         UnFlipPlays();
         int count = offPlaybook.Count;
@@ -200,20 +200,20 @@ public partial class PlaybookManager {
         flipPlayBtn_GO.IsShown = index < count - 1;
     }
 
-    /// <param name="index">Its place in the book. The last one is that against kicks, and after it come the kick returns.</param>
+    /// <param name="index">The formation's place in the book. The last one is for defending kicks, and the one after it stands for the kick returns.</param>
     public void SelectDefFormation(int index) {
         int count = defPlaybook.Count;
         var plays = Plays.self;
         ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? Arrange(plays.specialDefPlays) : defPlaybook[index], canReturn: index < count);
     }
 
-    /// <summary>Kicks, or what answers them: what suits the place of the ball stands first, and nobody punts on a try.</summary>
+    /// <summary>Puts the kicks, or the plays against them, that suit the ball's spot first. A try has no punt.</summary>
     static FormationData Arrange(FormationData kicks) {
         var plays = Plays.self;
         bool isTry = Game.IsRunningPAT, isNear = isTry || PlayManager.instance.CanKickFieldGoal;
         bool IsForGoal(PlayData play) => play == plays.spc_fieldGoal || play == plays.dspc_fgBlock;
         var arranged = new FormationData(isTry ? "EXTRA POINT" : kicks.formationName, kicks.formationType);
-        // A punt is returned rather than blocked.
+        // The punt return comes before the punt block.
         foreach (var play in kicks.plays.OrderBy(play => (IsForGoal(play) != isNear, play == plays.dspc_puntBlock)))
             if (!isTry || IsForGoal(play)) arranged.AddPlay(play);
         return arranged;
@@ -234,11 +234,11 @@ public partial class PlaybookManager {
         SetPage();
     }
 
-    /// <summary>It ends, with the number of plays, before the buttons.</summary>
+    /// <summary>Fits the title's width to its text, so that the number of plays follows right after it.</summary>
     void SetTitle(string title) {
-        const float room = 284;
+        const float mostWidth = 284;
         titleText_Txt.Text = title;
-        titleText_Txt.Wide(room).Wide(MathF.Ceiling(titleText_Txt.TextWidth));
+        titleText_Txt.Wide(mostWidth).Wide(MathF.Ceiling(titleText_Txt.TextWidth));
     }
 
     void ShowTitle(FormationData listed) {

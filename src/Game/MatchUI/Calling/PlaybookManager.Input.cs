@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What the player's stick, buttons and keys do, once a frame, and for how long none of them counts.
+// The user's stick, buttons and keys, and the short locks after a press.
 public partial class PlaybookManager {
     const float threshold = 0.5f;
 
@@ -8,14 +8,14 @@ public partial class PlaybookManager {
 
     /// <summary>The stick as it was in the last frame.</summary>
     Vector2 lastStick;
-    /// <summary>Where it was held when the screen opened: that chooses nothing until it is let go, or turned elsewhere.</summary>
+    /// <summary>The direction in which the stick was held when the screen opened. It picks nothing until it is let go, or turned elsewhere.</summary>
     Vector2? heldOver;
 
     public void ManageControllerInput() {
         var users = UserManager.instance;
         int user = (int)player;
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
-        // Who has called does not call again while the screen fades.
+        // While the screen fades out, the user can't call a second play.
         if (!IsOpen || Game.HasScreenOverlay) {
             heldOver = null;
             return;
@@ -24,8 +24,8 @@ public partial class PlaybookManager {
         if (stick.Length() <= threshold || Vector2.Dot(stick, heldOver.Value) <= 0) heldOver = Vector2.Zero;
         if (heldOver != Vector2.Zero) stick = default;
         float wheel = users.ScrollWheel(user);
-        // The locks keep one press from choosing twice, and buttons wait until the list is there. Digits and the stick mean nothing but this list: who
-        // knows his book need not wait for its pages, and no page may be missing when the digit comes.
+        // The locks keep one press from choosing twice, and buttons wait until the list has appeared. Digits and the stick count at once, for users who know
+        // their playbook by heart.
         if (formationSelectWindow_CG.IsOpen) ChooseFormation(users, user, stick, wheel);
         else if (playSelectWindow_CG.IsOpen) {
             if (ChooseByDigit(users, user)) return;
@@ -88,7 +88,7 @@ public partial class PlaybookManager {
         }
         var buttons = IsForKicks ? kickButtons : playButtons;
         for (int slot = 0; slot < buttons.Length; slot++) {
-            // With a keyboard plays have digits. Only the key that accepts everywhere takes one, too: the first.
+            // On a keyboard, digits pick the plays. The key that accepts everywhere also works, for the first play.
             bool isPad = users.PadWentDown(user, buttons[slot]);
             if (!isPad && (buttons[slot] != UserAction.Action1 || !users.Action1WasPressed(user))) continue;
             int taken = isPad ? slot : 0;
@@ -102,23 +102,23 @@ public partial class PlaybookManager {
     }
 
     /// <summary>
-    /// The page of kicks comes by itself on fourth down. So the button that accepts takes what suits the moment, with any device, and the coach is
-    /// asked as he is on the page before.
+    /// Whether kicks are listed. Their page opens by itself on fourth down, so the accept button takes the best choice there with any device, and the coach has
+    /// the same button as on the page before.
     /// </summary>
     bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
 
-    /// <summary>A controller has no button left for him where each takes a play, and a play that is called anew is the player's own.</summary>
+    /// <summary>Shows the coach's button. On a controller, plays take all buttons, except among kicks. An audible is the user's own choice.</summary>
     void OfferCoach() => coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
 
-    /// <summary>The first play is lit, for it is what the next press takes, unless the mouse points at another.</summary>
+    /// <summary>Lights the first play, because the next press takes it, unless the mouse points at another.</summary>
     void LightFirst() => playGraphicManagers[0].playGraphicSection.IsLit =
         !playGraphicManagers.Skip(1).Any(card => card.playGraphicSection == World.Current.Focus);
 
-    /// <summary>What takes each play of a page. A controller has a button for each, for two players must not read each other's choice.</summary>
+    /// <summary>The buttons that pick the plays of a page. On a controller each play has its own, so that two users can't read each other's choice.</summary>
     static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger],
         kickButtons = [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
 
-    /// <summary>Who calls with a controller aims his passes with it too.</summary>
+    /// <summary>A user who calls a play with a controller also aims his passes with it.</summary>
     void NoteDevice(UserManager users, int user, UserAction pressed) {
         if (player == Player.One) ControllerManagerGame.playSelectedWithCont = users.PadWentDown(user, pressed);
     }
@@ -127,7 +127,7 @@ public partial class PlaybookManager {
 
     Routine? stickLock;
 
-    /// <summary>The stick that chose a play shifts nobody.</summary>
+    /// <summary>Blocks shifts for a moment, so that the stick that chose a play doesn't also shift men.</summary>
     public Routine DelayShifts() => StartRoutine(Lock(open => DefensiveShiftsManager.self.allowShifts = open));
     public Routine SetStickInputDelay() {
         stickLock?.Stop();

@@ -8,9 +8,9 @@ public partial class PlaybookManager {
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
     internal readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
     Drawing formationField;
-    /// <summary>Where the eleven of a formation stand: from its upper edge to the zero of their diagram, and how large that is drawn.</summary>
+    /// <summary>The diagram of a formation: the height of its zero point below the upper edge, its scale, and its size.</summary>
     (float Top, float Scale, Vector2 Size) formationPlace;
-    /// <summary>Two players share the screen, each with half of it.</summary>
+    /// <summary>Whether two users share the screen, each with one half.</summary>
     bool isHalf;
 
     protected override void BuildLayout(Layout ui) {
@@ -28,7 +28,7 @@ public partial class PlaybookManager {
 
     float screenWidth => isHalf ? Theme.Screen.X / 2 : Theme.Screen.X;
 
-    /// <summary>The match stays in sight above, and is dark behind the plays.</summary>
+    /// <summary>Darkens the match behind the plays, and leaves it visible above them.</summary>
     void Shade(Layout all) {
         static Color Dark(float alpha) => Theme.Bar.WithAlpha(alpha);
         all.Place(out veil, default, new(screenWidth, Theme.Screen.Y), shade => {
@@ -69,19 +69,19 @@ public partial class PlaybookManager {
             Tool(row, out formationSubsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
         });
         Legend(select, row => {
-            row.Hint(Own(new("^v", "^v")));
+            row.Hint(ForUser(new("^v", "^v")));
             row.Text("Formation", "legend").Colored(Theme.Soft);
             variantLegend = row.Row(variant => {
-                variant.Hint(Own(new("<>", "<>")));
+                variant.Hint(ForUser(new("<>", "<>")));
                 variant.Text("Variant", "legend").Colored(Theme.Soft);
             }).Gap(12);
-            row.Hint(Own(ControlHints.Of(UserAction.Action1)));
+            row.Hint(ForUser(ControlHints.Of(UserAction.Action1)));
             row.Text("Show plays", "legend").Colored(Theme.Soft);
         });
     }
 
     void Pages(Layout select, float top) {
-        Hint Sign(UserAction[] buttons, int slot) => Own(ControlHints.Of(buttons[slot], slot + 1));
+        Hint Sign(UserAction[] buttons, int slot) => ForUser(ControlHints.Of(buttons[slot], slot + 1));
         select.Place(new(0, top), new(select.Into.Size.X, 500), cards => {
             for (int i = 0; i < playGraphicManagers.Length; i++)
                 playGraphicManagers[i] = new(cards, i, Sign(playButtons, i), Sign(kickButtons, i), SelectPlay, isHalf);
@@ -95,20 +95,20 @@ public partial class PlaybookManager {
         });
         returnToFormation_Txt = returnToFormationBtn_GO[1];
         Legend(select, row => {
-            row.Hint(Own(new("^v", "^v")));
+            row.Hint(ForUser(new("^v", "^v")));
             row.Text(out pages_Txt, "", "legend").Colored(Theme.Soft);
         });
     }
 
-    /// <summary>Each player sees the signs of what he holds.</summary>
-    Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
+    /// <summary>Shows this user the signs of his own device.</summary>
+    Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
 
     static void Tools(Layout select, float top, Action<Layout> inside) =>
         select.Row(inside).Gap(8).Items(Align.End, Align.Middle).At(0, top).Wide(select.Into.Size.X);
 
     void Tool(Layout row, out Element button, UserAction action, string text, Action pressed) {
         row.Row(out button, inside => {
-            inside.Hint(Own(ControlHints.Of(action)));
+            inside.Hint(ForUser(ControlHints.Of(action)));
             inside.Text(text, isHalf ? "c15" : "c18");
         }, text).Gap(isHalf ? 8 : 12).Padded(isHalf ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isHalf ? 34 : 40).Dressed(toolLook);
         (button.Pressed, button.IsAside) = (pressed, true);
@@ -128,7 +128,7 @@ public partial class PlaybookManager {
     }
 
     /// <param name="value">1 is the top.</param>
-    /// <param name="size">Which share of all is seen.</param>
+    /// <param name="size">The share of the list that is visible.</param>
     static void Scroll(Element bar, float value, float size) {
         float way = bar.Parent!.Size.Y, length = Math.Clamp(size, 0.05f, 1) * way;
         bar.Value = value;

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>The screen on which a player calls his play: first a formation, then one of its plays, four to a page.</summary>
+/// <summary>The screen on which a user calls a play: first a formation, then one of its plays, four to a page.</summary>
 public sealed partial class PlaybookManager : Window {
     public const int numberOfFormationSlots = 3, playsPerPage = 4;
 
     sealed class Statics { public bool wasGameClockRunningBefore; }
-    /// <summary>When a screen last opened. Both screens share it.</summary>
+    /// <summary>Whether the game clock ran when a screen last opened. Both users' screens share this.</summary>
     static ref bool wasGameClockRunningBefore => ref Shared<Statics>.Value.wasGameClockRunningBefore;
 
-    /// <summary>The game clock waits for a user who defends, and runs on when he has called.</summary>
+    /// <summary>Whether the game clock waits for a user on defense. It runs on when he has called his play.</summary>
     internal static bool HoldsGameClock => wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
         && Sides.User.Calls is { onOffense: false, IsOpen: true };
 
@@ -16,21 +16,21 @@ public sealed partial class PlaybookManager : Window {
     public IReadOnlyList<FormationData> offPlaybook = [], defPlaybook = [];
     public TeamData teamData = null!;
     public bool onOffense = true;
-    /// <summary>The first formation of each entry of the offense, where it stands in the book, how many belong to it and which is chosen.</summary>
+    /// <summary>For each entry of the offense's list: the first formation, its index in the book, the number of variants, and the chosen one.</summary>
     public readonly List<FormationData> baseFormationsList = [];
     public readonly List<int> baseFormIndexInPlaybook = [], subFormationCount = [], subFormationIndex = [];
     public int numOfBaseFormations_Off, numOfBaseFormations_Def;
     public int formationListStartIndex, baseFormationIndex, formationDisplayIndex, formationSlotIndex;
-    /// <summary>Whose plays are listed.</summary>
+    /// <summary>The formation whose plays are listed.</summary>
     public FormationData? formation;
     public int page = 1, playsInFormation, pagesInFormation = 1;
     public bool playFlipped;
-    /// <summary>Open to change a play that is already called.</summary>
+    /// <summary>Whether the screen is open to change a play that is already called.</summary>
     public bool audible;
     public bool checkForStickInput = true, checkForButtonInput = true;
     readonly Wait inputDelay_WFS = Wait.RealSeconds(0.2f);
 
-    /// <summary>Its own rules read stick and buttons.</summary>
+    /// <summary>The screen reads stick and buttons itself.</summary>
     protected override bool SteersItself => true;
 
     public void Init(Player p) {
@@ -48,13 +48,13 @@ public sealed partial class PlaybookManager : Window {
         ListFormations();
         if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
         formationListStartIndex = formationDisplayIndex = baseFormationIndex = 0;
-        // A match may open the screen before it is set up.
+        // The match may have opened the screen before this, so fill the list now.
         SetFormationNames();
         ShowEntry(0);
         BeginInOpenField();
     }
 
-    /// <summary>Formations of one family are one entry, as far as they follow each other in the book.</summary>
+    /// <summary>Lists formations as one entry if they are of the same family and follow each other in the book.</summary>
     void ListFormations() {
         baseFormationsList.Clear();
         baseFormIndexInPlaybook.Clear();
@@ -99,14 +99,14 @@ public sealed partial class PlaybookManager : Window {
         if (!audible && !onOffense && Game.IsNot2PMatch) PlayManager.instance.StoreOffensivePlayForAI();
     }
 
-    /// <summary>Whoever still presses as he did in the play has not called the next one.</summary>
+    /// <summary>Ignores input for a moment, so that a button still pressed from the last play doesn't call the next one.</summary>
     public void ShowAfterPlay() {
-        const float late = 0.4f;
+        const float ignoreSeconds = 0.4f;
         ShowWindow();
-        if (IsOpen) Root.Rest(late);
+        if (IsOpen) Root.Rest(ignoreSeconds);
     }
 
-    /// <summary>The match waited for this screen if it was open for an audible, whatever menu came over it meanwhile.</summary>
+    /// <summary>Lets the match run on, in case it waited for an audible on this screen.</summary>
     public override void HideWindow() {
         base.HideWindow();
         World.Current.Clock.Resume(this);
@@ -143,7 +143,7 @@ public sealed partial class PlaybookManager : Window {
     public void ShowSubstitutionButton() => subsBtn_GO.IsShown = true;
     public void HideSubstitutionButton() => subsBtn_GO.IsShown = false;
 
-    // ---- sides, and plays that are forced on him
+    // ---- sides, and plays that the match forces on a user
 
     public void SetToOffense() {
         TakeSide(attacks: true);
@@ -195,7 +195,7 @@ public sealed partial class PlaybookManager : Window {
 
     public bool IsKickoffFormationShowing() => formation == Plays.self.kickoffPlays;
     public bool IsKickReturnFormationShowing() => formation == Plays.self.kickReturnPlays;
-    /// <summary>It holds the plays of either side of a kickoff.</summary>
+    /// <summary>Whether kickoffs or kick returns are listed.</summary>
     public bool IsForKickoff => IsKickoffFormationShowing() || IsKickReturnFormationShowing();
     public FormationData? GetCurrentFormationData() => formation;
     public FormationData? GetActiveFormationInPlaybook() => formation;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One man's part in a diagram: his circle, up to three segments, and what stands at their end. Up is upfield.</summary>
+/// <summary>One man's part in a diagram: his circle, up to three segments, and the mark at their end. Up is upfield.</summary>
 public sealed class RouteGraphic {
     public const int maxLineSegments = 3, lineWidth = 2, blitzLineLength = 35, blitzHorizontalAdj = 11;
     const int zoneLineLength = 20;
@@ -13,7 +13,7 @@ public sealed class RouteGraphic {
     public Vector2 position;
     public Color color = defaultColor, circleColor = defaultColor;
     public bool isShown, isFlipped;
-    /// <summary>Where his way begins, turns and ends.</summary>
+    /// <summary>Where his path begins, turns and ends.</summary>
     public readonly List<Vector2> points = new(maxLineSegments + 1);
     public LineEndType end;
 
@@ -26,7 +26,7 @@ public sealed class RouteGraphic {
         points.Clear();
     }
 
-    /// <summary>The diagram's data are written for men left of the middle.</summary>
+    /// <summary>Draws a route. The data are written for men left of the center, and mirrored for others.</summary>
     public void DrawRoute(RouteGraphicData data) {
         if (position.X > 0) Flip();
         Begin(data.lineEndType);

@@ -1,4 +1,4 @@
 namespace OrvoFootball;
 
-/// <summary>From behind the offense; from its sideline; flying over the stadium; swinging round after a turnover; framing somebody after the whistle.</summary>
+/// <summary>Normal: behind the offense. Coach: from the sideline. Pan: over the stadium. Flip: a swing after a turnover. AfterPlay: on one man.</summary>
 public enum CameraMoveType { Normal, Coach, Pan, Flip, AfterPlay }

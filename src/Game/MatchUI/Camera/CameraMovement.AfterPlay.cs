@@ -1,62 +1,62 @@
 namespace OrvoFootball;
 
-// AfterPlay: somebody who celebrates, or the ball.
+// AfterPlay: shots of a man who celebrates, or of the ball.
 public sealed partial class CameraMovement {
     const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56;
     const float chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f, aboveWinner = 0.52f;
-    /// <summary>Of the way round a scorer, in radians a second.</summary>
+    /// <summary>Speed of the slow circle around a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
-    /// <summary>Who is framed is drawn apart from how: he lets go of the ball, and that must not depend on the view.</summary>
+    /// <summary>Dice that choose the man who lets go of the ball, and others for the view, so that the view never changes the match.</summary>
     readonly Dice choices = new(2), views = new(3);
     Routine? aerialView;
     float afterPlayDegrees = ballDegrees;
     bool isOnArc, isWide;
-    /// <summary>Who had the ball last, or kicked it.</summary>
+    /// <summary>The last man who had the ball, or kicked it.</summary>
     PlayerAI? lastInPlay;
-    /// <summary>For whom the last pass was meant.</summary>
+    /// <summary>The man for whom the last pass was meant.</summary>
     PlayerAI? lastReceiver;
-    /// <summary>How far from the ball men must be for it to lie alone.</summary>
-    const float company = 5, picture = 2.6f;
+    /// <summary>If no man is within this many units, the ball lies alone, or the shot shows only grass.</summary>
+    const float aloneRadius = 5, emptyShotRadius = 2.6f;
 
     public Node? afterPlayFaceTarget;
-    /// <summary>Where the camera stands, seen from what it frames.</summary>
+    /// <summary>The camera's position, relative to the place that it frames.</summary>
     public Vector3 afterPlayView;
-    /// <summary>Around what the camera stands: where somebody was framed, and then a few steps behind him if he walks off.</summary>
+    /// <summary>The place that the camera frames: where the man stood, and later a few steps behind him if he walks off.</summary>
     Vector3 framedPlace;
     const float leash = 1.4f;
     public float afterPlayPlayerViewZoom;
     public Vector3 afterPlayCameraMovement;
     public readonly List<PlayerAI> celebratingPlayers = [];
 
-    /// <summary>Since the whistle, in the match's time; none when nothing has been played since the last shot was chosen.</summary>
+    /// <summary>Seconds of game time since the whistle; null if nothing has been played since the last shot was chosen.</summary>
     float? sinceWhistle;
     const float nearViewDelay = 0.8f;
-    /// <summary>Whether the shot that began after the whistle tells how the play ended, and not only that there is a flag.</summary>
+    /// <summary>Whether the shot taken after the whistle shows how the play ended. With a flag, that isn't known yet.</summary>
     bool isShotChosen;
-    /// <summary>Who celebrates in the picture.</summary>
+    /// <summary>The man who is shown celebrating.</summary>
     PlayerAI? framedMan;
-    /// <summary>The clean-up puts the camera behind the next play first, and then lets the shot go on from here.</summary>
+    /// <summary>The current shot. The clean-up first moves the camera behind the next play, and then resumes the shot from here.</summary>
     (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shot;
     Jubilation? jubilation;
-    /// <summary>The scorer and those who come to him, while they are what one sees.</summary>
+    /// <summary>The scene of the scorer and the teammates who come to him, while it is on the screen.</summary>
     public Jubilation? Jubilation => cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer ? scene : null;
 
-    /// <summary>Once everybody has seen how the play ended, the camera looks closer. Who calls the next one still does it when he always did.</summary>
+    /// <summary>Moves in for a closer shot once everybody has seen how the play ended. This doesn't delay the next play call.</summary>
     void WaitForNearView(float seconds) {
         if (Game.IsPlayActive) (sinceWhistle, isShotChosen) = (0, false);
         else if (sinceWhistle is { } passed) {
             sinceWhistle = passed + seconds;
             if (sinceWhistle < nearViewDelay || PersistentData.inLabScene) return;
             sinceWhistle = null;
-            // A kick is decided at the posts.
+            // A kick is decided at the posts, so the camera stays there.
             if (Game.IsFG || PlayersManager.instance.ballHolderScript is null && !Game.IsRunOrPass) return;
             TakeShot(ofBall: false);
             isShotChosen = !PenaltyManager.instance.isPenaltyOnPlay;
         }
     }
 
-    /// <summary>At the end of the clean-up, or much later.</summary>
+    /// <summary>Called at the end of the clean-up, and once more a few seconds later for the aerial view.</summary>
     public void SetAfterPlayCameraPosition(bool forceAerialView) {
         sinceWhistle = null;
         if (!forceAerialView) {
@@ -89,18 +89,18 @@ public sealed partial class CameraMovement {
             bool hasScored = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
             isOnArc = hasScored || MatchManager.instance.isDecided;
             if (isOnArc) FrameScorer(man);
-            else Frame(man);
-            // On a slow way round who scored it, or who has won.
-            if (isOnArc) afterPlayView = Round(afterPlayView, -2.5f * arcSpeed);
+            else FrameMan(man);
+            // Starts a little to one side, because the camera slowly circles the man.
+            if (isOnArc) afterPlayView = RotateView(afterPlayView, -2.5f * arcSpeed);
             tag.SetPlayerDisplay(man);
         } else if (!ofBall && Game.PET_IsIncomplete && lastReceiver is { } receiver) {
             FrameFromHere(receiver.trans, isNear: true);
             tag.Hide();
         } else if (lastInPlay is { } last && IsBallAlone) {
-            Frame(last);
+            FrameMan(last);
             tag.Hide();
         } else {
-            // Who had the ball is followed: it stays, or lies at the next spot already.
+            // Follow the man who had the ball: the ball itself may already lie at the spot of the next play.
             bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
             FrameFromHere(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
@@ -112,25 +112,25 @@ public sealed partial class CameraMovement {
         if (framedMan is not null) tag.Show();
     }
 
-    /// <summary>Who is left out of the shot.</summary>
+    /// <summary>The men who are left out of the shot.</summary>
     readonly HashSet<PlayerAI> unseen = [];
 
-    /// <summary>Whether somebody is in the picture of this shot, or may come into it.</summary>
+    /// <summary>Whether the man is in this shot, or may walk into it.</summary>
     public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !unseen.Contains(man);
 
     /// <summary>
-    /// On their way to the next play others would walk past right before the camera: who stands in the way is left out of the shot, and who isn't in the
-    /// picture when somebody begins to celebrate stays out of it.
+    /// Leaves out men who would walk past right in front of the camera on their way to the next play. When somebody celebrates, men who aren't on the screen at
+    /// the start stay out, too.
     /// </summary>
     void ChooseCast(bool all) {
-        const float near = 0.65f, wide = 0.5f, beside = 0.1f, around = 2;
+        const float nearShare = 0.65f, halfWidth = 0.5f, inFront = 0.1f, behindHero = 2;
         unseen.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
         var (men, eye) = (PlayersManager.instance, Node.Position);
         var way = (framedPlace - eye) with { Y = 0 };
         float far = way.Length();
         way /= far;
-        // Whom he has beaten gets up beside him, and would hide him for the rest of the shot. Others come to a scorer.
+        // An opponent whom the hero has beaten gets up beside him, and would hide him for the rest of the shot. A scorer has a scene of his own.
         var hero = isOnArc ? null : framedMan;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
             foreach (var man in side) {
@@ -138,22 +138,22 @@ public sealed partial class CameraMovement {
                 if (man.trans == framed || !isBeaten && (man == men.ballHolderScript || man == men.tackler)) continue;
                 var from = (man.trans.Position - eye) with { Y = 0 };
                 float along = Vector3.Dot(from, way);
-                bool isInTheWay = along < near * far || isBeaten && along < far + around
-                    || along < far - beside && (hero is not null || (from - along * way).Length() < wide);
+                bool isInTheWay = along < nearShare * far || isBeaten && along < far + behindHero
+                    || along < far - inFront && (hero is not null || (from - along * way).Length() < halfWidth);
                 if (isInTheWay || framedMan is not null && !IsInPicture(man)) unseen.Add(man);
             }
     }
 
     bool IsInPicture(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
 
-    /// <summary>Who walks off comes to others, who were never far.</summary>
+    /// <summary>Called when the framed man walks off: men who are off the screen may now come into the shot.</summary>
     void LetOthersIn() {
         var men = PlayersManager.instance;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
             foreach (var man in side) if (unseen.Contains(man) && !IsInPicture(man)) unseen.Remove(man);
     }
 
-    /// <summary>In the direction in which the camera looks already: whoever watches keeps his bearings.</summary>
+    /// <summary>Frames the target from the direction in which the camera already looks, so that viewers keep their bearings.</summary>
     void FrameFromHere(Node target, bool isNear) {
         (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (target, target.Position, ballDegrees);
         var back = -Node.Forward with { Y = 0 };
@@ -162,29 +162,28 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>
-    /// Who stands or runs before the camera would hide what it looks at: it stands a little aside of him. Beside the field it looks out to the stands
-    /// and not down from them.
+    /// Finds the camera's place: as close to the wanted direction as it can be without a man in front of the target, and without standing in the seats.
     /// </summary>
     Vector3 FreeView(Vector3 way, float distance) {
-        const float wide = 0.7f, beside = 0.1f, behind = 1;
+        const float halfWidth = 0.7f, inFront = 0.1f, behindCamera = 1;
         var men = PlayersManager.instance;
         var (best, least) = (way, float.MaxValue);
         foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
-            var (tried, hidden) = (Round(way, aside), 0.25f * MathF.Abs(aside));
+            var (tried, hidden) = (RotateView(way, aside), 0.25f * MathF.Abs(aside));
             hidden += Vector3.Distance(framedPlace + distance * tried, InsideTheStands(framedPlace + distance * tried));
             foreach (var side in Sides.All)
                 foreach (var man in side.Men) {
                     var from = man.trans.Position - framedPlace;
                     float along = Vector3.Dot(from, tried);
-                    if (along < beside || along > distance + behind) continue;
-                    hidden += MathF.Max(0, 1 - (from - along * tried).Length() / wide);
+                    if (along < inFront || along > distance + behindCamera) continue;
+                    hidden += MathF.Max(0, 1 - (from - along * tried).Length() / halfWidth);
                 }
             if (hidden < least) (best, least) = (tried, hidden);
         }
         return best * distance;
     }
 
-    /// <summary>From the field, low down, with the posts and the stands above him, or above one of those who have won.</summary>
+    /// <summary>Films a scorer, or a man of the winning team, from low down on the field, with the posts and the stands above him.</summary>
     void FrameScorer(PlayerAI man) {
         const float distance = 2.8f;
         jubilation?.End();
@@ -198,45 +197,45 @@ public sealed partial class CameraMovement {
         return new(Math.Clamp(eye.X, -side, side), eye.Y, Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
     }
 
-    /// <summary>Where the first rows would be in the way, the camera comes nearer and looks down more.</summary>
+    /// <summary>Keeps the camera out of the first rows of seats: it comes nearer instead, and looks down more.</summary>
     static Vector3 BeforeTheStands(Vector3 place, Vector3 view) {
         const float rise = 0.7f;
         Vector3 eye = place + view, inside = InsideTheStands(eye);
         return inside - place + Vector3.UnitY * (rise * Vector3.Distance(eye, inside));
     }
 
-    void Frame(PlayerAI man) {
+    void FrameMan(PlayerAI man) {
         afterPlayFaceTarget = man.trans;
         framedPlace = man.trans.Position;
         afterPlayPlayerViewZoom = views.Float(4, 5);
-        // From low down, against the crowd: higher up one sees nothing but grass behind him.
+        // From low down, with the crowd behind him: from higher up there would be nothing but grass.
         afterPlayView = new Vector3(0, views.Float(0.9f, 1.3f), 0) + FreeView(man.trans.Forward, afterPlayPlayerViewZoom);
         afterPlayDegrees = manDegrees;
     }
 
-    /// <summary>After a kick that scored, the ball already lies where the next play begins: nobody wants to look at grass.</summary>
-    bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
+    /// <summary>Whether nobody is near the ball. After a kick that scored it already lies at the next spot, and a shot of it shows only grass.</summary>
+    bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), aloneRadius);
 
-    bool IsAlone(Vector3 place, float company, bool onlySeen = false) {
+    bool IsAlone(Vector3 place, float radius, bool onlySeen = false) {
         foreach (var side in Sides.All)
-            foreach (var man in side.Men) if (Vector3.Distance(man.trans.Position, place) < company && (!onlySeen || IsSeen(man))) return false;
+            foreach (var man in side.Men) if (Vector3.Distance(man.trans.Position, place) < radius && (!onlySeen || IsSeen(man))) return false;
         return true;
     }
 
-    /// <summary>Somebody stands so near that one sees little else. While the next play is called nobody minds a cut.</summary>
+    /// <summary>Whether a man is so close to the camera that little else can be seen. A cut is fine then, while the next play is called.</summary>
     bool IsCrowded => !IsAlone(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
 
-    static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
+    static Vector3 RotateView(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
-    /// <summary>Round a scorer; else it only drifts. Who walks off is followed: nobody likes to watch a back that gets smaller and smaller.</summary>
+    /// <summary>Circles a scorer. Otherwise the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
     void GoOnAfterPlay(float seconds) {
-        // All have gone to where the ball lies now, or it has followed somebody in among them.
-        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture, onlySeen: true) && !IsBallAlone;
+        // Takes a new shot if everybody has left for the ball's new spot, or if the camera has followed a man into a crowd.
+        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
         if (isLost || !isWide && !isOnArc && Game.IsPlaybookVisible && IsCrowded) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;
-            afterPlayView = Round(afterPlayView, arcSpeed * seconds);
+            afterPlayView = RotateView(afterPlayView, arcSpeed * seconds);
             destination = framedPlace + BeforeTheStands(framedPlace, afterPlayView);
         } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
     }
@@ -263,7 +262,7 @@ public sealed partial class CameraMovement {
         SetAfterPlayCameraPosition(forceAerialView: true);
     }
 
-    /// <summary>Who has scored goes before everybody else, and then who is nearest to where it happened. Nobody, while a flag may take it all back.</summary>
+    /// <summary>The man to frame: first a scorer, then whoever celebrates nearest to the ball. Null while a flag may take it all back.</summary>
     PlayerAI? FindCelebrating() {
         if (PenaltyManager.instance.isPenaltyOnPlay || MatchManager.instance.isTakenBack) return null;
         var ball = BallManager.instance.GetPosition();
@@ -272,7 +271,7 @@ public sealed partial class CameraMovement {
             .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
     }
 
-    /// <summary>Who lets go of the ball. Also one whose joy a penalty has taken back: who it is must not depend on what is seen.</summary>
+    /// <summary>The man who lets go of the ball. A penalty may have canceled his celebration: the choice must not depend on what is shown.</summary>
     PlayerAI? ChooseCelebrating() {
         celebratingPlayers.Clear();
         for (int slot = 0; slot < 11; slot++)

@@ -1,25 +1,23 @@
 namespace OrvoFootball;
 
-// While a pass or a kick is in the air: one sees the ball, the grass below it and where it will come down, or nobody could judge it.
+// While a pass or a kick is in the air: the screen shows the ball, the grass below it and the spot where it will land, so that users can judge it.
 public sealed partial class CameraMovement {
-    /// <summary>
-    /// How much of the picture's half sides may be used, seen from what the camera looks at, for one unit of distance. The clock hides the top.
-    /// </summary>
+    /// <summary>How far from the screen's center the ball may be, in units per unit of the camera's distance. The score clock takes room above.</summary>
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
-    /// <summary>How much of that is left in the narrower picture from the sideline.</summary>
+    /// <summary>Share of that room in the narrower view from the sideline.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
-    const float flightSmooth = 2.6f, lag = 0.5f, passLag = 0.3f, headHeight = 1.1f, nearCatch = 0.7f;
+    const float flightSmooth = 2.6f, kickLag = 0.5f, passLag = 0.3f, headHeight = 1.1f, catchViewScale = 0.7f;
 
     static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
 
-    /// <param name="view">From where the camera looks, and how near it may come.</param>
+    /// <param name="view">The camera's position relative to what it looks at. It may come no nearer than this.</param>
     void FrameFlight(BallManager ball, Vector3 view) {
         smooth = flightSmooth;
         float room = cameraType == CameraMoveType.Coach ? coachRoom : 1;
         Vector3 at = ball.GetPosition(), goal = ball.passDestination with { Y = 0 };
         bool isPass = Game.BS_IsInAirPass;
-        // A pass is decided where it comes down: there the camera has arrived in time, and near enough to see whose hands have it.
-        if (isPass) (at, view) = (PlaceSoon(ball, goal), view * nearCatch);
+        // A pass is decided where it comes down: the camera must be there in time, and near enough to show who catches it.
+        if (isPass) (at, view) = (PlaceSoon(ball, goal), view * catchViewScale);
         var below = at with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
@@ -28,8 +26,8 @@ public sealed partial class CameraMovement {
         var right = Vector3.Normalize(Vector3.Cross(back, Vector3.UnitY));
         var up = Vector3.Cross(right, back);
         Fit(at);
-        // The camera trails: it sets out for where the ball will be.
-        if (!isPass) Fit(ball.PlaceIn(lag));
+        // The camera trails, so it aims for where the ball will be.
+        if (!isPass) Fit(ball.PlaceIn(kickLag));
         Fit(goal);
         Fit(goal with { Y = headHeight });
         if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);
@@ -42,26 +40,26 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Where a pass is when the camera, which trails, gets to where it is sent now.</summary>
+    /// <summary>Where the pass will be when the camera, which trails, has caught up.</summary>
     static Vector3 PlaceSoon(BallManager ball, Vector3 goal) {
         var place = ball.PlaceIn(passLag);
         bool isDown = Vector3.Dot((place - goal) with { Y = 0 }, (goal - ball.GetPosition()) with { Y = 0 }) >= 0;
         return isDown ? goal with { Y = headHeight } : place;
     }
 
-    /// <summary>A kick at the posts is seen from behind the ball, as far as there is field to fly over: the posts stay in the middle.</summary>
+    /// <summary>Films a kick at the posts from behind the ball, with the posts in the center, and stops in front of them.</summary>
     void FrameKickAtPosts(Vector3 ball) {
         const float behind = 6.5f, beforePosts = 9.5f, lowest = 1.8f, highest = 4.4f, middle = 1, below = 3.2f;
         int ahead = Game.OffensiveFieldDirection;
         smooth = flightSmooth;
         target = PostsAhead;
-        // Above that the clock would hide it.
+        // Any higher on the screen, the ball would be behind the score clock.
         target.Y = MathF.Max(target.Y, ball.Y - below);
         float z = MathF.Min(ball.Z * ahead - behind, target.Z * ahead - beforePosts) * ahead;
         destination = new(Math.Clamp(ball.X, -middle, middle), Math.Clamp(0.6f * ball.Y + 1.2f, lowest, highest), z);
     }
 
-    /// <summary>The officials below the posts tell whether it counts.</summary>
+    /// <summary>Moves in on the officials below the posts, who signal whether the kick is good.</summary>
     void ShowSign() {
         const float before = 4.6f, height = 0.9f;
         smooth = 1.5f;

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// Flip: half round the ball when the defense has won it.
+// Flip: swings halfway around the ball when the defense has won it.
 public sealed partial class CameraMovement {
     const float flipJourneyTime = 1;
 
     Vector3 panStartPos, panEndPos, centerPan;
     /// <summary>Pitch and yaw, in radians.</summary>
     Vector2 startAng, endAng;
-    /// <summary>In real time: that of the match stands still meanwhile.</summary>
+    /// <summary>In real time, because game time stands still during the swing.</summary>
     double flipStart;
 
     public Routine BeginCameraFlip() => StartRoutine(CameraFlip());
@@ -15,7 +15,7 @@ public sealed partial class CameraMovement {
     IEnumerator<Wait> CameraFlip() {
         yield return Wait.Frame;
         yield return Wait.Frame;
-        // A play that ended in these two frames needs no other side to be seen from.
+        // If the play has ended in these two frames, there is no need to see it from the other side.
         if (cameraType != CameraMoveType.Normal || !Game.IsPlayActive) yield break;
         var clock = World.Current.Clock;
         var lens = Lens;
@@ -25,7 +25,7 @@ public sealed partial class CameraMovement {
         panStartPos = lens.Eye;
         panEndPos = new(ball.X, panStartPos.Y, 2 * ball.Z - panStartPos.Z);
         startAng = AnglesOf(lens.Ahead);
-        // Past the ball on the side on which it lies.
+        // Swings past the ball on the side where it lies.
         float side = FieldManager.MoreLeftOf(ball.X, panStartPos.X) ? 1 : -1;
         centerPan = (panStartPos + panEndPos) / 2 - new Vector3(side * Game.OffensiveFieldDirection, 0, 0);
         endAng = startAng - new Vector2(0, side * MathF.PI);
@@ -36,19 +36,19 @@ public sealed partial class CameraMovement {
         float share = (float)(World.Current.Clock.RealTime - flipStart) / flipJourneyTime, even = Math.Clamp(share, 0, 1), way = even * even * (3 - 2 * even);
         Node.JumpTo(centerPan + Swing(panStartPos - centerPan, panEndPos - centerPan, way));
         var angles = Vector2.Lerp(startAng, endAng, way);
-        Node.Rotation = Turned(angles.X, angles.Y);
+        Node.Rotation = RotationOf(angles.X, angles.Y);
         if (share > 0.9f && Game.IsKickoff) World.Current.Clock.Resume(this);
         if (share >= 1) EndCameraFlip();
     }
 
     void EndCameraFlip() {
-        Stand();
+        StopMoving();
         cameraType = CameraMoveType.Normal;
         cameraDirection = -cameraDirection;
         World.Current.Clock.Resume(this);
     }
 
-    /// <summary>Round the origin, from one place to the other.</summary>
+    /// <summary>A point on the arc around the origin, from one place to the other.</summary>
     static Vector3 Swing(Vector3 from, Vector3 to, float share) {
         float near = from.Length(), far = to.Length();
         float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / MathF.Max(near * far, 1e-6f), -1, 1)), sine = MathF.Sin(angle);
@@ -57,7 +57,7 @@ public sealed partial class CameraMovement {
         return way * float.Lerp(near, far, share);
     }
 
-    /// <summary>Brings the camera behind the offense again, for the play that follows. What shook it belonged to the last.</summary>
+    /// <summary>Puts the camera behind the offense again for the next play, and ends a shake from the last one.</summary>
     public void ForceUnflip() {
         doShake = false;
         if (cameraType == CameraMoveType.Coach) return;
@@ -67,7 +67,7 @@ public sealed partial class CameraMovement {
         }
         cameraDirection = Game.OffensiveFieldDirection;
         target = LookPoint;
-        Stand();
+        StopMoving();
         Node.JumpTo(target + Zoom(preSnapView));
         FaceTarget();
     }

@@ -3,35 +3,35 @@ namespace OrvoFootball;
 // Normal and Coach: behind the ball or beside it.
 public sealed partial class CameraMovement {
     const float followDegrees = 66, followShift = 0.145f;
-    /// <summary>From the sideline all is further away.</summary>
+    /// <summary>A narrower view, because from the sideline everything is further away.</summary>
     const float coachDegrees = 50;
 
-    // Where the camera stands, seen from what it looks at: across the field, up, and along its direction.
+    // The camera's position relative to what it looks at: across the field, up, and along the view's direction.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
-    /// <summary>Until the runner has the ball, one sees the line and its gaps; near the goal line, its few yards.</summary>
+    /// <summary>Before a runner has the ball: near enough to see the line and its gaps, or the few yards that are left at the goal line.</summary>
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
-    /// <summary>What comes on top of that while somebody changes the play at the line.</summary>
+    /// <summary>Added while a user changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
-    /// <summary>He takes his run from so far behind the ball that the picture would show his shadow only.</summary>
+    /// <summary>Added for kicks: the kicker starts so far behind the ball that only his shadow would be on the screen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
-    /// <summary>The share of its way that the camera goes in a second, while it is short.</summary>
+    /// <summary>How closely the camera follows: it trails by 1 / smooth seconds.</summary>
     public float smooth = coachSmooth;
     const float coachSmooth = 1.2f;
-    /// <summary>What the camera looks at, and where it wants to be.</summary>
+    /// <summary>The point that the camera looks at, and the position that it moves to.</summary>
     public Vector3 target, destination;
     Vector3 speed;
     Vector2 turnSpeed;
 
-    /// <summary>What the camera looks at: the carrier, where a pass or a kick will come down, or the ball.</summary>
+    /// <summary>The point to look at: the carrier, the spot where a pass or a kick will come down, or the ball.</summary>
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
                 // The ball is soon brought to where the next play begins.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
-                    // Below those who have won the result is shown.
+                    // The final score is shown below the winners.
                     : framed.Position + new Vector3(0, Jubilation is null ? chest : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
@@ -48,7 +48,7 @@ public sealed partial class CameraMovement {
         if (Game.IsPlayActive) lastReceiver = PlayersManager.instance.intendedReceiver;
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
-            // Who passes is looked at with those to whom he can.
+            // Looks ahead of the passer, so that his receivers are on the screen, too.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
             target.X -= NearSide(ball);
@@ -60,7 +60,7 @@ public sealed partial class CameraMovement {
             else if (cameraType == CameraMoveType.AfterPlay) GoOnAfterPlay(seconds);
             else ChooseView(ball);
         }
-        GoOn(seconds);
+        Glide(seconds);
         if (cameraType == CameraMoveType.AfterPlay) shot = (Node.Position, Node.Rotation, speed, turnSpeed);
         if (Jubilation is { } scene) scene.GoOn(seconds);
         else if (jubilation is not null) {
@@ -69,8 +69,8 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Like a camera on a cable: it trails as far behind what it follows as its smoothness says, and neither starts nor stops with a jerk.</summary>
-    void GoOn(float seconds) {
+    /// <summary>Moves like a camera on a cable: it trails what it follows, and neither starts nor stops with a jerk.</summary>
+    void Glide(float seconds) {
         float pull = 2 * smooth;
         speed += ((destination - Node.Position) * pull - 2 * speed) * (pull * seconds);
         Node.Position += speed * seconds;
@@ -83,12 +83,12 @@ public sealed partial class CameraMovement {
         var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
         turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
         now += turnSpeed * seconds;
-        Node.Rotation = Turned(now.X, now.Y);
+        Node.Rotation = RotationOf(now.X, now.Y);
     }
 
-    /// <summary>How far the camera turns away from the field's length, in radians: by a sideline it would show the crowd instead of the field.</summary>
+    /// <summary>How far the camera may turn from the field's length, in radians. Any further, it would show the crowd instead of the field.</summary>
     const float mostAside = 0.15f;
-    /// <summary>For the same reason, a man at the sideline stands so far beside the middle of the picture, for one unit of distance.</summary>
+    /// <summary>For the same reason, a man on the sideline is this far from the screen's center, in units per unit of the camera's distance.</summary>
     const float roomAtSideline = 0.45f;
 
     void LookFrom(Vector3 view) {
@@ -97,7 +97,7 @@ public sealed partial class CameraMovement {
         destination = target + view;
     }
 
-    /// <summary>Moves what is looked at away from the sidelines.</summary>
+    /// <summary>Moves the point that the camera looks at away from the sidelines.</summary>
     void KeepToField(float distance) {
         float most = FieldManager.OUT_OF_BOUNDS - roomAtSideline * distance;
         target.X = Math.Clamp(target.X, -most, most);
@@ -107,7 +107,7 @@ public sealed partial class CameraMovement {
         var men = PlayersManager.instance;
         // While the next play is called, the last one no longer counts.
         bool isCalling = Game.IsPlayOver && Game.IsPlayCleanedUp, isKick = !Game.IsRunOrPass && !isCalling;
-        // After a kick over the end line the posts tell how it ended, not the stands where the ball comes down: the camera comes to rest before them.
+        // After a kick over the end line the camera stops at the posts, which tell how it ended, and doesn't follow the ball into the stands.
         if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
             && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
             target = GoalAhead;
@@ -115,7 +115,7 @@ public sealed partial class CameraMovement {
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
-            // Whoever chooses wants to see at once whom and where.
+            // Faster, because the user wants to see the men and spots to choose from at once.
             if (isBeingChanged) smooth = 2.2f;
             LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)) : Game.IsFG ? preFGView : prePuntView);
             if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
@@ -125,7 +125,7 @@ public sealed partial class CameraMovement {
                 (target.Z, destination.Z) = (target.Z - nearer, destination.Z - nearer);
             }
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
-            // Fast enough for a passer who drops back: he must not leave the picture below.
+            // Fast enough for a passer who drops back: he must not leave the screen at the bottom.
             smooth = 1.6f;
             if (Game.IsRun || IsAtGoalLine) {
                 target.Z += Game.OffensiveFieldDirection;
@@ -137,7 +137,7 @@ public sealed partial class CameraMovement {
             }
         } else if (men.ballHolderScript is not null) {
             smooth = 3;
-            // Below him is nothing to be seen: what comes is ahead.
+            // Looks ahead of the runner: nothing behind him matters.
             target.Z += 0.5f * cameraDirection;
             LookFrom(runnerView);
         } else if (IsInFlight(ball) && Game.IsFG) FrameKickAtPosts(ball.GetPosition());
@@ -145,80 +145,77 @@ public sealed partial class CameraMovement {
         else LookFrom(Game.IsKickoff ? kickoffView : runnerView);
     }
 
-    /// <summary>Nobody can run a long route there.</summary>
+    /// <summary>Whether the ball is inside the five-yard line, where nobody can run a long route.</summary>
     static bool IsAtGoalLine => FieldManager.FurtherDownfield(MatchManager.instance.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
 
     /// <summary>
-    /// How many times as far away the camera stands before the snap for all eleven to be in the picture, from the receivers out wide to the shoes
-    /// of the last back. Who changes the play sees everybody from further away anyhow.
+    /// How many times further away the camera stands before the snap, so that all eleven are on the screen, from the wide receivers to the shoes of the last
+    /// back. A user who changes the play has a wider view anyway.
     /// </summary>
     static float RoomForOffense(BallManager ball) {
-        const float beside = 1.045f, below = 0.42f, usual = 0.96f, least = 0.78f, most = 1.6f;
+        const float beside = 1.045f, below = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
-        float near = preSnapView.Length() * usual, distance = near * least;
+        float near = preSnapView.Length() * usualScale, distance = near * leastScale;
         var (back, down) = (Vector3.Normalize(preSnapView), Vector3.Normalize(new(0, preSnapView.Z, -preSnapView.Y)));
         foreach (var man in Game.OffensivePlayers) {
             var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };
             way.Z *= ahead;
             distance = MathF.Max(distance, MathF.Max(MathF.Abs(way.X) / beside, Vector3.Dot(way, down) / below) + Vector3.Dot(way, back));
         }
-        return MathF.Min(distance / near, most);
+        return MathF.Min(distance / near, mostScale);
     }
 
-    /// <summary>How much nearer the camera looks before the snap, so that nobody stands behind a panel in a corner below.</summary>
+    /// <summary>How far the view moves back before the snap, in units, so that no man stands behind a panel at the bottom of the screen.</summary>
     float RoomAbovePanel() {
-        const float most = 2.6f, shoes = 14;
+        const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
         var lens = Lens.At(eye, target, followDegrees, followShift);
-        float room = 0;
+        float shift = 0;
         foreach (var man in Game.OffensivePlayers) See(man.playStartPosition with { Y = 0 });
-        // Nor a spot to which one of them can be sent.
+        // The spots to which a man in motion can be sent must be visible, too.
         var motion = GUIManager.instance.motionManager;
         if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) See(new(spot.X, 0, spot.Y));
-        return MathF.Min(room, most);
+        return MathF.Min(shift, mostShift);
 
         void See(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
             if (Game.IsKickoff) {
-                // The kicker has his place beside it.
+                // On kickoffs only the kick meter can hide a man.
                 if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) Raise(KickMeterManager.Top);
             } else foreach (var side in Sides.WithCalls) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) Raise(side.Panel.Top);
 
-            // To where he would have to stand to be seen just above it.
+            // Moves the view back until the place is seen just above the panel.
             void Raise(float top) {
-                var ray = lens.ToRay(new(feet.X, top - shoes));
+                var ray = lens.ToRay(new(feet.X, top - pixelsBelowFeet));
                 float seen = eye.Z - ray.Z * eye.Y / ray.Y;
-                room = MathF.Max(room, (seen - place.Z) * Game.OffensiveFieldDirection);
+                shift = MathF.Max(shift, (seen - place.Z) * Game.OffensiveFieldDirection);
             }
         }
     }
 
-    /// <summary>While he waits with the ball, the camera comes as near as those allow to whom he can throw it.</summary>
+    /// <summary>Scale of the passing view: while the passer waits, the camera comes as near as it can with all his receivers on the screen.</summary>
     float RoomForReceivers() {
-        const float beside = 0.98f, nearest = 0.74f;
-        float usual = passView.Length(), distance = usual * nearest;
+        const float beside = 0.98f, leastScale = 0.74f;
+        float usualDistance = passView.Length(), distance = usualDistance * leastScale;
         var back = Vector3.Normalize(passView with { Z = passView.Z * cameraDirection });
         foreach (var man in Game.OffensivePlayers) {
             var way = man.trans.Position - target;
             distance = MathF.Max(distance, MathF.Abs(way.X) / beside + Vector3.Dot(way, back));
         }
-        return MathF.Min(distance / usual, 1);
+        return MathF.Min(distance / usualDistance, 1);
     }
 
-    /// <summary>
-    /// From the sideline the receiver on this side is the one whom the picture would lose: before the snap the camera looks nearer, and stands
-    /// further back by as much.
-    /// </summary>
+    /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays on the screen.</summary>
     static float NearSide(BallManager ball) {
-        const float seen = 4.1f, most = 4;
+        const float unitsSeen = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
-        float nearest = 0;
-        foreach (var man in Game.OffensivePlayers) nearest = MathF.Max(nearest, ball.GetPosition().X - man.playStartPosition.X);
-        return Math.Clamp(nearest - seen, 0, most);
+        float farthest = 0;
+        foreach (var man in Game.OffensivePlayers) farthest = MathF.Max(farthest, ball.GetPosition().X - man.playStartPosition.X);
+        return Math.Clamp(farthest - unitsSeen, 0, mostShift);
     }
 
-    /// <summary>Who changes the play at the line must see all who take part in it.</summary>
+    /// <summary>Whether a user is changing the play at the line, or looking at its routes, and must see everybody in it.</summary>
     static bool IsPlayBeingChanged {
         get {
             var (windows, art) = (GUIManager.instance, PlayArtManager.instance);
@@ -227,10 +224,10 @@ public sealed partial class CameraMovement {
         }
     }
 
-    // Each player chooses how high and how far away the camera is.
+    // Camera height and distance, as set in the options.
     static float Height => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
     static float Depth => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
     Vector3 Zoom(Vector3 view) => new(0.4f * view.X, Height * view.Y, Depth * view.Z * cameraDirection);
-    /// <summary>The player's zoom from the sideline: there, far away is across the field.</summary>
+    /// <summary>The same settings for the view from the sideline, where distance is measured across the field.</summary>
     Vector3 CoachZoom(Vector3 view) => new(Depth * view.X, Height * view.Y, 0.4f * view.Z * cameraDirection);
 }

@@ -2,18 +2,18 @@ namespace OrvoFootball;
 
 // Pan: over the stadium, before the match, at halftime and after the end.
 public sealed partial class CameraMovement {
-    /// <summary>How near the camera comes to a point before it turns to the next.</summary>
+    /// <summary>How near the camera comes to a point before it turns to the next, in units.</summary>
     const float panReach = 3;
-    /// <summary>So fast that the stadium goes by while the two teams are presented.</summary>
+    /// <summary>In units a second: fast enough to show the whole stadium while the two teams are presented.</summary>
     const float panPace = 2.5f;
 
-    /// <summary>The angles are in degrees.</summary>
+    /// <summary>The points of the flight, and the camera's angles there, in degrees.</summary>
     public Vector3[] panPoints = [], panAngles = [];
     public int panIndex;
     public float panJourneyTime = 40;
-    /// <summary>Since the camera left the last point.</summary>
+    /// <summary>Seconds since the camera left the last point.</summary>
     float panTime;
-    /// <summary>At halftime and after the end the match stands still, but not what is seen behind its windows.</summary>
+    /// <summary>True at halftime and after the end: game time stands still then, but the view behind the windows keeps moving.</summary>
     bool isPanInRealTime;
 
     public void SetCameraPanPath(Vector3[] points, Vector3[] angles) => (panPoints, panAngles) = (points, angles);
@@ -31,7 +31,7 @@ public sealed partial class CameraMovement {
         cameraType = CameraMoveType.Pan;
     }
 
-    Quaternion PanTurn(int point) => Turned(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
+    Quaternion PanTurn(int point) => RotationOf(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
 
     void HeadFor(int point) {
         (panIndex, panTime) = (point, 0);

@@ -1,27 +1,26 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The broadcast's camera: a place and a direction, with or without a window. It never has a say in the rules. Each mode has a file of
-/// its own.
+/// The broadcast camera: a position and a direction, with or without a window. It never influences the rules. Each mode has a file of its own.
 /// </summary>
 public sealed partial class CameraMovement : Component {
     public static CameraMovement instance { get => Door<CameraMovement>.Value; private set => Door<CameraMovement>.Value = value; }
 
     public Node trans => Node;
     public CameraMoveType cameraType;
-    /// <summary>Which way the camera looks: 1 is north, -1 south. What a player's stick means follows it.</summary>
+    /// <summary>Which way the camera looks: 1 is north, -1 south. The directions of a user's stick depend on it.</summary>
     public int cameraDirection = 1;
     public bool userPrefersCoachView;
     /// <summary>Whether the camera follows the match, and no debug camera has taken over.</summary>
     public bool isFollowing = true;
-    /// <summary>How much a free camera sees, in degrees of the picture's height.</summary>
+    /// <summary>Vertical field of view of a free camera, in degrees.</summary>
     public float freeDegrees = followDegrees;
 
-    /// <summary>What is seen now.</summary>
+    /// <summary>The current view.</summary>
     public Lens Lens {
         get {
             var (place, turn) = Node.Drawn(World.Current.Clock);
-            // The follower looks at the lower half of the picture: what comes lies above it.
+            // followShift puts the action into the lower half of the screen, because what matters next lies ahead of it.
             if (!isFollowing) return new(place, Ahead(turn), freeDegrees);
             return cameraType switch {
                 CameraMoveType.Pan => new(place, Ahead(turn), 66),
@@ -61,12 +60,12 @@ public sealed partial class CameraMovement : Component {
     public bool IsOffenseOnRight => cameraType == CameraMoveType.Coach && Game.OffenseGoingNorth;
     public void SetCameraDirection(int direction) => cameraDirection = direction;
     public int GetCameraDirection() => cameraDirection;
-    /// <summary>Where on the field a stick's up is, also while the camera is about to swing round: 1 is north, -1 south.</summary>
+    /// <summary>Where a stick that is pushed up points: 1 is north, -1 south. After a turnover this changes before the camera has swung around.</summary>
     public int Upfield => cameraType is CameraMoveType.Normal or CameraMoveType.Flip && Game.IsPlayActive && Game.IsTurnover
         ? -Game.OffensiveFieldDirection : cameraDirection;
 
     public void SetCameraType(CameraMoveType c) {
-        // Whoever breaks off a swing lets the match run again.
+        // The match stands still during a swing. If the swing is cut short, it must run on.
         if (cameraType == CameraMoveType.Flip) World.Current.Clock.Resume(this);
         cameraType = c;
         if (c != CameraMoveType.AfterPlay) GUIManager.instance?.playerFocusDisplay.Hide();
@@ -77,7 +76,7 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Puts the camera at once where its mode wants it.</summary>
     public void ForceCameraIntoPosition() {
         target = LookPoint;
-        Stand();
+        StopMoving();
         Node.JumpTo(cameraType switch {
             CameraMoveType.Coach => target + CoachZoom(coachModeAdj),
             CameraMoveType.AfterPlay => framedPlace + afterPlayView,
@@ -86,21 +85,21 @@ public sealed partial class CameraMovement : Component {
         FaceTarget();
     }
 
-    void Stand() => (speed, turnSpeed) = (default, default);
+    void StopMoving() => (speed, turnSpeed) = (default, default);
 
     public void FaceTarget() {
         if (target == Node.Position) return;
         var angles = AnglesOf(Vector3.Normalize(target - Node.Position));
-        Node.Rotation = Turned(angles.X, angles.Y);
+        Node.Rotation = RotationOf(angles.X, angles.Y);
     }
 
     /// <summary>Pitch, down from the horizon, and yaw from the north, in radians.</summary>
     static Vector2 AnglesOf(Vector3 way) => new(-MathF.Asin(Math.Clamp(way.Y, -1, 1)), MathF.Atan2(way.X, way.Z));
 
-    /// <summary>The horizon always lies level.</summary>
-    static Quaternion Turned(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
+    /// <summary>A rotation that keeps the horizon level.</summary>
+    static Quaternion RotationOf(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
 
-    /// <summary>Chooses the view for the next play: the one that the player prefers, but kicks are always seen from behind.</summary>
+    /// <summary>Chooses the view for the next play: the one that the user prefers, except that kicks are always seen from behind.</summary>
     public void RestoreCameraType() {
         CancelAerialViewCoroutine();
         SetCameraType(userPrefersCoachView && !Game.IsKickoff && !Game.IsFG && !Game.IsPunt ? CameraMoveType.Coach : CameraMoveType.Normal);

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>Looks around from where its node stands: turned with the mouse, walked with the keys. Takes the match's camera with it.</summary>
+/// <summary>A free camera: the mouse turns it, and the keys move it. It takes the match's camera with it.</summary>
 public sealed class FPS_Camera : Component {
-    /// <summary>Of a unit of the mouse, in pixels of the interface.</summary>
+    /// <summary>Length of one unit of mouse movement, in pixels of the interface.</summary>
     const float mouseUnit = 10;
     const float middleHeight = 6;
 
-    /// <summary>The camera that it tilts and zooms: that of the match, if none is set.</summary>
+    /// <summary>The camera to turn and zoom; the match's own if none is set.</summary>
     public CameraMovement? FPSCam;
     /// <summary>How fast it turns and walks: in degrees a second for each unit of the mouse, and in units a second.</summary>
     public float HSpeed, VSpeed, Speed;
@@ -30,7 +30,7 @@ public sealed class FPS_Camera : Component {
 
     protected override void Frame() {
         var (input, seconds) = (World.Current.Input, World.Current.Clock.Delta);
-        // Down the screen is up for the mouse.
+        // On the screen, y grows downward; for the mouse, it grows upward.
         var moved = (input.Pointer - pointer) / mouseUnit * new Vector2(1, -1);
         pointer = input.Pointer;
         yaw += HSpeed * moved.X * seconds;

@@ -1,41 +1,41 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The picture after a touchdown, and after a victory. In the match everybody is soon on his way to the next play; on the screen the scorer's teammates come
-/// running to him, and those whom he has beaten stand behind them. It is played by bodies of their own: the rules never feel it.
+/// The scene after a touchdown or a victory. In the match, everybody is soon on his way to the next play; on the screen, teammates come running to the scorer,
+/// and beaten opponents stand behind them. The scene has bodies of its own, so that it never affects the rules.
 /// </summary>
 public sealed class Jubilation {
-    /// <summary>Whom somebody on the field looks like, and what he does.</summary>
+    /// <summary>Somebody in the scene: the man he looks like, and what he does.</summary>
     sealed class Actor {
         public required Animator Body;
         public required PlayerAI Man;
         public required Vector3 Goal;
-        /// <summary>What he does in turn once he is there, and how long he stands between it.</summary>
+        /// <summary>Gestures that he makes in turn at his goal, and the seconds for which he stands still in between.</summary>
         public required int[] Gestures;
-        public float Rest;
-        public int Done;
+        public float RestSeconds;
+        public int GesturesDone;
     }
 
-    // Units beside the scorer, and beyond him as the camera looks.
+    // Positions relative to the scorer, in units: to the side, and away from the camera.
     static readonly (Vector2 From, Vector2 To)[] mates = [(new(-2.6f, -1.7f), new(-0.95f, 0.1f)), (new(2.9f, -1.3f), new(0.95f, 0.2f)),
         (new(-3.9f, 0.6f), new(-1.75f, 0.75f)), (new(4.2f, -0.2f), new(1.9f, 0.6f))];
     static readonly Vector2[] beaten = [new(-3.2f, 1.6f), new(3.5f, 1.9f)];
-    /// <summary>Numbers of celebrations.</summary>
+    /// <summary>Gestures by their animation numbers, a list for each man.</summary>
     static readonly int[][] joys = [[22, 27, 23], [23, 28, 24], [29, 33, 22], [23, 34, 27], [28, 29, 23]], sorrows = [[16, 20, 18], [19, 17, 21]];
 
     readonly Actor[] actors = new Actor[1 + mates.Length + beaten.Length];
 
-    /// <summary>The scorer, as he is seen.</summary>
+    /// <summary>The scorer's body in this scene.</summary>
     public Node Scorer => actors[0].Body.Root;
 
-    /// <summary>From where one looks at him to the posts.</summary>
+    /// <summary>The direction from the camera past the scorer to the posts.</summary>
     public Vector3 Ahead { get; private set; }
     public bool IsHome => actors[0].Man.Side.IsHome;
 
-    /// <summary>Who is seen as whose body; nobody else is in the picture.</summary>
+    /// <summary>The body that shows this man in the scene; null if he isn't in it.</summary>
     public Animator? BodyOf(PlayerAI man) => Array.Find(actors, actor => actor.Man == man)?.Body;
 
-    /// <param name="end">Where he has scored: 1 is north.</param>
+    /// <param name="end">The end zone in which he has scored: 1 is north, -1 south.</param>
     public Jubilation(PlayerAI scorer, int end) {
         var men = PlayersManager.instance;
         var (his, others) = (scorer.Side.Men, scorer.Side.Opponent.Men);
@@ -52,22 +52,22 @@ public sealed class Jubilation {
         Vector3 At(Vector2 beside) => spot + beside.X * across + beside.Y * Ahead;
     }
 
-    /// <summary>As far as it can without showing the seats beside the field in place of those behind its end.</summary>
+    /// <summary>Looks toward the posts, but never so far to the side that the seats along the sideline come into view.</summary>
     static Vector3 TowardsPosts(Vector3 spot, int end) {
         const float farthest = 0.6f;
         float line = end > 0 ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
         return Vector3.Normalize(new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -farthest, farthest), 0, end));
     }
 
-    /// <summary>In the end zone, with room for those who come, and before the posts.</summary>
+    /// <summary>The scorer's place: in the end zone in front of the posts, with room for those who join him.</summary>
     static Vector3 SpotOf(PlayerAI scorer, int end) {
-        const float side = FieldManager.OUT_OF_BOUNDS - 4, first = 0.9f, last = 2.6f;
+        const float side = FieldManager.OUT_OF_BOUNDS - 4, leastDepth = 0.9f, mostDepth = 2.6f;
         float line = end > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE;
         var place = scorer.trans.Position;
-        return new(Math.Clamp(place.X, -side, side), 0, line + Math.Clamp((place.Z - line) * end, first, last) * end);
+        return new(Math.Clamp(place.X, -side, side), 0, line + Math.Clamp((place.Z - line) * end, leastDepth, mostDepth) * end);
     }
 
-    /// <param name="heading">In degrees from where the camera looks.</param>
+    /// <param name="heading">For a man who stands still: where he faces, in degrees from the camera's direction.</param>
     void Place(int number, PlayerAI man, Vector3 from, Vector3 to, float heading, int[] gestures) {
         var root = new Node { Parent = PlayersManager.instance.Node };
         root.JumpTo(from);
@@ -76,27 +76,27 @@ public sealed class Jubilation {
         root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
         var body = new Animator(root, World.Current.Motions, "player") { Height = man.anim.Height };
         body.SetFloat(HashIDs.self.speedFloat, way == default ? 0 : 2);
-        actors[number] = new() { Body = body, Man = man, Goal = to, Gestures = gestures, Rest = 0.25f * (number % 3) };
+        actors[number] = new() { Body = body, Man = man, Goal = to, Gestures = gestures, RestSeconds = 0.25f * (number % 3) };
     }
 
-    /// <summary>In each step in which it is seen.</summary>
+    /// <summary>Called in each step while the scene is on the screen.</summary>
     public void GoOn(float seconds) {
-        const float there = 0.35f, turn = 5;
+        const float arrivalDistance = 0.35f, turnSpeed = 5;
         var ids = HashIDs.self;
         foreach (var actor in actors) {
             var (body, root) = (actor.Body, actor.Body.Root);
             var way = actor.Goal - root.Position;
             bool runs = body.GetFloat(ids.speedFloat) > 0;
-            if (runs && way.Length() < there) body.SetFloat(ids.speedFloat, 0);
+            if (runs && way.Length() < arrivalDistance) body.SetFloat(ids.speedFloat, 0);
             if (runs || !body.IsIn(ids.idleState)) continue;
-            // Who has come turns to him whom he came for.
-            if (actor.Done == 0 && actor != actors[0] && Array.IndexOf(actors, actor) <= mates.Length) {
+            // A teammate who has arrived turns to the scorer.
+            if (actor.GesturesDone == 0 && actor != actors[0] && Array.IndexOf(actors, actor) <= mates.Length) {
                 var to = Scorer.Position - root.Position;
-                root.Rotation = Quaternion.Slerp(root.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(to.X, to.Z)), turn * seconds);
+                root.Rotation = Quaternion.Slerp(root.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(to.X, to.Z)), turnSpeed * seconds);
             }
-            if ((actor.Rest -= seconds) > 0) continue;
-            body.SetInteger(ids.celebrationTypeInt, actor.Gestures[actor.Done++ % actor.Gestures.Length]);
-            actor.Rest = 0.2f;
+            if ((actor.RestSeconds -= seconds) > 0) continue;
+            body.SetInteger(ids.celebrationTypeInt, actor.Gestures[actor.GesturesDone++ % actor.Gestures.Length]);
+            actor.RestSeconds = 0.2f;
         }
     }
 

@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>What a player has to celebrate or to regret.</summary>
+/// <summary>What a man celebrates or regrets.</summary>
 public enum CelebrationCategory { None, UpsetWithCall, QBCelebration, FirstDownCelebration, DefensiveCelebration, MissedFG, Frustrated, Touchdown, Generic }
 
-/// <summary>One player's joy or grief after a play: his animator shows it, the camera and his name tag tell of it.</summary>
+/// <summary>How a man reacts to the end of a play. His animator, the camera and his name tag show it.</summary>
 public class CelebrationManager(Animator anim) {
     // The animations of each category, first and last.
     public const int upsetWithCallMin = 1, upsetWithCallMax = 5;
@@ -35,7 +35,7 @@ public class CelebrationManager(Animator anim) {
         this.celebrationEvent = celebrationEvent;
         celebrationCategory = category;
         var dice = World.Current.Dice;
-        // Some moments have a gesture of their own, which a man makes in so many of a hundred cases.
+        // Some categories have gestures of their own, which are used in this percentage of cases.
         (int Min, int Max) Own(int chance, (int, int) own, (int, int) other) => dice.Int(0, 100) < chance ? own : other;
         var generic = (genericMin, genericMax);
         var frustrated = (frustratedMin, frustratedMax);
@@ -53,7 +53,7 @@ public class CelebrationManager(Animator anim) {
                 World.Current.Log.Info("Unknown celebration category specified");
                 return;
         }
-        // Who was told to stand still may move again.
+        // Lets a man move again who was told to stand still.
         anim.SetInteger(HashIDs.self.forceIdleBool, 0);
         SetCelebration(dice.Int(range.Min, range.Max + 1));
     }

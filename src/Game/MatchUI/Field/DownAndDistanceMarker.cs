@@ -26,7 +26,7 @@ public sealed class DownAndDistanceMarker : Component {
 
     public void SetView(CameraMoveType c) => isForSidelineView = c == CameraMoveType.Coach;
 
-    /// <summary>Lays it beside the ball for the next play. Kicks and tries have none.</summary>
+    /// <summary>Lays the sign beside the ball for the next play. Kicks and tries have none.</summary>
     public void SetDownMarker() {
         if (Game.IsKickoff || Game.IsPunt || Game.IsFG || Game.IsRunningPAT) return;
         var match = MatchManager.instance;

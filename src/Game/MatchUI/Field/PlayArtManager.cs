@@ -4,10 +4,10 @@ namespace OrvoFootball;
 public sealed class PlayArtManager : Component {
     public static PlayArtManager instance { get => Door<PlayArtManager>.Value; private set => Door<PlayArtManager>.Value = value; }
 
-    /// <summary>Whether the play may be shown. Set by its set-up, cleared by the snap.</summary>
+    /// <summary>Whether the play may be shown: from its set-up until the snap.</summary>
     public bool allowShowPlayArt;
     public bool showingOffense, showingDefense;
-    /// <summary>One of each for a line-up slot: the offense's way and its end, the defense's way, its circle and its zone.</summary>
+    /// <summary>One of each for every man of a side: path and end for the offense; path, end, circle and zone for the defense.</summary>
     public readonly ArtLine[] offLines = Eleven(), offEndCaps = Eleven(), defLines = Eleven(), defEndCaps = Eleven(), defCircles = Eleven(),
         defZones = Eleven();
 
@@ -31,7 +31,7 @@ public sealed class PlayArtManager : Component {
         }
     }
 
-    /// <summary>Only the lines, anew: the play is being changed, and the buttons over the men have another use.</summary>
+    /// <summary>Redraws only the lines: while the play is changed, the buttons over the men have another use.</summary>
     public void DrawOffense() {
         if (!MayShow) return;
         Hide(offLines, offEndCaps);
@@ -65,7 +65,7 @@ public sealed class PlayArtManager : Component {
         foreach (var lines in all) foreach (var line in lines) line.isShown = false;
     }
 
-    /// <summary>The buttons over the men belong to somebody's choice.</summary>
+    /// <summary>A user is picking a man: the buttons over the men are taken.</summary>
     static bool IsChoosing => GUIManager.instance is { } hub && (hub.motionManager.isSelectingPlayer || hub.hotRouteManager.isSelectingReceiver);
 
     static void ShowMarker() {
@@ -89,7 +89,7 @@ public sealed class PlayArtManager : Component {
     }
 }
 
-/// <summary>What a line on the grass stands for, which gives its color.</summary>
+/// <summary>The meaning of a line on the grass, which decides its color.</summary>
 public enum ArtRole { Blocking, Receiver, PrimaryReceiver, Runner, ManCoverage, Blitz, DeepZone, MidZone, FlatZone }
 
 /// <summary>A line, a circle or a disc on the grass.</summary>
@@ -117,7 +117,7 @@ public sealed class PlayArtLines(PlayerAI player) {
     int Slot => player.indexInFormation;
     Vector3 Start => player.playStartPosition with { Y = lineHeight };
 
-    /// <param name="path">The code of his assignment, and three values for each point of his way.</param>
+    /// <param name="path">The code of his assignment, then three values for each point of his path.</param>
     public void DrawOffRoute(PlayType play, int assignment, float[] path) {
         var (line, cap, match) = (Art.offLines[Slot], Art.offEndCaps[Slot], MatchManager.instance);
         bool isRoute = assignment == (int)OffensiveAssignment.PassRoute;
@@ -155,7 +155,7 @@ public sealed class PlayArtLines(PlayerAI player) {
         line.Begin(role);
         line.points.Add(Start);
         var way = home - Start;
-        // Who stands in his zone has no way to it.
+        // A man who already stands in his zone needs no line to it.
         if (way.Length() > reach) line.points.Add(Start + Vector3.Normalize(way) * (way.Length() - reach));
         circle.Begin(role);
         DrawCircle(circle, home, zoneCircleSize);
@@ -180,7 +180,7 @@ public sealed class PlayArtLines(PlayerAI player) {
         }
     }
 
-    /// <summary>Its foot on the left, its tip, and its foot on the right.</summary>
+    /// <summary>Adds the left end of the arrow's base, its tip, and the right end.</summary>
     public void DrawArrow(ArtLine arrow, Vector3 end, Vector3 start) {
         if (end == start) return;
         var (ahead, aside) = Ways(end, start);

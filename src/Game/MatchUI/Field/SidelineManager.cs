@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The players of one team who wait beside the field: some of all positions. Whoever is on the field is left out by the window meanwhile.</summary>
+/// <summary>The players of one team who wait beside the field, picked from all positions. The window hides those who are on the field at the moment.</summary>
 public sealed class SidelineManager : Component {
     const int Most = 22;
 
@@ -18,7 +18,7 @@ public sealed class SidelineManager : Component {
 }
 
 /// <summary>A player beside the field.</summary>
-/// <param name="indexOnTeam">His slot of the roster.</param>
+/// <param name="indexOnTeam">His roster slot.</param>
 public sealed class SidelinePlayer(int indexOnTeam) : Bexa.CachedComponent {
     public int indexOnTeam { get; } = indexOnTeam;
 }

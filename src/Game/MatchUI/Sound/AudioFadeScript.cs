@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the sound of its node come and go.</summary>
+/// <summary>Fades the sound of its node in and out.</summary>
 public sealed class AudioFadeScript : Component {
     const float VolumeAFrame = 0.004f;
 

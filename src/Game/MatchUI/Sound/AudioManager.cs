@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The sounds of a match: who needs a clip asks one of its three sets and plays it on a source of his own.</summary>
+/// <summary>The sounds of a match, in three sets. Callers take a clip from a set and play it on a source of their own.</summary>
 public sealed class AudioManager : Component {
     public static AudioManager self { get => Door<AudioManager>.Value; private set => Door<AudioManager>.Value = value; }
 
@@ -11,7 +11,7 @@ public sealed class AudioManager : Component {
     public required SoundSource whistle;
     public float gameSFXVolume;
 
-    /// <summary>Which clip is heard is left to a chance of its own: it changes no match.</summary>
+    /// <summary>Picks one of several similar clips. The dice are its own, so that sounds never change a match.</summary>
     readonly Dice chance = new((ulong)World.Current.Clock.Frames);
 
     protected override void Created() => self = this;
@@ -30,7 +30,7 @@ public sealed class AudioManager : Component {
         where clip is not null
         select clip;
 
-    /// <param name="index">From 1.</param>
+    /// <param name="index">Counted from 1.</param>
     public Sound? GetAudioClip(AudioPath audioPath, int index) =>
         audioPath.audioFiles.Count > 0 ? audioPath.audioFiles[index - 1] : LoadAudio(audioPath, index);
 
@@ -42,7 +42,7 @@ public sealed class AudioManager : Component {
 
     public float GetGameSFXVolume() => gameSFXVolume;
 
-    /// <summary>Sets how loud everything is that is heard on the field and around it.</summary>
+    /// <summary>Sets the volume of everything on the field and around it.</summary>
     public void SetGameSFXVolume(float value) {
         gameSFXVolume = SavedGameManager.self.gameSettings.GameSFXVolume = value;
         BallManager.instance.SetVolume(value);
@@ -51,7 +51,7 @@ public sealed class AudioManager : Component {
         qbAudio.SetVolume(value);
     }
 
-    /// <summary>A play is over.</summary>
+    /// <summary>Called when a play is over.</summary>
     public void BlowWhistle() {
         if (Game.IsSoundOff) return;
         whistle.Sound = gameAudio.GetWhistleSound();

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class AudioPath {
     public readonly string path;
     public readonly int count;
-    /// <summary>The family's clips, where all of them are kept from the start.</summary>
+    /// <summary>All clips of the family, if they are loaded from the start; otherwise empty.</summary>
     public readonly IReadOnlyList<Sound> audioFiles = [];
 
     /// <summary>A family whose clips are named "01", "02" and so on, and looked up when they are needed.</summary>

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The menu music: all tracks in a shuffled order, one after the other. It plays on the sound source of its own node.</summary>
 public class BackgroundMusicManager : Component {
-    /// <summary>The first manager that lives; a second one is never used.</summary>
+    /// <summary>The first manager created; later ones are ignored.</summary>
     public static BackgroundMusicManager instance { get => Door<BackgroundMusicManager>.Value; private set => Door<BackgroundMusicManager>.Value = value; }
 
     const string rootFolder = "backgroundmusic";

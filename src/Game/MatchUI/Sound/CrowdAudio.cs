@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The crowd: a sound that never ends, and its reactions, of which a new one cuts off the last.</summary>
+/// <summary>The crowd: a constant sound, and reactions, each of which cuts off the one before.</summary>
 public sealed class CrowdAudio : Component {
     const string rootFolder = "crowdaudio/";
 
@@ -10,7 +10,7 @@ public sealed class CrowdAudio : Component {
 
     internal IEnumerable<AudioPath> Families => [crowdCheer, crowdDefenseChants, crowdDisappointed];
 
-    /// <summary>What is heard all the time: talk, a long "oh" that waits for something, and the wall of noise. The crowd's mood mixes them.</summary>
+    /// <summary>Sounds that are heard all the time: talk, a long "oh" of suspense, and a wall of noise. The crowd's mood mixes them.</summary>
     public (Sound? Murmur, Sound? Swell, Sound? Roar) Loops { get; private set; }
 
     protected override void Started() {
@@ -27,7 +27,7 @@ public sealed class CrowdAudio : Component {
     public void PlayCrowdDefenseChant() => React(GetCrowdDefenseChantSound());
     public void PlayCrowdDisappointed() => React(GetCrowdDisappointed());
 
-    /// <summary>The crowd is the home team's.</summary>
+    /// <summary>The crowd cheers for the home team.</summary>
     public void ReactTo(bool isGoodForHome) {
         if (Game.IsSoundOff) return;
         if (isGoodForHome) PlayCrowdCheer();

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public enum GameSFX { Ball_Caught, Ball_Hit_Ground, Ball_Kicked, Block, Run_With_Ball, Tackle, Whistle }
 
-/// <summary>What is heard on the field. Each question gives another clip of its family, or none.</summary>
+/// <summary>The sounds on the field. Each method returns a random clip of its family, or null if there is none.</summary>
 public sealed class GameAudio {
     const string rootFolder = "gameaudio/";
 

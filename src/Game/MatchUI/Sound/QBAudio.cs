@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The quarterback's calls, on the ball's second source: he stands over it.</summary>
+/// <summary>The quarterback's calls. They come from the ball's second sound source, because he stands over the ball.</summary>
 public sealed class QBAudio {
     const string rootFolder = "qbaudio/", teamFolder = "DEFAULT/";
 
@@ -32,7 +32,7 @@ public sealed class QBAudio {
     public void PlayAudible() => Call(Offense?.Audible);
     public void PlaySnap() => Call(Offense?.Snap);
 
-    /// <summary>Calls the cadence. It waits for its turn: another call is not cut off.</summary>
+    /// <summary>Calls the cadence, unless another call is still heard.</summary>
     public void PlayCadence() {
         if (!IsCalling) Call(Offense?.Cadence);
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Both teams' points by quarters, the guests above. Overtime has a column only when somebody scored in it.</summary>
+/// <summary>Both teams' points by quarter, the away team above. Overtime has a column only if somebody scored in it.</summary>
 public sealed class BoxScore {
     const int Quarters = 4, Periods = 5;
     const float CellWidth = 92, HeadHeight = 28, Gap = 6;
@@ -40,14 +40,14 @@ public sealed class BoxScore {
                 FillEnd = 0.56f
             });
             (Logo_Img.Picture, Name_Txt.Text, Total_Txt.Text) = (team.GetMediumLogo(), team.GetName(), $"{stats.score}");
-            // A long name ends before the first quarter, and the ball stands beside it.
+            // A long name is cut off before the first quarter. The ball follows right after the name.
             Name_Txt.Wide(nameRoom).Wide(MathF.Ceiling(Name_Txt.TextWidth));
             Name_Txt.Color = PossessionIndicator_GO.Color = color.Ink;
             for (int i = 0; i < Periods; i++) BoxScore_Txt[i].Text = $"{stats.scoreByQuarter[i]}";
         }
     }
 
-    /// <param name="height">Of a team's line.</param>
+    /// <param name="height">Height of a team's line.</param>
     public BoxScore(Layout ui, float height) {
         var table = new Layout(ui.Make("box score").Sized(1184, HeadHeight + 2 * height + Gap));
         Element overtime = null!;

@@ -30,7 +30,7 @@ sealed class ControlLayout {
         [UserAction.RightStickButton] = new(new("O 286 200 19", Side), "", default, false, 320, "M 500 320 H 286 V 221"),
     };
 
-    /// <param name="does">What each control does; the keys are given where a match reads them itself.</param>
+    /// <param name="does">What each control does. Keys are only given if they differ from the usual ones of that control.</param>
     internal ControlLayout(Layout page, params ReadOnlySpan<(UserAction Control, string Does, string? Keys)> does) {
         var art = new Layout(page.Make("controller").At(ArtLeft, ArtTop).Sized(Side, Side));
         Element Draw(Icon icon, Color color) => art.Icon(icon, Side).Colored(color);
@@ -56,7 +56,7 @@ sealed class ControlLayout {
     static void Label(Layout page, Part part, UserAction control, string does, string? keys) {
         var hint = control == UserAction.Up ? new Hint("L", "W A S D") : ControlHints.Of(control);
         var label = new Layout(page.Make(does).At(part.IsLeft ? 32 : ArtLeft + Side + 20, ArtTop + part.Row - LabelHeight / 2).Sized(LabelWidth, LabelHeight));
-        // Both are always there to read, whatever the player holds.
+        // Always shows both the button and the key, whatever device the user holds.
         label.Row(row => {
             row.Hint(hint with { IsForPad = () => true });
             row.Text(does, "c20");

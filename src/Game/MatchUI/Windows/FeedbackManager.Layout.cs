@@ -16,7 +16,7 @@ public sealed partial class FeedbackManager {
                 fields.LongEntry(out feedback, "", new(Inner, 232), mostLetters: 4000);
                 feedback.Changed = _ => ShowState();
                 Field(fields, out username, "Name", 248, mostLetters: 60);
-                Field(fields, out email, "E-mail", 300, mostLetters: 80);
+                Field(fields, out email, "Email", 300, mostLetters: 80);
             });
             form.Text(out state_Txt, "", "b14").At(Left, 456).High(56).Colored(Theme.Soft);
             form.Button(out send_Btn, "Send", SendMail).At(Left + Inner - 248, 456).Sized(248, 56).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24")

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>The form with which a player writes to the makers of the game, in the pause of a match. It is for a real keyboard.</summary>
+/// <summary>The form in the pause menu for writing to the makers of the game. It needs a real keyboard.</summary>
 public sealed partial class FeedbackManager : MenuWindow {
-    /// <summary>The letter that is on its way; the match's pictures go on meanwhile.</summary>
+    /// <summary>The message that is being sent. The window is still drawn meanwhile.</summary>
     Task? sending;
     CancellationTokenSource cancel = new();
 
@@ -11,7 +11,7 @@ public sealed partial class FeedbackManager : MenuWindow {
     public override int Legend => sending is null ? BottomBarManager.NumberOf(legend) : BottomBarManager.NoLegend;
     public override Element? FirstFocus => sending is null ? feedback : null;
 
-    /// <summary>What was written and not sent is still there.</summary>
+    /// <summary>Text that was written but not sent is still there.</summary>
     public override void ShowWindow() {
         GUIManager.instance.ShowParentPauseWindow();
         World.Current.Clock.Pause(this);
@@ -46,19 +46,19 @@ public sealed partial class FeedbackManager : MenuWindow {
         } else {
             string? reason = done.Exception?.InnerException?.Message;
             World.Current.Log.Warning($"The feedback was not sent. {reason}");
-            WarningWindowManager.instance.ShowWindow($"Your feedback was not sent. {reason} Your text is still here.");
+            WarningWindowManager.instance.ShowWindow($"Your feedback could not be sent. {reason} Your message is still here.");
         }
         ShowState();
     }
 
-    /// <summary>What can be done now. Nothing is changed in a letter that is on its way, and an empty one is not sent.</summary>
+    /// <summary>Enables only what is possible now: a message can't be changed while it is being sent, and an empty one can't be sent.</summary>
     void ShowState() {
         fields.IsInteractable = sending is null;
         send_Btn.IsInteractable = sending is null && feedback.Text != "";
-        state_Txt.Text = "Leave name and e-mail empty if you like.";
+        state_Txt.Text = "Name and email are optional.";
     }
 
-    /// <summary>The form gives way to the thanks.</summary>
+    /// <summary>Replaces the form with the thank-you message.</summary>
     public void CloseFeedback() {
         feebackForm.Close();
         feedbackSuccess.Open();
@@ -69,7 +69,7 @@ public sealed partial class FeedbackManager : MenuWindow {
         Leave();
     }
 
-    /// <summary>Cancels a letter that is on its way, and otherwise leads back to the pause.</summary>
+    /// <summary>Cancels a message that is being sent; otherwise goes back to the pause menu.</summary>
     public override void ReturnToPreviousMenu() {
         if (sending is null) {
             Leave();

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>A figure on a soft ground, with what it counts.</summary>
+/// <summary>A tile that shows a number and what it counts.</summary>
 sealed class FigureTile {
     static readonly Plate Ground = new(Theme.White.WithAlpha(0.06f)), LitGround = new(Theme.Blue.WithAlpha(0.1f));
 
     readonly Element tile, value_Txt, title_Txt;
 
-    /// <param name="isLow">The title stands beside the figure, not under it.</param>
+    /// <param name="isLow">Puts the title beside the number, not below it.</param>
     internal FigureTile(Layout row, string title, float height, string style, bool isLow = false) {
         Element value = null!, name = null!;
         void Build(Layout inside) {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Two picks change places; a franchise can also send a man to the practice squad.
+// Swapping two players, and in a franchise sending one to the practice squad.
 public sealed partial class GUI_DepthChartWindow {
     const float HelpSeconds = 2;
 
@@ -24,8 +24,8 @@ public sealed partial class GUI_DepthChartWindow {
     }
 
     /// <summary>
-    /// The man picked first and this one change places, in all line-ups or in that of the returner alone. The bench is sorted anew, and so the focus goes
-    /// with the first one; the pointer stays, and is at whoever stands there now.
+    /// Swaps the player who was picked first with this one, in all lineups or only among the returners. The bench is sorted again, so the focus moves along
+    /// with the first player. The mouse pointer stays, and points to whoever is there now.
     /// </summary>
     public void PerformSubstitution(int indexOnTeam) {
         var (first, line) = (selectedPlayerIndex, playerList.IndexOf(indexOnTeam));
@@ -35,8 +35,8 @@ public sealed partial class GUI_DepthChartWindow {
             _ => null,
         });
         if (inTitleScreen) needToSaveOnExit = true;
-        // Two of the bench have no places.
-        if (Starts(first) || Starts(indexOnTeam)) help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE CHANGED PLACES");
+        // Two men on the bench have no places to swap.
+        if (Starts(first) || Starts(indexOnTeam)) help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE SWAPPED PLACES");
         selectedPlayerIndex = -1;
         ListPlayers(Group);
         playerLines.Refresh();
@@ -49,7 +49,7 @@ public sealed partial class GUI_DepthChartWindow {
 
     string NameOf(int slot) => teamData.GetPlayer(slot)!.FirstInitalAndLastName.ToUpperInvariant();
 
-    /// <summary>Another man takes all his places before he leaves. One press too many does not send the next one after him.</summary>
+    /// <summary>Another player takes all his places first. The button then rests, so that a second press doesn't send away the next player, too.</summary>
     public void SendPlayerToPracticeSquad() {
         if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || !sendToPracticeSquad_Btn.TakesInput) return;
         if (teamData.GetPlayer(showingPlayerIndex) is not { } player) return;

@@ -10,7 +10,7 @@ public partial class GUI_DepthChartWindow {
     Table<int> playerLines;
     PlayerPanel playerPanel;
 
-    /// <summary>What a man is, and beside him who was picked to change places the sign for it.</summary>
+    /// <summary>Marks a player as starter, bench or injured, and shows the swap sign beside the one who was picked.</summary>
     Action<int> BuildMark(Layout row) {
         Element changes = null!;
         var kind = row.Box(Theme.Good, mark => changes = mark.Box(new Plate(Theme.Blue) { IsSlanted = true }, sign => {
@@ -24,7 +24,7 @@ public partial class GUI_DepthChartWindow {
         };
     }
 
-    /// <summary>His overall first, then what counts most at his position.</summary>
+    /// <summary>Column 0 is the overall grade. The others are the attributes that count most at the position.</summary>
     Column<int> Grade(int column) => new(" ", 50, slot => TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column))) {
         Heading = () => column == 0 ? "OVR" : TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(Group)![column - 1]],
         Sort = () => SelectAttribute(column),

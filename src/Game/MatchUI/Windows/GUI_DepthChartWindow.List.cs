@@ -2,11 +2,11 @@ namespace OrvoFootball;
 
 using Start = StartingPosition;
 
-// Who stands in the list: the starters in their order, then the bench, the best first.
+// The players in the list: the starters in their order, then the bench, the best first.
 public sealed partial class GUI_DepthChartWindow {
-    /// <summary>What the bench is sorted by: 0 overall, then the attributes in their columns.</summary>
+    /// <summary>The column by which the bench is sorted: 0 is the overall grade, then come the attributes.</summary>
     public int selectedAttributeIndex;
-    /// <summary>The slots of the roster as they stand in the list.</summary>
+    /// <summary>Roster slots, in the order of the list.</summary>
     public readonly List<int> playerList = [];
     public int numberOfStarters;
 
@@ -45,14 +45,14 @@ public sealed partial class GUI_DepthChartWindow {
             ShowActivePlayer(playerList[0]);
             ShowSendToPracticeSquadBtn();
         }
-        // Afterwards, for the card is that of the row under the focus, if there is one.
+        // Comes last, because the card shows the player in the focused row, if there is one.
         playerLines.Show(playerList);
     }
 
     void ListPlayers(Position position) {
         playerList.Clear();
         for (int slot = 0; slot < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER; slot++)
-            if (teamData.GetPlayer(slot) is not null && MayPlay(slot, position)) playerList.Add(slot);
+            if (teamData.GetPlayer(slot) is not null && IsListed(slot, position)) playerList.Add(slot);
         var first = StartersOf(position);
         numberOfStarters = first.Length;
         for (int rank = 0; rank < first.Length; rank++) {
@@ -65,8 +65,8 @@ public sealed partial class GUI_DepthChartWindow {
         playerList.AddRange(bench);
     }
 
-    /// <summary>A returner may be anybody but one of those who block for him; elsewhere nobody leaves the place that he starts at.</summary>
-    bool MayPlay(int slot, Position position) => position switch {
+    /// <summary>Anybody may return kicks, except the men who block for the returner. At other positions, men who start elsewhere aren't listed.</summary>
+    bool IsListed(int slot, Position position) => position switch {
         Position.KR => slot == Chart.GetStartingKickReturnerIndex() || !Chart.kickRetPlayers.Contains(slot),
         Position.PR => slot == Chart.GetStartingPuntReturnerIndex() || !Chart.puntRetPlayers.Contains(slot),
         _ => Chart.GetStartingPosition_Generic(slot) is var starts && (starts == Position.None || starts == position),

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>A team's depth chart, one group of positions at a time: its starters, then who could take their places. In a match and in a franchise.</summary>
+/// <summary>A team's depth chart, one group of positions at a time: starters first, then those who could replace them. For matches and franchises.</summary>
 public sealed partial class GUI_DepthChartWindow : TeamWindow {
     public bool canMakeSubstitutions;
     /// <summary>
-    /// Whether something was changed in a franchise since the window opened: the hub gets fresh cards when it closes. The franchise is marked for saving
-    /// at once, for the game may be ended with the window open.
+    /// Whether something has changed in a franchise since the window opened: then the hub gets new cards when it closes. The franchise is marked for saving at
+    /// once, because the user may quit the game with the window open.
     /// </summary>
     public bool needToSaveOnExit {
         get;
@@ -15,7 +15,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         }
     }
     public int activePositionIndex;
-    /// <summary>The slot of the roster whose card is shown, but for those whom the pointer crosses.</summary>
+    /// <summary>The roster slot whose card is shown. Merely moving the pointer over other players doesn't change it.</summary>
     public int showingPlayerIndex;
 
     static readonly IReadOnlyList<Position> groups = TeamData.ALL_DEPTH_CHART_POSITIONS;
@@ -29,7 +29,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     public void ShowDepthChartP1() => ShowDepthChart(Player.One);
     public void ShowDepthChartP2() => ShowDepthChart(Player.Two);
 
-    /// <summary>Whether somebody came from his play calling, and not from the pause.</summary>
+    /// <summary>Whether the user came from the play-calling screen, and not from the pause menu.</summary>
     bool isFromCalling;
 
     void ShowDepthChart(Player player) {
@@ -64,7 +64,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         base.HideWindow();
         isFromCalling = false;
         if (inTitleScreen) return;
-        // Other men may stand in the formation that is looked at.
+        // Other men may now stand in the formation that the playbook shows.
         GUIManager.instance.playbookP1.RenewFormation();
         if (Game.Is2PMatch) GUIManager.instance.playbookP2.RenewFormation();
     }

@@ -80,7 +80,7 @@ public partial class GUI_GameStatsWindow {
             ]).Gap(0).At(left, 56);
         }
 
-        /// <summary>The mark stands at the outer side.</summary>
+        /// <summary>The logo is on the outer side.</summary>
         internal void BuildHead(Layout row, bool isFirst) {
             if (isFirst) row.Picture(out teamLogo_Img, null).Sized(56, 56);
             row.Text(out team_Txt, "", "t28");
@@ -98,7 +98,7 @@ public partial class GUI_GameStatsWindow {
             foreach (var category in categories) category.Show(summary);
         }
 
-        /// <summary>Nobody is honored who did nothing.</summary>
+        /// <summary>A player who did nothing is never the MVP.</summary>
         static void ShowBest(PlayerDisplay_StatHighlight card, string title, TeamData team, GameSummary summary, int slot, Func<PlayerStats, float> score) {
             card.SetTitle(title);
             if (slot < summary.PlayerStats.Length && summary.PlayerStats[slot] is { } stats && summary.PlayerData[slot] is { } player && score(stats) > 0)

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The figures of one match, home beside away: the score by quarters, the players, the teams. In a match and in a franchise's schedule.</summary>
+/// <summary>The stats of one match, home and away side by side: score by quarter, players, and teams. For matches, and a franchise's schedule.</summary>
 public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public const int BoxScoreSection = 0, PlayerStatsSection = 1, TeamStatsSection = 2;
     const int Sections = 3;
@@ -15,11 +15,11 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public override bool HasGradientCover => sectionIndex == PlayerStatsSection;
     public override Element? FirstFocus => null;
 
-    /// <summary>Shows a match that is over; a running one is looked up.</summary>
+    /// <summary>Sets the stats of a finished match. The window finds those of a running match by itself.</summary>
     public void SetGameData(TeamData home, TeamData away, GameSummary homeSummary, GameSummary awaySummary) =>
         (homeTeamData, awayTeamData, homeGameSummary, awayGameSummary) = (home, away, homeSummary, awaySummary);
 
-    /// <summary>Opens on the box score. Without figures there is nothing to open.</summary>
+    /// <summary>Opens on the box score. Does nothing without stats.</summary>
     public override void ShowWindow() {
         if (!inTitleScreen) SetGameData(Sides.Home.Team, Sides.Away.Team, Sides.Home.Summary, Sides.Away.Summary);
         if (homeTeamData is null || awayTeamData is null || homeGameSummary is null || awayGameSummary is null) {
@@ -54,7 +54,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
         tabs.Select(section, atOnce);
     }
 
-    // ---- figures
+    // ---- stats
 
     void Fill(TeamData homeTeam, TeamData awayTeam, GameSummary homeGame, GameSummary awayGame) {
         var (us, them) = (homeGame.TeamGameStats, awayGame.TeamGameStats);

@@ -7,7 +7,7 @@ public partial class GUI_InjuryPopup {
         injuredPlayerInjury_Txt, injuredExpectedReturn_Txt;
     Element returningPlayerPopup_GO, returningPlayerBackground_Img, returningPlayerLogo_Img, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt;
 
-    /// <summary>Both lie below the score clock, over the stands: further down they would hide a receiver.</summary>
+    /// <summary>Both notices are below the score clock, over the stands. Further down they would hide a receiver.</summary>
     protected override void BuildLayout(Layout ui) {
         injuredPlayerPopup_GO = Notice(ui, Theme.Margin, 100, out injuredPlayerBackground_Img, out injuredPlayerLogo_Img, out injuredPlayerPosAndNumber_Txt,
             out injuredPlayerName_Txt, text => {
@@ -21,7 +21,7 @@ public partial class GUI_InjuryPopup {
 
     static Element Notice(Layout ui, float left, float height, out Element background, out Element logo, out Element number, out Element name,
         Action<Layout> more) {
-        var notice = ui.Make("notice").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).At(left, ScoreclockManager.Below)
+        var notice = ui.Make("notice").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).At(left, ScoreclockManager.NoticeTop)
             .Sized(Width, height).Hidden();
         var inside = new Layout(notice);
         background = inside.Make("background").Sized(LogoWidth, height);

@@ -2,57 +2,55 @@ namespace OrvoFootball;
 
 /// <summary>Two notices: a player was hurt, and a player comes back.</summary>
 public sealed partial class GUI_InjuryPopup : Window {
-    /// <summary>In the match's time: from the news to the notice, and until it goes.</summary>
+    /// <summary>Seconds of game time before the notice appears, and until it disappears.</summary>
     const float secondsBefore = 2, secondsShown = 6;
-    /// <summary>Who has had so long to read it does not want it back after the next play.</summary>
+    /// <summary>A notice that was shown for this long doesn't come back after the next play.</summary>
     const float secondsToRead = 2.5f;
 
     Routine? injuredNotice, returningNotice;
 
-    /// <summary>Whether one of them is seen.</summary>
+    /// <summary>Whether one of the notices is shown.</summary>
     public bool IsTelling => injuredPlayerPopup_GO.IsOpen || returningPlayerPopup_GO.IsOpen;
 
-    /// <summary>The notices come and go one by one.</summary>
+    /// <summary>The window is always open; only its notices appear and disappear.</summary>
     protected override void Started() => ShowAtOnce();
 
     public void ShowInjuredPlayer(PlayerData player, bool isUserTeam) {
         if (player.CurrentInjury is not { } injury) return;
-        Tell(player, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt);
-        Wear(isUserTeam, injuredPlayerBackground_Img, injuredPlayerLogo_Img);
+        ShowPlayer(player, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt);
+        ShowTeam(isUserTeam, injuredPlayerBackground_Img, injuredPlayerLogo_Img);
         injuredPlayerInjury_Txt.Text = injury.injuryCategory;
         injuredExpectedReturn_Txt.Text = injury.weeksRemaining < 1 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN";
         Show(ref injuredNotice, injuredPlayerPopup_GO);
     }
 
     public void ShowReturningPlayer(PlayerData player, bool isUserTeam) {
-        Tell(player, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt);
-        Wear(isUserTeam, returningPlayerBackground_Img, returningPlayerLogo_Img);
+        ShowPlayer(player, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt);
+        ShowTeam(isUserTeam, returningPlayerBackground_Img, returningPlayerLogo_Img);
         Show(ref returningNotice, returningPlayerPopup_GO);
     }
 
-    static void Tell(PlayerData player, Element number, Element name) =>
+    static void ShowPlayer(PlayerData player, Element number, Element name) =>
         (number.Text, name.Text) = ($"{player.PlayerPosition} #{player.Number}", player.FirstInitalAndLastName);
 
-    static void Wear(bool isUserTeam, Element background, Element logo) {
+    static void ShowTeam(bool isUserTeam, Element background, Element logo) {
         background.On(TeamColor.Of(Sides.Of(isUserTeam).IsHome).Ground);
         logo.Picture = Sides.Of(isUserTeam).Team.GetSmallLogo();
     }
 
-    /// <summary>Fresh news have their own time, whenever those before them would have gone.</summary>
+    /// <summary>Shows the notice for its full time, even if an older one was about to disappear.</summary>
     void Show(ref Routine? running, Element notice) {
         running?.Stop();
         running = StartRoutine(ShowBriefly(notice));
     }
 
-    /// <summary>
-    /// It never lies over a play, over those from which somebody chooses, or over a penalty: it waits, also until no other notice is there.
-    /// </summary>
+    /// <summary>The notice must not cover a play, the play-calling screen, a penalty or another notice. It waits until they are gone.</summary>
     IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
         yield return Wait.Seconds(secondsBefore);
         for (double left = secondsShown; left > 0;) {
             var windows = GUIManager.instance;
-            bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.IsTellingOfSubstitutions
+            bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.AreSubstitutionsShown
                 && (notice.IsOpen || !IsTelling);
             if (isFree && !notice.IsOpen) notice.Open();
             else if (!isFree && notice.IsOpen) {

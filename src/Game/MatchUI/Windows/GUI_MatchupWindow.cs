@@ -7,11 +7,11 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     protected override bool FadesInRealTime => false;
 
-    /// <summary>A scenario begins with its first play, unless it wants the toss.</summary>
+    /// <summary>Fills the card and shows it. A scenario goes straight to its first play, unless it wants the coin toss.</summary>
     public void Init() {
         var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
         (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());
-        (homeRecord_Txt.Text, awayRecord_Txt.Text) = (TellRecord(home), TellRecord(away));
+        (homeRecord_Txt.Text, awayRecord_Txt.Text) = (RecordText(home), RecordText(away));
         Dress();
         week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION" : PersistentData.seasonWeek <= weeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
         if (PersistentData.stadiumSet is { } stadium)
@@ -20,8 +20,8 @@ public sealed partial class GUI_MatchupWindow : Window {
         if (!PersistentData.startedFromGameScene || PersistentData.instance.scenarioDoCoinToss) ShowWindow();
     }
 
-    /// <summary>What the team has won and lost in this season.</summary>
-    static string TellRecord(TeamData team) =>
+    /// <summary>The team's wins and losses this season.</summary>
+    static string RecordText(TeamData team) =>
         Game.IsQuickMatch ? "0-0" : $"{team.CurrentSeasonStats.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
 
     public override void ShowWindow() {
@@ -32,7 +32,7 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     public Routine StartGameCoroutine() => StartRoutine(ShowBriefly());
 
-    /// <summary>Its time begins when the loader has gone.</summary>
+    /// <summary>The time counts from when the loading screen has gone.</summary>
     IEnumerator<Wait> ShowBriefly() {
         yield return Wait.Until(() => !LoadingScreenManager.self.IsVisible());
         yield return Wait.Seconds(secondsShown);

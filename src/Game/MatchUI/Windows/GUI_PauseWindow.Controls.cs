@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What the devices do in a match, a page for each situation.</summary>
+// The controls of a match, with a page for each situation.
 public sealed partial class GUI_PauseWindow {
     static readonly string[] controlLayoutTitles =
         ["OFFENSE - BEFORE SNAP", "OFFENSE - RUN CONTROLS", "OFFENSE - PASS CONTROLS", "DEFENSE - BEFORE SNAP", "DEFENSE - ACTIVE PLAY"];
@@ -30,11 +30,11 @@ public sealed partial class GUI_PauseWindow {
         Page((UserAction.Up, "Move", null), (UserAction.RightTrigger, "Sprint", "SHIFT"), (UserAction.Action1, "1st receiver", "1"),
             (UserAction.Action3, "2nd receiver", "2"), (UserAction.Action4, "3rd receiver", "3"), (UserAction.Action2, "4th receiver", "4"),
             (UserAction.RightBumper, "5th receiver", "5"), (UserAction.RightStickButton, "Throw away", "T"));
-        Page((UserAction.Up, "Move", null), (UserAction.Action1, "Next man", null), (UserAction.Action2, "Previous man", null),
+        Page((UserAction.Up, "Move", null), (UserAction.Action1, "Next player", null), (UserAction.Action2, "Previous player", null),
             (UserAction.Action4, "Coverage", null), (UserAction.Action3, "Shift", null), (UserAction.LeftBumper, "Audible", null),
             (UserAction.RightBumper, "Strategy", null), (UserAction.LeftTrigger, "Show coverage", "SHIFT"), (UserAction.RightStickButton, "Hide panel", null));
-        Page((UserAction.Up, "Run", null), (UserAction.RightTrigger, "Sprint", "SHIFT"), (UserAction.LeftTrigger, "Run sideways", null),
-            (UserAction.Action1, "Closest man", null), (UserAction.Action4, "Dive, intercept", "R"), (UserAction.Action3, "Slip a block", "Q"),
+        Page((UserAction.Up, "Run", null), (UserAction.RightTrigger, "Sprint", "SHIFT"), (UserAction.LeftTrigger, "Strafe", null),
+            (UserAction.Action1, "Closest player", null), (UserAction.Action4, "Dive or intercept", "R"), (UserAction.Action3, "Slip a block", "Q"),
             (UserAction.Action2, "Break a block", "E"));
     }
 
@@ -43,7 +43,7 @@ public sealed partial class GUI_PauseWindow {
         controlLayoutTitle_Txt.Text = controlLayoutTitles[index];
         controlLayoutIndicator_GO.Value = index;
         controlLayoutContainer_GO.Move(new(-index * ContentWidth, 0), IsVisible() ? Theme.WindowSeconds : 0, realTime: true);
-        // Who plays alone has all devices.
+        // A single user has all devices, so there is nothing to assign.
         controllers_Btn.IsShown = Game.Is2PMatch;
     }
 

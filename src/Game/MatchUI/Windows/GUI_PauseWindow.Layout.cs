@@ -14,10 +14,10 @@ public partial class GUI_PauseWindow {
     Tabs tabs;
     Element game_Btn, stats_Btn, settings_Btn, controls_Btn, statsTitle_GO, settingsTitle_GO, controlsTitle_GO, sectionContainer_GO;
     public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, feedback_Btn, quitGame_Btn, startSecondHalf_Txt, gameStatusSummary_Txt;
-    /// <summary>Whether he means it.</summary>
+    /// <summary>The pop-up that asks whether the user really wants to quit.</summary>
     Element confirmQuit_CG, yes_Btn, no_Btn;
     Element gameStats_Btn, playerStats_Btn, audio_Btn, video_Btn, gameOptions_Btn, penalty_Btn;
-    // The figures of the drive.
+    // Stats of the drive.
     Element driveStats_GO, offensiveTeamLogo_Img, plays_Txt, yards_Txt, timeOfPossession_Txt, firstDowns_Txt, rushPlays_Txt, passPlays_Txt,
         rushYards_Txt, passYards_Txt;
     BoxScore boxScore;
@@ -34,9 +34,9 @@ public partial class GUI_PauseWindow {
         }).Gap(44).At(Theme.Margin, 32);
         Title(ui, out gameStatusSummary_Txt, "", "m19");
         Title(ui, out startSecondHalf_Txt, "");
-        Title(ui, out statsTitle_GO, "Quarterbacks, this game");
+        Title(ui, out statsTitle_GO, "This game's quarterbacks");
         Title(ui, out settingsTitle_GO, "Options");
-        Title(ui, out controlsTitle_GO, "Pad and keyboard");
+        Title(ui, out controlsTitle_GO, "Controller and keyboard");
         // The sections lie side by side, each as wide as the screen.
         ui.Place(out sectionContainer_GO, new(0, 96), new(4 * Theme.Screen.X, 552), strip => {
             foreach (var build in (Action<Layout>[])[BuildGame, BuildStats, BuildSettings, BuildControls])
@@ -44,7 +44,7 @@ public partial class GUI_PauseWindow {
         });
         tabs.Strip = sectionContainer_GO;
         ui.Popup(out confirmQuit_CG, "Quit this game?", new(584, 240), box => {
-            box.Text("What has been played of it is lost.").At(32, 72).Wrapped(520).Colored(Theme.Soft);
+            box.Text("Your progress in it will be lost.").At(32, 72).Wrapped(520).Colored(Theme.Soft);
             box.YesNo(out yes_Btn, out no_Btn, LeaveMatch, HideConfirmQuit);
         });
         AddPopup(confirmQuit_CG, no_Btn, HideConfirmQuit);
@@ -70,7 +70,7 @@ public partial class GUI_PauseWindow {
         }).At(Theme.Margin, 240).Hidden();
         Actions(ui, row => {
             row.Button(out resumeGame_Btn, "Resume game", ResumeGame);
-            row.Button(out callTimeout_Btn, "Call time-out", CallTimeout);
+            row.Button(out callTimeout_Btn, "Call timeout", CallTimeout);
             row.Button(out depthChart_Btn, "Depth chart", ShowDepthChart);
             if (World.Current.Host.SendMail is not null) row.Button(out feedback_Btn, "Feedback", ShowFeedback);
             row.Button(out quitGame_Btn, "Quit game", QuitGame);

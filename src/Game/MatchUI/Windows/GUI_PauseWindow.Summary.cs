@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>What the window tells of the match so far.</summary>
+// The summary of the match so far.
 public sealed partial class GUI_PauseWindow {
-    /// <summary>Who lost the ball with the end of a half reads what he had done with it, and not that the others have done nothing yet.</summary>
+    /// <summary>At halftime, shows the drive that has just ended if the next one has no plays yet.</summary>
     public void SetDriveStats() {
         var (stats, drive) = (MatchStatsManager.instance, MatchStatsManager.instance.CurrentDrive);
         bool isOver = pauseWindowState == PauseWindowState.Halftime && drive.Plays == 0 && stats.LastDrive is not null;
@@ -19,7 +19,7 @@ public sealed partial class GUI_PauseWindow {
         boxScore.SetData(Sides.Home.Team, Sides.Away.Team, Sides.Home.Stats, Sides.Away.Stats);
         boxScore.SetPossession(Game.IsHomeTeamOnOffense);
         gameStatusSummary_Txt.Text = pauseWindowState switch {
-            PauseWindowState.NormalPause => TellSituation(),
+            PauseWindowState.NormalPause => SituationText(),
             PauseWindowState.Halftime => "HALFTIME",
             _ => "",
         };
@@ -28,7 +28,7 @@ public sealed partial class GUI_PauseWindow {
     /// <summary>
     /// The clock, down and distance, and where the ball lies: "2:07 4TH QTR  /  HOU 2nd &amp; 7  /  BALL ON MIA 29". At a kickoff there is no down.
     /// </summary>
-    static string TellSituation() {
+    static string SituationText() {
         var clock = GUIManager.instance.scoreClock;
         string offense = PersistentData.GetOffensiveTeamData().GetAbbreviation(), defense = PersistentData.GetDefensiveTeamData().GetAbbreviation();
         string down = clock.GetDownAndDistance();

@@ -3,9 +3,9 @@ namespace OrvoFootball;
 public partial class GUI_Penalties {
     const float PanelWidth = 584, HeadHeight = 72;
 
-    // What the foul was, and whose.
+    // The foul, and the player who committed it.
     Element penaltyCommitted_Txt, playerName_Txt, playerNumber_Txt, playerPosition_Txt, playerPortrait_Img, infoLogoBackground_Img, infoLogo_Img, waiting_Txt;
-    // What the other side can choose.
+    // The choices of the other team.
     Element penaltySummary_Txt, acceptDownAndDistance_Txt, declineDownAndDistance_Txt, decideLogoBackground_Img, decideLogo_Img, choose_Txt;
     public Element accept_Btn, decline_Btn;
 
@@ -48,14 +48,14 @@ public partial class GUI_Penalties {
 
     /// <summary>The team that committed the foul on the left, the one that chooses on the right.</summary>
     void Dress() {
-        Wear(IsAgainstHomeTeam, infoLogoBackground_Img, infoLogo_Img, waiting_Txt);
-        Wear(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);
+        ShowTeam(IsAgainstHomeTeam, infoLogoBackground_Img, infoLogo_Img, waiting_Txt);
+        ShowTeam(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);
         bool isUsers = penalty.teamIndex == PersistentData.GetUserTeamIndex();
         playerPortrait_Img.Picture = PortraitManager.self.GetPlayerPortrait(penalty.penalizedPlayer, isUsers);
         playerPortrait_Img.On(TeamColor.Of(IsAgainstHomeTeam).Ground);
     }
 
-    static void Wear(bool isHome, Element head, Element logo, Element title) {
+    static void ShowTeam(bool isHome, Element head, Element logo, Element title) {
         var color = TeamColor.Of(isHome);
         head.On(color.Lit);
         logo.Picture = (isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetMediumLogo();

@@ -34,7 +34,7 @@ public partial class GUI_PlayerStatsWindow {
             ]).At(48, 144).Hidden();
             lists[i].Pointed = SetPlayer;
             lists[i].Sideways = StepStat;
-            lists[i].WhenEmpty = "Nobody has done anything here yet.";
+            lists[i].WhenEmpty = "No stats yet.";
         }
         playerPanel.Action(out careerStats_Btn, "Career stats", ShowCareerStats, new("Y", "F")).Hidden().IsAside = true;
     }

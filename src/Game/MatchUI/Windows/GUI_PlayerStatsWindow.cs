@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A team's players and their figures in one category: of this match, or in a franchise of the season.</summary>
+/// <summary>A team's players and their stats in one category: of this match, or of the season in a franchise.</summary>
 public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     /// <summary>Shows a player's career; only a franchise has one.</summary>
     public Action<PlayerData, TeamData>? showCareer;
@@ -9,9 +9,9 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public PlayerData? activePlayer;
     /// <summary>The column that the list is sorted by; -1 before one is chosen.</summary>
     public int selectedCategoryIndex = -1;
-    /// <summary>The players as they stand in the list, by their roster slots.</summary>
+    /// <summary>Roster slots of the players, in the order of the list.</summary>
     public int[] sortedPlayers = [];
-    /// <summary>The index of the figure in each column.</summary>
+    /// <summary>The stat in each column, by its index.</summary>
     public int[] statOrder = [];
 
     StatDuration Duration => inTitleScreen ? StatDuration.CurrentSeason : StatDuration.CurrentGame;
@@ -75,9 +75,9 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
 
     // ---- the column
 
-    /// <summary>Sorts by a column, the largest first; the same one again turns the order.</summary>
+    /// <summary>Sorts by a column, highest first. Choosing the same column again reverses the order.</summary>
     public void SelectStatCategory(int categoryIndex) {
-        // A press may still come from the titles of the category that was just left; the same holds for its lines.
+        // The press may come from a column of the last category, which this one doesn't have.
         if (categoryIndex >= statOrder.Length) return;
         sortingDescOrder = categoryIndex != selectedCategoryIndex || !sortingDescOrder;
         selectedCategoryIndex = categoryIndex;

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>A notice of one team: who went out to rest, and who came in for him. Only who watches is told.</summary>
+/// <summary>A notice of one team's substitutions: who went out to rest, and who came in. Only shown to users who just watch.</summary>
 public sealed partial class GUI_SubstitutionWindow : Window {
     const int mostShown = 3;
     /// <summary>In real time.</summary>
     const float secondsShown = 5;
 
     public bool isHomeTeam;
-    /// <summary>Each substitution stands at the same place of both.</summary>
+    /// <summary>The two players of a substitution have the same index in both lists.</summary>
     public readonly List<PlayerData> inPlayersList = [], outPlayersList = [];
 
     Routine? autoHide;
@@ -23,7 +23,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         outPlayersList.Clear();
     }
 
-    /// <summary>Notes a change among those who play now: of the offense while the team has the ball, else of the defense.</summary>
+    /// <summary>Notes a substitution, but only on the side of the ball that the team plays now.</summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
         if (inPlayersList.Count >= mostShown || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;
@@ -51,14 +51,14 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         AutoHideWindow();
     }
 
-    /// <summary>Each notice has its own time, whenever the one before it would have gone.</summary>
+    /// <summary>Shows each notice for its full time, even if an older one was about to disappear.</summary>
     public Routine AutoHideWindow() {
         autoHide?.Stop();
         return autoHide = StartRoutine(HideLater());
     }
 
     IEnumerator<Wait> HideLater() {
-        // Not over men who celebrate.
+        // The notice must not cover men who celebrate.
         while (CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay }) {
             notice.IsShown = false;
             yield return Wait.Frame;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One figure of both teams, with a bar that tells who has more of it.</summary>
+/// <summary>One stat of both teams, with a bar that shows which team has more.</summary>
 public sealed class GameStatLineDisplaySlot {
     const float Width = 1184, lineFillPadding = 0.005f, minLineFill = 0.005f, maxLineFill = 0.99f;
     static readonly Color largerColor = Theme.White, smallerColor = Theme.White.WithAlpha(0.5f);
@@ -16,7 +16,7 @@ public sealed class GameStatLineDisplaySlot {
         homeLine_Img = line.Make("home line").At(0, 40).Sized(0, 8);
     }
 
-    /// <param name="reversed">Who has less of it is the better one.</param>
+    /// <param name="reversed">Whether less is better, as with turnovers.</param>
     public void SetData(int home, int away, bool reversed = false) {
         (homeValue_Txt.Text, awayValue_Txt.Text) = ($"{home}", $"{away}");
         var (homeFill, awayFill) = Fills(home, away);
@@ -26,7 +26,7 @@ public sealed class GameStatLineDisplaySlot {
         homeLine_Img.On(new Plate(homeColor) { IsSlanted = true }).At((1 - homeFill) * Width, 40).Sized(homeFill * Width, 8);
     }
 
-    /// <summary>The lengths of both bars, as shares of the line. Who lost yards has next to none.</summary>
+    /// <summary>The lengths of both bars, as shares of the line. A team that lost yards has almost no bar.</summary>
     internal static (float Home, float Away) Fills(int home, int away) {
         float sum = home + away;
         if (sum == 0) return (0.5f - lineFillPadding, 0.5f - lineFillPadding);

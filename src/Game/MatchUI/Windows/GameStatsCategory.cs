@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The busiest of a team in one category of figures: a line of titles, and a line for each player.</summary>
+/// <summary>A team's most active players in one category of stats: a line of titles, and a line for each player.</summary>
 public sealed class GameStatsCategory {
     const int mostColumns = 9;
-    const float Width = 584, headHeight = 32, lineHeight = 30, columnWidth = 46, inset = 12, right = 8;
+    const float Width = 584, headHeight = 32, lineHeight = 30, columnWidth = 46, inset = 12, rightMargin = 8;
     static readonly Plate even = new(Theme.Panel.WithAlpha(0.92f)), odd = new(Theme.Raised.WithAlpha(0.92f));
 
     readonly StatCategory category;
@@ -25,11 +25,11 @@ public sealed class GameStatsCategory {
         }
     }
 
-    /// <summary>Columns are set to the right.</summary>
+    /// <summary>Columns are lined up from the right.</summary>
     Element Cell(Layout block, int column, float top, float height, string style) =>
-        block.Text("", style).At(Width - right - (stats.Length - column) * columnWidth, top).Sized(columnWidth, height).Aligned(Align.Middle);
+        block.Text("", style).At(Width - rightMargin - (stats.Length - column) * columnWidth, top).Sized(columnWidth, height).Aligned(Align.Middle);
 
-    /// <summary>Shows those of a match who did most, by their names of that day.</summary>
+    /// <summary>Shows the players who did most in a match, with the names they had at the time.</summary>
     public void Show(GameSummary summary) {
         var busiest = PlayerStats.GetPlayersActiveInStatCategory(summary.PlayerStats, category, names.Length);
         for (int line = 0; line < names.Length; line++) {

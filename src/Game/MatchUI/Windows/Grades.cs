@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>What a man can do, as a grade on the color of its rating.</summary>
+/// <summary>Shows a player's rating as a letter grade on a colored badge.</summary>
 static class Grades {
     /// <summary>Writes the grade into a badge. The same letter always has the same color.</summary>
     internal static void Grade(this Element badge, int ability) =>
-        badge.On(new Plate(OrvoFootballColors.GetBarColor(Typical(ability))) { IsSlanted = true }).Text = TeamData.GetAttributeGradeFromNumber(ability);
+        badge.On(new Plate(OrvoFootballColors.GetBarColor(MiddleOfGrade(ability))) { IsSlanted = true }).Text = TeamData.GetAttributeGradeFromNumber(ability);
 
-    /// <summary>A rating in the middle of the grade: the colors of bars change in the midst of some.</summary>
-    static int Typical(int ability) => ability switch {
+    /// <summary>A rating from the middle of the grade, because within some grades the color for bars changes.</summary>
+    static int MiddleOfGrade(int ability) => ability switch {
         >= 91 => 95,
         >= 81 => 85,
         >= 66 => 75,

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A player of the game, with the figures that made him one.</summary>
+/// <summary>A player of the game, with the stats that made him one.</summary>
 public sealed class PlayerDisplay_StatHighlight {
     const int MostHighlights = 3;
     const float Width = 584;
@@ -8,7 +8,7 @@ public sealed class PlayerDisplay_StatHighlight {
     readonly Element mainWindow, title_Txt, playerName_Txt, playerPortrait_Img, teamLogo_Img;
     readonly FigureTile[] highlights = new FigureTile[MostHighlights];
 
-    /// <param name="isLow">For two of them over each other.</param>
+    /// <param name="isLow">A lower card, so that two fit below each other.</param>
     public PlayerDisplay_StatHighlight(Layout ui, bool isLow = false) {
         (float height, float margin, float face, float tiles) = isLow ? (148, 16, 116, 52) : (216, 20, 136, 84);
         mainWindow = ui.Make("player of the game").On(Theme.Card).Sized(Width, height).Hidden();
@@ -29,7 +29,7 @@ public sealed class PlayerDisplay_StatHighlight {
         playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
     }
 
-    /// <summary>Of a match that is over: he may have left the team since.</summary>
+    /// <summary>For a finished match: the player may have left the team since.</summary>
     public void SetData(TeamData team, PlayerStats stats, PlayerData_Basic player, bool showPosition) {
         Show(team, stats, player.FirstInitalAndLastName, player.PlayerPosition, showPosition);
         playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);

@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball;
 
-/// <summary>The right side of a window that lists a team's players: the team's color, and the one that has the focus.</summary>
+/// <summary>The right side of a window that lists a team's players: the focused player on his team's color.</summary>
 sealed class PlayerPanel {
     const float Width = 304, FaceHeight = 272;
 
     readonly Element cover, teamLogo_Img, playerPortrait_Img, playerName_Txt, playerDescription_Txt;
 
-    /// <summary>Under the description; what can be done with the player is made there.</summary>
+    /// <summary>The place below the description for buttons that do something with the player.</summary>
     internal Layout Actions { get; }
 
     internal PlayerPanel(Layout ui) {
@@ -25,7 +25,7 @@ sealed class PlayerPanel {
 
     internal void ShowTeam(TeamData team) {
         var (color, ink) = TeamColor.Here(team);
-        // His name is white on every team's color.
+        // Darkens the team's color, because the player's name is always white.
         float shade = ink == Theme.White ? 0.3f : 0.55f;
         cover.On(new Plate(color.WithAlpha(0)) {
             FillTo = Color.Lerp(color, Color.Black, shade).WithAlpha(0.8f),
@@ -42,7 +42,7 @@ sealed class PlayerPanel {
         playerDescription_Txt.Text = Describe(player) + news;
     }
 
-    /// <summary>Writes a name in a narrow place: the brief one, where all of it has no room.</summary>
+    /// <summary>Writes a name, or its short form if the full one doesn't fit.</summary>
     internal static void WriteName(Element text, string full, string brief) {
         text.Text = full;
         if (text.Block.IsTooLong) text.Text = brief;

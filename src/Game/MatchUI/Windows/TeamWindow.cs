@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>A window that shows one team after the other: both of a match, or all of a franchise by their names.</summary>
+/// <summary>A window that shows one team at a time: the two of a match, or all of a franchise, sorted by name.</summary>
 public abstract class TeamWindow : SharedMenuWindow {
     public TeamData teamData = null!;
-    /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
+    /// <summary>The team's index among all teams of the franchise, sorted by name.</summary>
     public int teamIndexInList;
 
     public abstract void SelectTeam(TeamData team);
 
-    /// <summary>Opens on the user's own team. A match stands still meanwhile.</summary>
+    /// <summary>Opens on the user's own team. A match is paused meanwhile.</summary>
     public override void ShowWindow() {
         if (inTitleScreen) {
             var franchise = FranchiseManager.self;
@@ -22,7 +22,7 @@ public abstract class TeamWindow : SharedMenuWindow {
         base.ShowWindow();
     }
 
-    /// <summary>From one team of a match to the other.</summary>
+    /// <summary>Switches to the other team of the match.</summary>
     public void SwitchTeams() => SelectTeam(teamData == PersistentData.GetUserTeam() ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
 
     public void SelectPreviousTeam() => StepTeam(-1);

@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Follows a man of a practice, from above and behind him.</summary>
+/// <summary>Follows a man in a practice lab, from above and behind him.</summary>
 public sealed class CatchingLabCameraManager : Component {
-    /// <summary>The options cover the left of the picture: the man is seen to the right of its middle.</summary>
-    const float aside = -0.2f;
+    /// <summary>Radians. The options cover the left of the screen, so the man is shown to the right of its center.</summary>
+    const float turnAside = -0.2f;
     const float degrees = 38;
 
     public Node? cameraTarget;
@@ -19,7 +19,7 @@ public sealed class CatchingLabCameraManager : Component {
         Follow(float.PositiveInfinity);
     }
 
-    /// <summary>Comes nearer by a share of the way, which grows with the time.</summary>
+    /// <summary>Moves the camera a share of the way, which grows with the time.</summary>
     void Follow(float seconds) {
         if (cameraTarget is null) return;
         var camera = CameraMovement.instance.trans;
@@ -27,7 +27,7 @@ public sealed class CatchingLabCameraManager : Component {
         var place = Vector3.Lerp(camera.Position, at + cameraPositionOffset, MathF.Min(1, cameraFollowSpeed * seconds));
         camera.JumpTo(place);
         var way = Vector3.Normalize(at - place);
-        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z) + aside, -MathF.Asin(way.Y), 0);
+        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z) + turnAside, -MathF.Asin(way.Y), 0);
         camera.Rotation = Quaternion.Slerp(camera.Rotation, turn, MathF.Min(1, cameraTurnSpeed * seconds));
     }
 }

@@ -35,7 +35,7 @@ public partial class CatchingLabManager {
         SetDefenderPosition(zone.GetHomePosition_X(), zone.GetHomePosition_Z());
     }
 
-    /// <summary>The spots that are offered, from left to right: yards from the ball.</summary>
+    /// <summary>The receiver's spots, from left to right.</summary>
     static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> spots = [
         ("Wide left", lab => lab.SetReceiverPosition_WideLeft()), ("Slot left", lab => lab.SetReceiverPosition_SlotLeft()),
         ("End left", lab => lab.SetReceiverPosition_EndLeft()), ("Back left", lab => lab.SetReceiverPosition_RBLeft()),
@@ -51,7 +51,7 @@ public partial class CatchingLabManager {
         ("In 5", lab => lab.SetRoute_In5()), ("In 10", lab => lab.SetRoute_In10()), ("In 15", lab => lab.SetRoute_In15()),
         ("Hitch 4", lab => lab.SetRoute_Hitch4()), ("Hitch 10", lab => lab.SetRoute_Hitch10()), ("Comeback 15", lab => lab.SetRoute_Combeback15()),
         ("Fly", lab => lab.SetRoute_Fly()), ("Slant", lab => lab.SetRoute_Slant()), ("Seam", lab => lab.SetRoute_Seam()),
-        ("Back's flat", lab => lab.SetRoute_RBFlat()),
+        ("RB flat", lab => lab.SetRoute_RBFlat()),
     ];
 
     static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> coverages = [

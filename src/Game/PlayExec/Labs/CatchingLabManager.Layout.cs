@@ -11,31 +11,31 @@ public partial class CatchingLabManager {
         (redMarker, yellowMarker, blueMarker) = (MarkerOf(ui, Theme.Bad), MarkerOf(ui, Theme.Warn), MarkerOf(ui, Theme.Sky));
         ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(12));
         ui.Place(panelAt, panelSize, list => {
-            list.ToggleOption(out autoStartPlay, "Start by itself", () => Flip(autoStartPlay), height: rowHeight);
+            list.ToggleOption(out autoStartPlay, "Auto start", () => Flip(autoStartPlay), height: rowHeight);
             list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0.05f, 1, _ => SetGameSpeed(), 0.05f, height: rowHeight);
             Choice(list, out spot_Txt, "Receiver", spots, 6);
             Choice(list, out route_Txt, "Route", routes, 0);
             Choice(list, out coverage_Txt, "Defender", coverages, 1);
             list.SliderOption(out throwTimeSlider, out throwTime_Txt, "Throw after", 0, 1, _ => SetThrowTimer(), 0.05f, height: rowHeight);
-            list.SliderOption(out leftRightSlider, out leftRight_Txt, "Pass aside", -1, 1, _ => SetThrowLeftRightValue(), 0.05f, height: rowHeight);
-            list.SliderOption(out lowHighSlider, out lowHigh_Txt, "Pass far", -1, 1, _ => SetThrowLowHighValue(), 0.05f, height: rowHeight);
-            list.SliderOption(out qbMoveLeftRightSlider, out qbMoveLeftRight_Txt, "Passer aside", -1, 1, _ => SetQBLeftRightMovement(), 0.05f,
+            list.SliderOption(out leftRightSlider, out leftRight_Txt, "Pass left, right", -1, 1, _ => SetThrowLeftRightValue(), 0.05f, height: rowHeight);
+            list.SliderOption(out lowHighSlider, out lowHigh_Txt, "Pass short, long", -1, 1, _ => SetThrowLowHighValue(), 0.05f, height: rowHeight);
+            list.SliderOption(out qbMoveLeftRightSlider, out qbMoveLeftRight_Txt, "Passer left, right", -1, 1, _ => SetQBLeftRightMovement(), 0.05f,
                 height: rowHeight);
-            list.SliderOption(out qbMoveFrontBackSlider, out qbMoveFrontBack_Txt, "Passer ahead", -1, 1, _ => SetQBFrontBackMovement(), 0.05f,
+            list.SliderOption(out qbMoveFrontBackSlider, out qbMoveFrontBack_Txt, "Passer back, ahead", -1, 1, _ => SetQBFrontBackMovement(), 0.05f,
                 height: rowHeight);
-            list.ToggleOption(out overrideAngleToggle, "Own angle", () => Flip(overrideAngleToggle), height: rowHeight);
+            list.ToggleOption(out overrideAngleToggle, "Custom angle", () => Flip(overrideAngleToggle), height: rowHeight);
             list.SliderOption(out throwHeightSlider, out throwHeight_Txt, "Angle", 0, 60, _ => SetThrowHeight(), height: rowHeight);
             Stack(list);
         });
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
         ui.Box(Theme.Card, card => {
-            card.Text("Steps late\nWay to go\nAngle\nSpeed it takes", "r16").At(16, 12).Wrapped(128);
+            card.Text("Steps late\nDistance\nAngle\nSpeed needed", "r16").At(16, 12).Wrapped(128);
             card.Text(out metrics_Txt, "-\n-\n-\n-", "r16").At(152, 12).Wrapped(96);
         }).At(1000, 16).Sized(264, 112);
         ui.Text(out throwInformation_Txt, "", "h20").At(480, 672).Wide(784).Aligned(Align.End);
     }
 
-    /// <summary>One of a list, with the next and the one before.</summary>
+    /// <summary>A row in which the user steps through a list.</summary>
     void Choice(Layout list, out Element value, string label, IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> all, int first) {
         Element shown = null!;
         int chosen = first;

@@ -9,7 +9,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
 
     public PlayerAI runner = null!, defender = null!;
     public bool isRunnerIdle;
-    /// <summary>The tackle to practise; with none it is drawn as in a match.</summary>
+    /// <summary>The tackle to practice. With none, it is chosen as in a match.</summary>
     public TackleAnimation forceTackleAnimation;
 
     /// <summary>Whether the next two fields hold, and not the tackle's own values.</summary>
@@ -81,7 +81,6 @@ public sealed partial class TacklingLabManager : PracticeLab {
         runner.MovementManagement();
         if (!tackleMadeThisPlay) defender.RunDefense();
         defender.MovementManagement();
-        // Nobody runs forever.
         if (FieldManager.IsObjectOutOfBounds(runner.trans.Position)) ResetPlay();
     }
 
@@ -96,7 +95,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         camera.ForceCameraIntoPosition();
     }
 
-    /// <summary>Told when the two have touched.</summary>
+    /// <summary>Called when the two have touched.</summary>
     public void TackleMade() {
         if (autoReset is not null) return;
         foreach (var man in (PlayerAI[])[runner, defender]) {
@@ -121,13 +120,13 @@ public sealed partial class TacklingLabManager : PracticeLab {
         ResetPlay();
     }
 
-    /// <summary>Holds the picture, to look at it; the game speed lets it go on.</summary>
+    /// <summary>Freezes the practice, to look at it. The slider for the game speed lets it go on.</summary>
     void Stop() {
         gameSpeedSlider.Value = 0;
         SetGameSpeed();
     }
 
-    /// <summary>The tackler has decided.</summary>
+    /// <summary>Called when the tackler has decided.</summary>
     public void TackleBegins() {
         if (pauseOnTackle_Tog.Value > 0) Stop();
     }

@@ -8,10 +8,10 @@ public class GenericParams : Dictionary<string, object?> {
         foreach (var arg in args) Add(arg.key, arg.value);
     }
 
-    /// <summary>None where the name is unknown.</summary>
+    /// <summary>Null for an unknown name.</summary>
     public new object? this[string key] { get => base.TryGetValue(key, out object? value) ? value : null; set => base[key] = value; }
 
-    /// <summary>Fails where the value is of another kind.</summary>
+    /// <summary>Throws if the value has another type.</summary>
     public T? GetValue<T>(string key) => this[key] is { } value ? (T)value : default;
 
     public bool TryGetValue<T>(string key, out T? value) {

@@ -2,10 +2,7 @@ using System.Collections;
 
 namespace Bexa;
 
-/// <summary>
-/// Values with a primary key and at most one sub key each, for several threads at once. Only who walks through it must see to it that nobody
-/// writes meanwhile.
-/// </summary>
+/// <summary>Values with a primary key and at most one sub key each. Safe for several threads, except for enumerating: nobody may write meanwhile.</summary>
 public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull where L : notnull {
     readonly Dictionary<K, V> baseDictionary = [];
     readonly Dictionary<L, K> subDictionary = [];
@@ -43,7 +40,7 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
         Associate(subKey, primaryKey);
     }
 
-    /// <summary>Gives a value that is there its sub key, instead of the one it had. Whoever had that sub key has none any more.</summary>
+    /// <summary>Gives an existing value this sub key, in place of its old one. If another value had this sub key, that one loses it.</summary>
     public void Associate(L subKey, K primaryKey) {
         readerWriterLock.EnterUpgradeableReadLock();
         try {
@@ -66,7 +63,7 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
 
     public void Remove(K primaryKey) => Write(() => RemoveEntry(primaryKey));
 
-    /// <summary>Takes the whole entry away; fails where there is none.</summary>
+    /// <summary>Removes the whole entry; throws if there is none.</summary>
     public void Remove(L subKey) => Write(() => RemoveEntry(subDictionary[subKey]));
 
     void RemoveEntry(K primaryKey) {

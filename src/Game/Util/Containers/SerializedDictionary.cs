@@ -10,10 +10,10 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
     public List<TKey> keysList { get => _keysList; set => _keysList = value; }
     public List<TValue> valuesList { get => _valuesList; set => _valuesList = value; }
 
-    /// <summary>Where the last pair with that key stands; -1 where there is none.</summary>
+    /// <summary>The index of the last pair with that key; -1 if there is none.</summary>
     int PlaceOf(TKey key) => _keysList.FindLastIndex(k => k.Equals(key)) is var place && place < _valuesList.Count ? place : -1;
 
-    /// <summary>A key that is there gets the new value.</summary>
+    /// <summary>Adds a pair, or changes the value if the key exists.</summary>
     public void Add(TKey key, TValue data) {
         if (ContainsKey(key)) SetValue(key, data);
         else {
@@ -36,7 +36,7 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
         _valuesList.Clear();
     }
 
-    /// <summary>Changes nothing where the key is unknown.</summary>
+    /// <summary>Does nothing if the key is unknown.</summary>
     public void SetValue(TKey key, TValue data) {
         if (PlaceOf(key) is >= 0 and var place) _valuesList[place] = data;
     }
@@ -45,7 +45,7 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
     public TKey? GetKey(TKey key) => _keysList.Find(k => k.Equals(key));
     public TValue? GetValue(TKey key) => PlaceOf(key) is >= 0 and var place ? _valuesList[place] : default;
 
-    /// <summary>All pairs up to the first that is none, or has a key that was there before.</summary>
+    /// <summary>All pairs up to the first that is incomplete or repeats a key.</summary>
     public Dictionary<TKey, TValue> ConvertToDictionary() {
         var all = new Dictionary<TKey, TValue>();
         foreach (var (key, value) in this) if (!all.TryAdd(key, value)) break;

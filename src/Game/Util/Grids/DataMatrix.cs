@@ -12,7 +12,7 @@ public abstract class DataMatrix<T> : IEnumerable<T> {
     public IEnumerator<T> GetEnumerator() => rawData.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Cuts the last cells off, or adds new ones behind them.</summary>
+    /// <summary>Removes cells from the end, or adds new ones there.</summary>
     private protected void Resize(int count, T padding) {
         int before = rawData.Count;
         CollectionsMarshal.SetCount(rawData, count);

@@ -28,7 +28,7 @@ public class DataMatrix2<T> : DataMatrix<T>, IDataMatrix2<T> {
     public int PositionToIndex(Vector2i position) => position.x + position.y * Size.x;
     public Vector2i IndexToPosition(int index) => new(index % Size.x, index / Size.x % Size.y);
 
-    /// <summary>The cells keep their order, and so not always their places.</summary>
+    /// <summary>The cells keep their order in the list, so a new width moves them to other places in the grid.</summary>
     public void Resize(Vector2i newSize, T padding) {
         Resize(CountOf(newSize), padding);
         Size = newSize;

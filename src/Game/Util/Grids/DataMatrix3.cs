@@ -28,7 +28,7 @@ public class DataMatrix3<T> : DataMatrix<T>, IDataMatrix3<T> {
     public int PositionToIndex(Vector3i position) => position.x + position.y * Size.x + position.z * Size.x * Size.y;
     public Vector3i IndexToPosition(int index) => new(index % Size.x, index / Size.x % Size.y, index / (Size.x * Size.y));
 
-    /// <summary>The cells keep their order, and so not always their places.</summary>
+    /// <summary>The cells keep their order in the list, so a new width or height moves them to other places in the grid.</summary>
     public void Resize(Vector3i newSize, T padding) {
         Resize(CountOf(newSize), padding);
         Size = newSize;

@@ -1,6 +1,6 @@
 namespace Bexa;
 
-/// <summary>Reads and writes arrays by the places of a grid.</summary>
+/// <summary>Reads and writes arrays by grid coordinates.</summary>
 public static class IntVectorArrayExtensions {
     public static Vector2i GetSize<T>(this T[,] array) => new(Checked(array).GetLength(0), array.GetLength(1));
     public static Vector3i GetSize<T>(this T[,,] array) => new(Checked(array).GetLength(0), array.GetLength(1), array.GetLength(2));

@@ -1,6 +1,6 @@
 namespace Bexa;
 
-/// <summary>For a node as a thing with a name and things below it.</summary>
+/// <summary>Helpers for a node's name and for the nodes below it.</summary>
 public static class SceneObjectExtensions {
     const string CloneSuffix = "(Clone)";
 
@@ -15,7 +15,7 @@ public static class SceneObjectExtensions {
         return child;
     }
 
-    /// <summary>Puts a copy of the template there, or an empty node where none is given. Without a parent the new node stands alone.</summary>
+    /// <summary>Adds a copy of the template below the node, or an empty node without a template. Without a parent the new node stands alone.</summary>
     public static Node AddChild(this Node? sceneObject, Node? template) {
         var child = template is null ? new Node() : Scenery.Copy(template);
         if (sceneObject is null) return child;
@@ -29,7 +29,7 @@ public static class SceneObjectExtensions {
     public static string GetNameWithoutClone(this Node sceneObject) => sceneObject.Name.Split(CloneSuffix)[0];
     public static void StripCloneFromName(this Node sceneObject) => sceneObject.Name = sceneObject.GetNameWithoutClone();
 
-    /// <summary>All below the node, each before its own children.</summary>
+    /// <summary>All nodes below this one, each before its own children.</summary>
     public static IEnumerable<Node> GetDescendants(this Node sceneObject) {
         foreach (var child in sceneObject.Children) {
             yield return child;

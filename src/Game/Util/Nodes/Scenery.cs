@@ -1,18 +1,18 @@
 namespace Bexa;
 
-/// <summary>Marks a node from which something is seen. Of several that are on, the one of the greatest depth is seen on top.</summary>
+/// <summary>A camera on a node. Of several that are on, the one with the greatest depth is drawn on top.</summary>
 public sealed class Camera : Component {
     public float depth;
     public bool isOn = true;
 }
 
-/// <summary>The room that something on a node takes up, and whether it is shown.</summary>
+/// <summary>The size of something on a node, and whether it is shown.</summary>
 public sealed class Shape : Component {
-    /// <summary>As the thing itself measures it, before its node turns or stretches it.</summary>
+    /// <summary>The thing's own size, before its node turns or scales it.</summary>
     public Vector3 size;
     public bool isOn = true;
 
-    /// <summary>Along the axes of the world, with its node's turn and scale.</summary>
+    /// <summary>The size along the world's axes, after its node has turned and scaled it.</summary>
     public Vector3 WorldSize {
         get {
             var stretched = size * Node.Scale;
@@ -36,10 +36,10 @@ public readonly record struct Box(Vector3 Middle, Vector3 Size) {
 /// <summary>Makes nodes from others and from templates.</summary>
 public static class Scenery {
     sealed class Statics { public readonly Dictionary<string, Action<Scene, Node>> templates = []; }
-    /// <summary>By name, what each template puts on a new node.</summary>
+    /// <summary>The templates by name. Each adds its components to a new node.</summary>
     public static Dictionary<string, Action<Scene, Node>> Templates => Shared<Statics>.Value.templates;
 
-    /// <summary>A new node as the template makes it; none where no template has that name.</summary>
+    /// <summary>A new node made by the template; null if there is no such template.</summary>
     public static Node? Make(string template) {
         if (!Templates.TryGetValue(template, out var build)) return null;
         var node = new Node { Name = template };
@@ -47,7 +47,7 @@ public static class Scenery {
         return node;
     }
 
-    /// <summary>A node that looks like the other, with all below it: places, names and shapes, and nothing that acts.</summary>
+    /// <summary>A copy of a node and all below it, with places, names and shapes, but without components that act.</summary>
     public static Node Copy(Node node) {
         var copy = new Node {
             Name = node.Name,

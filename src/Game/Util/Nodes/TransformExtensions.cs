@@ -1,13 +1,13 @@
 namespace Bexa;
 
-/// <summary>For the place of a node, and those of its children.</summary>
+/// <summary>Helpers for a node's position, its size and its children.</summary>
 public static class TransformExtensions {
     public static Node[] GetChildren(this Node transform) => [.. transform.Children];
 
-    /// <summary>A box around all shapes of the tree as they measure themselves, with its middle on the node.</summary>
+    /// <summary>A box around all shapes of the tree in their own sizes, centered on the node.</summary>
     public static Box GetCombinedBounds(this Node transform) => Combined(transform, shape => shape.size);
 
-    /// <summary>The same with the shapes as they stand in the world.</summary>
+    /// <summary>The same box with the shapes' sizes in the world.</summary>
     public static Box GetCombinedMeshRendererBounds(this Node transform) => Combined(transform, shape => shape.WorldSize);
 
     static Box Combined(Node root, Func<Shape, Vector3> size) {
@@ -20,7 +20,7 @@ public static class TransformExtensions {
         return all with { Middle = root.Position };
     }
 
-    /// <summary>The node and all below it that are active, each before its children.</summary>
+    /// <summary>The node and all below it, if they are active, each before its children.</summary>
     internal static IEnumerable<Node> GetActiveTree(this Node root) => root.GetDescendants().Prepend(root).Where(node => node.IsActiveInTree);
 
     public static void Reset(this Node transform) =>
@@ -29,7 +29,7 @@ public static class TransformExtensions {
     public static void ScaleLocalScale(this Node transform, float x, float y, float z) => transform.LocalScale *= new Vector3(x, y, z);
     public static void SetLocalScale(this Node transform, float x, float y, float z) => transform.LocalScale = new(x, y, z);
 
-    /// <summary>Changes those parts of the place that are given.</summary>
+    /// <summary>Changes only the coordinates that are given.</summary>
     public static void SetPosition(this Node transform, float? x = null, float? y = null, float? z = null) =>
         transform.Position = transform.Position.Change3(x, y, z);
     public static void SetLocalPosition(this Node transform, float? x = null, float? y = null, float? z = null) =>

@@ -1,7 +1,7 @@
 namespace Bexa;
 
 public static class Vector3Extensions {
-    /// <summary>With those parts that are given in place of its own.</summary>
+    /// <summary>A copy with the given coordinates in place of its own.</summary>
     public static Vector3 Change3(this Vector3 vector, float? x = null, float? y = null, float? z = null) =>
         new(x ?? vector.X, y ?? vector.Y, z ?? vector.Z);
 

@@ -3,13 +3,13 @@ namespace Wendrix;
 public enum PlaybackModes { Play, Pause, Stop, FastForward, Rewind, SlowForward, SlowBack, FrameForward, FrameBack }
 
 /// <summary>
-/// Records how whole trees of nodes move, take after take, and plays a take back on copies of them. Each tree has a <see cref="ROVU_Master"/>.
-/// Times are those of the game.
+/// Records how whole trees of nodes move, take by take, and plays a take back on copies of them. Each tree has a <see cref="ROVU_Master"/>. All times are
+/// in game time.
 /// </summary>
 public sealed class ROVU_Engine : Component {
-    /// <summary>What is known of a take, beside the ways of the nodes.</summary>
+    /// <summary>Data of a take, apart from the movements of the nodes.</summary>
     public sealed class ReplayMeta(int count = 0, int rate = 0) {
-        /// <summary>A marker. Nobody but its author reads it.</summary>
+        /// <summary>A marker in a take. Only the code that sets it reads it.</summary>
         public sealed record Events(int onFrame, string type);
 
         public readonly List<Events> events = [];
@@ -31,13 +31,13 @@ public sealed class ROVU_Engine : Component {
     public int replayIndex, frame;
     public PlaybackModes controller;
     public bool recording;
-    /// <summary>How long a step of the playback takes: 2 is half as fast.</summary>
+    /// <summary>The length of a playback step, compared with the recording: 2 is half speed.</summary>
     public required float timeScale;
     public required int framesPerSecond;
     /// <summary>The seconds between two frames of a recording, and between two steps of the playback.</summary>
     public float frameLength, timeStep;
     Routine? player;
-    /// <summary>Since the last frame that was recorded, in seconds.</summary>
+    /// <summary>Seconds since the last recorded frame.</summary>
     double sinceFrame;
 
     public event OnRecordFrame? RecordFrame;
@@ -85,16 +85,16 @@ public sealed class ROVU_Engine : Component {
         RecordFrame?.Invoke();
     }
 
-    /// <summary>After all others have moved.</summary>
+    /// <summary>Last, when everything else has moved.</summary>
     protected override int Order => int.MaxValue;
 
-    /// <summary>What moves does so in fixed steps: who looked at it between them would see some twice and others never.</summary>
+    /// <summary>Records in fixed steps, because everything moves in them: drawn frames would show some steps twice and miss others.</summary>
     protected override void FixedStep() {
         if (!recording) return;
         for (sinceFrame += World.StepSeconds; sinceFrame > frameLength - 1e-6; sinceFrame -= frameLength) Record();
     }
 
-    /// <summary>Keeps the take. It can be played at once.</summary>
+    /// <summary>Stores the take, which can be played at once.</summary>
     public void StopRecording() {
         if (!recording) return;
         recording = false;
@@ -104,7 +104,7 @@ public sealed class ROVU_Engine : Component {
 
     // ---- playback
 
-    /// <summary>Shows a take, standing still at its first frame. A running recording ends with all that it has.</summary>
+    /// <summary>Shows a take, paused at its first frame. A running recording is stored first.</summary>
     public void StartReplay(int index) {
         if ((uint)index >= replays.Count + (recording ? 1 : 0)) throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such take.");
         StopRecording();
@@ -116,21 +116,22 @@ public sealed class ROVU_Engine : Component {
         player = StartRoutine(Replay());
     }
 
-    /// <summary>Counts at once when it comes later in a round than the running mode; otherwise the replay pauses, and the mode must be set again.</summary>
+    /// <summary>
+    /// Takes effect at once if the mode comes later in <see cref="PlaybackOrder"/> than the current one. Otherwise the replay pauses, and the mode must be set
+    /// again.
+    /// </summary>
     public void ChangePlaybackMode(PlaybackModes mode) => controller = mode;
     public void StopReplay() => replaying = false;
 
-    /// <summary>The modes that move, in the order of a round: which way they go, and whether they go on by themselves.</summary>
-    static readonly (PlaybackModes Mode, int Way, bool GoesOn)[] Round = [
+    /// <summary>The modes that move, in the order in which they are checked: their direction, and whether they go on by themselves.</summary>
+    static readonly (PlaybackModes Mode, int Direction, bool GoesOn)[] PlaybackOrder = [
         (PlaybackModes.Play, 1, true), (PlaybackModes.SlowForward, 1, true), (PlaybackModes.FastForward, 1, true), (PlaybackModes.FrameForward, 1, false),
         (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),
     ];
 
-    /// <summary>
-    /// Steps rarely fall on pictures. A motion that begins in this frame has this much time, of what passes in it, before its step was due.
-    /// </summary>
+    /// <summary>Seconds of the current drawn frame that had passed when its playback step was due: steps rarely fall exactly on drawn frames.</summary>
     internal float Lead { get; private set; }
-    internal bool IsForward => Array.Exists(Round, step => step.Mode == controller && step.Way > 0);
+    internal bool IsForward => Array.Exists(PlaybackOrder, step => step.Mode == controller && step.Direction > 0);
 
     static Clock Clock => World.Current.Clock;
 
@@ -140,15 +141,15 @@ public sealed class ROVU_Engine : Component {
         int Frames() => replays[replayIndex].frameCount;
         while (replaying) {
             while (replaying && controller == PlaybackModes.Pause) yield return Wait.Frame;
-            foreach (var (mode, way, goesOn) in Round) {
+            foreach (var (mode, direction, goesOn) in PlaybackOrder) {
                 double due = Clock.GameTime;
-                while (replaying && controller == mode && (way > 0 ? frame < Frames() : frame > 0)) {
+                while (replaying && controller == mode && (direction > 0 ? frame < Frames() : frame > 0)) {
                     Lead = Clock.Delta - (float)(Clock.GameTime - due);
                     PlayFrame?.Invoke();
-                    frame += way;
+                    frame += direction;
                     if (!goesOn) controller = PlaybackModes.Pause;
                     due += timeStep;
-                    // What is due between two pictures comes with the next one, and makes no later step late.
+                    // A step that is due between two drawn frames comes with the next one, and doesn't delay later steps.
                     if (due > Clock.GameTime + 1e-6) yield return Wait.Seconds((float)(due - Clock.GameTime));
                     if (!goesOn) break;
                 }

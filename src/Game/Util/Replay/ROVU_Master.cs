@@ -2,17 +2,15 @@ using Bexa;
 
 namespace Wendrix;
 
-/// <summary>
-/// Stands on the root of a tree that is recorded. During a replay it shows a copy of the tree in its place, and afterwards the tree as it stood.
-/// </summary>
+/// <summary>Sits on the root of a recorded tree. During a replay it shows a copy in place of the tree, and afterwards the tree as it was.</summary>
 public sealed class ROVU_Master : Component {
     public sealed class Clone(Node sceneObject) {
         public readonly Node sceneObject = sceneObject;
-        /// <summary>What is active of the copy, in the order of the tree.</summary>
+        /// <summary>The active nodes of the copy, in the order of the tree.</summary>
         public readonly Node[] transform = [.. sceneObject.GetActiveTree()];
     }
 
-    /// <summary>How the tree stood when the replay began, part by part.</summary>
+    /// <summary>The state of the tree when the replay began, node by node.</summary>
     public sealed class SavedState {
         public Vector3[] position = [];
         public Quaternion[] rotation = [];
@@ -41,7 +39,7 @@ public sealed class ROVU_Master : Component {
     public delegate void OnRecordFrame();
     public delegate void OnPlayFrame();
 
-    /// <summary>Whether the parts below are given, or gathered from the tree; and whether the slaves stand there already.</summary>
+    /// <summary>Whether the nodes below are assigned by hand instead of gathered from the tree; and whether the slaves already exist.</summary>
     public bool manuallyAssignComponents, manuallyAssignSlaves;
     public Node[] trans = [];
     public Shape[] meshes = [];
@@ -67,7 +65,7 @@ public sealed class ROVU_Master : Component {
         engine.RecordFrame -= RecordFrame;
         engine.PlayFrame -= PlayFrame;
         engine.ReplayingEvent -= ReplayEvent;
-        // Nobody would tell it that the replay is over.
+        // Otherwise it would never learn that the replay is over.
         if (clone is not null) StopReplay();
     }
 
@@ -102,13 +100,13 @@ public sealed class ROVU_Master : Component {
 
     public void StartReplay() {
         clone = new(Scenery.Copy(Node));
-        // Not every node needs to have a slave, nor to be there still.
+        // A node may have no slave, or may be gone by now.
         foreach (var (node, copy) in Node.GetActiveTree().Zip(clone.transform)) slaves.Find(slave => slave.Node == node)?.Show(copy, engine.replayIndex);
         SaveState();
         Show(false);
     }
 
-    /// <summary>The tree stands again as it did, also when it is told so once more.</summary>
+    /// <summary>Restores the tree. A second call does no harm.</summary>
     public void StopReplay() {
         foreach (var slave in slaves) slave.Stop();
         clone?.sceneObject.Destroy();

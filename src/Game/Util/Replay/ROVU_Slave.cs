@@ -1,23 +1,23 @@
 namespace Wendrix;
 
-/// <summary>What a slave must know of whoever lets a man fall like a doll.</summary>
+/// <summary>The state of a ragdoll, as far as a slave needs it.</summary>
 public interface IRagdollController {
-    /// <summary>0 while it acts.</summary>
+    /// <summary>0 while the ragdoll is active.</summary>
     int mode { get; }
-    /// <summary>How far the man follows the doll, 0 to 1.</summary>
+    /// <summary>How much the man follows the ragdoll, 0 to 1.</summary>
     float mappingWeight { get; }
 }
 
-/// <summary>Records the way of one node, and moves the node's copy along it.</summary>
+/// <summary>Records the movement of one node, and moves the node's copy in the same way.</summary>
 public sealed class ROVU_Slave : Component {
-    /// <summary>Where the node was in the world, frame by frame.</summary>
+    /// <summary>The node's position and rotation in the world, frame by frame.</summary>
     public sealed class Frames {
         public readonly List<Vector3> position = [];
         public readonly List<Quaternion> rotation = [];
     }
 
     public ROVU_Master? master;
-    /// <summary>The doll's node, recorded instead while the doll has the man.</summary>
+    /// <summary>The ragdoll's node, recorded instead while the ragdoll moves the man.</summary>
     public Node? slaveOverride;
     public IRagdollController? ragdollController;
     public Frames rec = new();
@@ -69,7 +69,7 @@ public sealed class ROVU_Slave : Component {
 
     internal void Stop() => tween?.Stop();
 
-    /// <summary>Sends the copy on its way to the next frame, or to the one before.</summary>
+    /// <summary>Starts moving the copy to the next frame, or to the one before.</summary>
     public void PlayFrame() {
         var engine = ROVU_Engine.instance;
         var take = savedRec[engine.replayIndex];

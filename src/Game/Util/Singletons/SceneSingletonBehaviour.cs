@@ -1,13 +1,13 @@
 namespace Bexa;
 
-/// <summary>A component of which each scene has one. It tells itself when it comes and goes.</summary>
+/// <summary>A component that each scene has once. It registers and removes itself.</summary>
 public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneSingletonBehaviour<T, P>, new() where P : Component {
     sealed class Statics { public readonly Dictionary<string, T> _instances = []; }
-    /// <summary>By the names of their scenes.</summary>
+    /// <summary>The instances by the names of their scenes.</summary>
     public static Dictionary<string, T> instances => Shared<Statics>.Value._instances;
 
     string _sceneName = "";
-    /// <summary>That of the scene in which its node lies, unless another is given.</summary>
+    /// <summary>The name of its node's scene, unless another is set.</summary>
     public string sceneName {
         get => _sceneName.IsEmptyOrWhiteSpaceOrNull() ? _sceneName = Node.Scene!.Name : _sceneName;
         set => _sceneName = value;
@@ -16,13 +16,13 @@ public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneS
     protected virtual void OnInstanceInit() { }
     protected virtual void OnInstanceDeinit() { }
 
-    /// <summary>The scene's own, or else a new one.</summary>
+    /// <summary>The scene's instance, or a new one.</summary>
     public static T InstanceOfScene(string sceneName) => instances.TryGetValue(sceneName, out var found) ? found : GetInstance()!;
 
     static T? GetInstance() {
         if (SingletonHost.FromTemplate<T>() is not { } made) return CreateInstance();
         if (made.Get<T>() is { } found) return found;
-        World.Current.Log.Warning(SingletonHost.Lacks<T>(made));
+        World.Current.Log.Warning(SingletonHost.MissingComponentText<T>(made));
         return AddInstance(made);
     }
 
@@ -48,19 +48,19 @@ public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneS
         if (!instances.ContainsKey(sceneName)) Register(nameof(InstanciateIfNeeded));
     }
 
-    void Register(string who) {
-        World.Current.Log.Info($"{GetType().Name} at {who}: Creating instance for scene {sceneName}");
+    void Register(string caller) {
+        World.Current.Log.Info($"{GetType().Name} at {caller}: Creating instance for scene {sceneName}");
         instances.Add(sceneName, (T)this);
         OnInstanceInit();
     }
 
     protected void InstanceDeinit() {
-        string who = $"{GetType().Name} at {nameof(InstanceDeinit)}";
+        string caller = $"{GetType().Name} at {nameof(InstanceDeinit)}";
         if (!instances.ContainsKey(sceneName)) {
-            World.Current.Log.Warning($"{who}: Cannont remove instance for scene {sceneName} because it does not  exists");
+            World.Current.Log.Warning($"{caller}: Cannont remove instance for scene {sceneName} because it does not  exists");
             return;
         }
-        World.Current.Log.Info($"{who}: Removing instance for scene {sceneName}");
+        World.Current.Log.Info($"{caller}: Removing instance for scene {sceneName}");
         instances.Remove(sceneName);
         OnInstanceDeinit();
     }

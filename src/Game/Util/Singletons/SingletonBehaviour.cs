@@ -3,8 +3,8 @@ namespace Bexa;
 public enum InstanceState { Uninitialized, Initialized, Destroyed }
 
 /// <summary>
-/// A component of which a game has one: whoever asks for it first finds it, or has it made. It then stands on the node of a
-/// <typeparamref name="P"/>, or on one of its own where that is just <see cref="Component"/>.
+/// A component that a game has once. The first request finds it, or creates it on the node of a <typeparamref name="P"/>, or on a node of its own if P is
+/// just <see cref="Component"/>.
 /// </summary>
 public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBehaviour<T, P>, new() where P : Component {
     sealed class Statics {
@@ -14,14 +14,14 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
     static ref InstanceState instanceState => ref Shared<Statics>.Value.instanceState;
     static ref T? _instance => ref Shared<Statics>.Value._instance;
 
-    /// <summary>None only where there is nobody on whose node it could stand.</summary>
+    /// <summary>Null only if it must sit on the node of a P, and there is none.</summary>
     public static T instance => GetInstance()!;
     public static bool Exists => _instance is { IsDestroyed: false };
 
-    /// <summary>Called once the component is the singleton.</summary>
+    /// <summary>Called when the component has become the singleton.</summary>
     protected virtual void OnInstanceInit() { }
 
-    /// <summary>Whether there is one that knows it. When its scene has gone, another may follow it.</summary>
+    /// <summary>Whether there is an instance that has been initialized. When its scene is gone, another may take its place.</summary>
     static bool IsSettled => Exists && instanceState == InstanceState.Initialized;
 
     static T? GetInstance() {
@@ -29,15 +29,15 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         if (IsSettled || FindInstance()) return _instance;
         if (SingletonHost.FromTemplate<T>() is not { } made) CreateInstance();
         else if ((_instance = made.Get<T>()) is null) {
-            World.Current.Log.Error(SingletonHost.Lacks<T>(made));
+            World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
             _instance = SingletonHost.Add<T>(made);
         }
-        // What a template makes may be switched off, and is not found then. It is the one all the same.
+        // A component from a template may be switched off, and is not found then. It is the singleton all the same.
         if (Exists && instanceState == InstanceState.Uninitialized && !FindInstance()) UpdateInstanceState(true);
         return _instance;
     }
 
-    /// <summary>Takes the first that stands in a scene, and ends the others.</summary>
+    /// <summary>Takes the first instance in the scenes, and destroys the others.</summary>
     static bool FindInstance() {
         var found = World.Current.FindAll<T>();
         if (found.Count == 0) return false;
@@ -49,7 +49,7 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         return true;
     }
 
-    /// <summary>With their nodes, but for its own.</summary>
+    /// <summary>Destroys the others with their nodes, but never the singleton's own node.</summary>
     static void EndOthers(IEnumerable<T> all) {
         foreach (var other in all) {
             if (other == _instance) continue;
@@ -70,20 +70,20 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         instance.OnInstanceInit();
     }
 
-    /// <summary>Ends the nodes of all others; true when this is the singleton.</summary>
+    /// <summary>Destroys all others with their nodes. True if this is the singleton.</summary>
     protected bool EnforceSingleton() {
         if (IsSettled) EndOthers(World.Current.FindAll<T>());
         return this == instance;
     }
 
-    /// <summary>Ends this component, and not its node, unless it is the singleton; false when it did.</summary>
+    /// <summary>Destroys this component, but not its node, unless it is the singleton. False if it did.</summary>
     protected bool EnforceSingletonComponent() {
         if (!IsSettled || this == _instance) return true;
         Destroy();
         return false;
     }
 
-    /// <summary>Puts itself forward where there is none.</summary>
+    /// <summary>Makes its node's component the singleton if there is none.</summary>
     protected void InstancitateIfNeeded() {
         if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, Node.Get<T>());
     }

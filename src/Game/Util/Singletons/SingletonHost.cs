@@ -1,16 +1,16 @@
 namespace Bexa;
 
-/// <summary>Where a new singleton of whatever kind lives.</summary>
+/// <summary>Finds or creates the nodes for new singletons.</summary>
 static class SingletonHost {
-    /// <summary>The node of the first <typeparamref name="P"/>, or a new one where any will do. None, and a line in the log, where there is no P.</summary>
-    internal static Node? Find<T, P>(string who = "") where P : Component {
+    /// <summary>The node of the first <typeparamref name="P"/>, or a new one if any will do. Null, and a line in the log, if there is no P.</summary>
+    internal static Node? Find<T, P>(string caller = "") where P : Component {
         if (typeof(P) == typeof(Component)) return new Node { Name = typeof(T).Name };
         if (World.Current.FindAll<P>() is [var host, ..]) return host.Node;
-        World.Current.Log.Error($"{who}Could not find object with required component {typeof(P).Name}");
+        World.Current.Log.Error($"{caller}Could not find object with required component {typeof(P).Name}");
         return null;
     }
 
-    /// <summary>What the class's template makes; none where it names none, or one that does not exist.</summary>
+    /// <summary>A node made by the class's template; null if it names none, or one that doesn't exist.</summary>
     internal static Node? FromTemplate<T>() {
         if (SingletonPrefabAttribute.NameFor<T>() is not { } name) return null;
         var made = Scenery.Make(name);
@@ -18,7 +18,8 @@ static class SingletonHost {
         return made;
     }
 
-    internal static string Lacks<T>(Node made) => $"There wasn't a component of type \"{typeof(T).FullName}\" inside prefab \"{made.Name}\"; creating one now.";
+    internal static string MissingComponentText<T>(Node made) =>
+        $"There wasn't a component of type \"{typeof(T).FullName}\" inside prefab \"{made.Name}\"; creating one now.";
 
     internal static T Add<T>(Node host) where T : Component, new() => (host.Scene ?? World.Current.ActiveScene).Add(new T(), host);
 }

@@ -1,13 +1,12 @@
 namespace Bexa;
 
 /// <summary>
-/// Slows the game down for some seconds of real time, and lets it come back to speed 1. The rules count the same steps all the while: only fewer
-/// of them come in a second.
+/// Slows the game down for some seconds of real time, then brings it back to speed 1. The rules don't notice: there are only fewer steps per second.
 /// </summary>
 public sealed class SlowMotionController : SingletonBehaviour<SlowMotionController, Component> {
-    /// <summary>It acts only while this is set.</summary>
+    /// <summary>Slow motion only works while this is true.</summary>
     public bool slowMotionEnabled;
-    /// <summary>The speed to reach, the seconds for which it lasts, and how much the speed changes in a second.</summary>
+    /// <summary>The slowest speed, how many seconds it lasts, and how much the speed changes per second.</summary>
     public float slowMotionSpeed, slowMotionDuration, slowMotionChangeSpeed;
     float regularTimeScale = Clock.Scale;
     double previousRealTime;
@@ -21,7 +20,7 @@ public sealed class SlowMotionController : SingletonBehaviour<SlowMotionControll
 
     public void _Enable() => (previousRealTime, slowMotionEnabled) = (Clock.RealTime, true);
 
-    /// <summary>Brings back at once the speed that the game had when the controller started.</summary>
+    /// <summary>Returns at once to the speed that the game had when the controller started.</summary>
     public void _Disable() => (slowMotionEnabled, Clock.Scale) = (false, regularTimeScale);
 
     protected override void Started() => regularTimeScale = Clock.Scale;
@@ -37,10 +36,10 @@ public sealed class SlowMotionController : SingletonBehaviour<SlowMotionControll
         } else if (Clock.Scale < 1) Clock.Scale = Towards(Clock.Scale, 1, change);
     }
 
-    static float Towards(float value, float target, float most) =>
-        MathF.Abs(target - value) <= most ? target : value + MathF.Sign(target - value) * most;
+    static float Towards(float value, float target, float maxChange) =>
+        MathF.Abs(target - value) <= maxChange ? target : value + MathF.Sign(target - value) * maxChange;
 
-    /// <summary>Who leaves a scene in slow motion does not stay slow.</summary>
+    /// <summary>The next scene must not stay slow.</summary>
     protected override void Destroyed() {
         if (slowMotionEnabled) _Disable();
     }

@@ -1,11 +1,11 @@
 namespace Bexa;
 
-/// <summary>Measures in game time for how long it has been there, or since when it was last reset.</summary>
+/// <summary>Measures the game time since it was created or last reset.</summary>
 public sealed class TimeKeeper : Component {
-    /// <summary>The first in the scenes; none where there is none.</summary>
+    /// <summary>The first one in the scenes; null if there is none.</summary>
     public static TimeKeeper? instance => World.Current.FindAll<TimeKeeper>().FirstOrDefault();
 
-    /// <summary>Whether it begins anew each time when it is switched on.</summary>
+    /// <summary>Whether it starts at 0 again each time it is switched on.</summary>
     public bool resetTimeOnEnable;
     double startTime;
 

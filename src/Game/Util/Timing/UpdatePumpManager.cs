@@ -2,7 +2,9 @@ namespace Bexa;
 
 public enum UpdateType { FixedUpdate, Update, LateUpdate }
 
-/// <summary>Gives things that are no components their turn in each step and frame, in the order in which they came. Once it has gone it calls nobody.</summary>
+/// <summary>
+/// Calls objects that are no components in each step and frame, in the order in which they registered. Once it is destroyed it calls nobody.
+/// </summary>
 public sealed class UpdatePumpManager : SingletonBehaviour<UpdatePumpManager, Component> {
     public event Action? fixedUpdateAction, updateAction, lateUpdateAction;
 

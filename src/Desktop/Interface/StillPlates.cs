@@ -5,22 +5,22 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Slanted plates fill half a window, with a light and a large sign on them. As long as nothing of that changes, it is drawn once and kept: anew it would
-/// cost more than all that lies on it.
+/// Keeps large slanted plates as textures, together with the still things on them, such as a light and a large logo. To draw these each time would cost more
+/// than everything else on the plate.
 /// </summary>
-sealed class StillGrounds : IDisposable {
-    /// <summary>How many pictures of the window one is kept after it was seen last.</summary>
-    const int PicturesKept = 120;
+sealed class StillPlates : IDisposable {
+    /// <summary>Drawn frames that a plate is kept after it was last seen.</summary>
+    const int FramesKept = 120;
 
-    /// <summary>All by which a plate can differ from the picture before.</summary>
-    internal readonly record struct Sight(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
+    /// <summary>Everything that changes how a plate looks. While it stays the same, the kept texture is used.</summary>
+    internal readonly record struct Looks(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
 
-    /// <summary>The same for a thing that lies on it.</summary>
+    /// <summary>Everything that changes how a thing on the plate looks.</summary>
     readonly record struct Thing(Picture? Picture, int Version, Plate? Plate, Vector2 Position, Vector2 Size, Color Color, float Alpha, PictureFit Fit,
         bool IsOff);
 
     sealed class Kept {
-        internal Sight Sight;
+        internal Looks Looks;
         internal readonly List<Thing> Things = [];
         internal readonly Sheet Sheet = new();
         internal bool IsDrawn;
@@ -28,9 +28,9 @@ sealed class StillGrounds : IDisposable {
     }
 
     readonly Dictionary<Element, Kept> all = [];
-    long picture;
+    long frame;
 
-    /// <summary>How many of the lowest things on a plate only lie there.</summary>
+    /// <summary>How many things on a plate, from the lowest up, are plain enough to be kept with it.</summary>
     internal static int Count(Element plate) {
         int count = 0;
         while (count < plate.Children.Count && IsStill(plate.Children[count])) count++;
@@ -42,10 +42,10 @@ sealed class StillGrounds : IDisposable {
         IsSign: false, Drift: 0, Glow: 0, Rotation: 0, Fill: 1,
     } && thing.Scale == Vector2.One;
 
-    /// <summary>Whether a plate and the lowest things on it look as in the picture before.</summary>
-    internal bool IsSame(Element plate, int things, in Sight now) {
+    /// <summary>Whether a plate and the lowest things on it look as they did in the frame before.</summary>
+    internal bool IsSame(Element plate, int things, in Looks now) {
         if (!all.TryGetValue(plate, out var kept)) all[plate] = kept = new();
-        bool isSame = kept.LastSeen == picture - 1 && kept.Sight == now && kept.Things.Count == things;
+        bool isSame = kept.LastSeen == frame - 1 && kept.Looks == now && kept.Things.Count == things;
         for (int i = 0; i < things; i++) {
             var on = plate.Children[i];
             var thing = new Thing(on.Picture, on.Picture?.Version ?? 0, on.Plate, on.Position, on.Size, on.Color, on.IsShown ? on.Alpha : 0, on.Fit,
@@ -54,12 +54,12 @@ sealed class StillGrounds : IDisposable {
             else if (kept.Things[i] != thing) (kept.Things[i], isSame) = (thing, false);
         }
         if (kept.Things.Count > things) kept.Things.RemoveRange(things, kept.Things.Count - things);
-        (kept.Sight, kept.LastSeen) = (now, picture);
+        (kept.Looks, kept.LastSeen) = (now, frame);
         kept.IsDrawn &= isSame;
         return isSame;
     }
 
-    /// <summary>Its picture, of that size; <paramref name="draw"/> makes it where there is none yet.</summary>
+    /// <summary>The plate's texture at this size. If none is kept, <paramref name="draw"/> fills it.</summary>
     internal Texture2D Get(Element plate, int width, int height, Action<Sheet> draw) {
         var kept = all[plate];
         if (!kept.IsDrawn) {
@@ -71,9 +71,9 @@ sealed class StillGrounds : IDisposable {
     }
 
     internal void EndFrame() {
-        if (++picture % PicturesKept != 0) return;
+        if (++frame % FramesKept != 0) return;
         foreach (var (plate, kept) in all.ToArray()) {
-            if (kept.LastSeen > picture - PicturesKept) continue;
+            if (kept.LastSeen > frame - FramesKept) continue;
             kept.Sheet.Dispose();
             all.Remove(plate);
         }
