@@ -64,10 +64,10 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();
-        var (ground, ink) = TeamColor.Here(team);
+        var (color, ink) = TeamColor.Here(team);
         // Dark under the word "Hide", which is white. The title has the team's color behind it.
-        teamBackground_Img.Plate = new(ground) {
-            FillTo = Color.Lerp(Theme.Night, ground, 0.25f).WithAlpha(0.84f),
+        teamBackground_Img.Plate = new(color) {
+            FillTo = Color.Lerp(Theme.Night, color, 0.25f).WithAlpha(0.84f),
             FillStart = 0.45f,
             FillEnd = 0.8f,
             IsSideways = true

@@ -112,9 +112,9 @@ public sealed partial class PlaybookManager : Window {
         World.Current.Clock.Resume(this);
     }
 
-    public bool IsFormationSelectVisible() => IsFull(formationSelectWindow_CG);
-    public bool IsPlaySelectVisible() => IsFull(playSelectWindow_CG);
-    static bool IsFull(Element view) => view.IsOpen && view.Alpha == 1;
+    public bool IsFormationSelectVisible() => IsFullyShown(formationSelectWindow_CG);
+    public bool IsPlaySelectVisible() => IsFullyShown(playSelectWindow_CG);
+    static bool IsFullyShown(Element view) => view.IsOpen && view.Alpha == 1;
 
     public void ShowFormationSelectWindow() {
         if (!GUIManager.instance.IsParentPauseWindowVisible()) World.Current.Focus = null;

@@ -51,7 +51,7 @@ public sealed partial class CameraMovement {
             // Looks ahead of the passer, so that his receivers are on the screen, too.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
-            target.X -= NearSide(ball);
+            target.X -= RoomOnNearSide(ball);
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
         } else {
@@ -111,7 +111,7 @@ public sealed partial class CameraMovement {
         if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
             && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
             target = GoalAhead;
-            if (Game.IsFG) ShowSign();
+            if (Game.IsFG) ShowOfficials();
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
@@ -172,21 +172,21 @@ public sealed partial class CameraMovement {
         var eye = destination;
         var lens = Lens.At(eye, target, followDegrees, followShift);
         float shift = 0;
-        foreach (var man in Game.OffensivePlayers) See(man.playStartPosition with { Y = 0 });
+        foreach (var man in Game.OffensivePlayers) KeepVisible(man.playStartPosition with { Y = 0 });
         // The spots to which a man in motion can be sent must be visible, too.
         var motion = GUIManager.instance.motionManager;
-        if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) See(new(spot.X, 0, spot.Y));
+        if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) KeepVisible(new(spot.X, 0, spot.Y));
         return MathF.Min(shift, mostShift);
 
-        void See(Vector3 place) {
+        void KeepVisible(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
             if (Game.IsKickoff) {
                 // On kickoffs only the kick meter can hide a man.
-                if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) Raise(KickMeterManager.Top);
-            } else foreach (var side in Sides.WithCalls) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) Raise(side.Panel.Top);
+                if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) KeepAbove(KickMeterManager.Top);
+            } else foreach (var side in Sides.WithCalls) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
 
             // Moves the view back until the place is seen just above the panel.
-            void Raise(float top) {
+            void KeepAbove(float top) {
                 var ray = lens.ToRay(new(feet.X, top - pixelsBelowFeet));
                 float seen = eye.Z - ray.Z * eye.Y / ray.Y;
                 shift = MathF.Max(shift, (seen - place.Z) * Game.OffensiveFieldDirection);
@@ -207,7 +207,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays on the screen.</summary>
-    static float NearSide(BallManager ball) {
+    static float RoomOnNearSide(BallManager ball) {
         const float unitsSeen = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
         float farthest = 0;

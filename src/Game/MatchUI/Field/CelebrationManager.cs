@@ -36,16 +36,16 @@ public class CelebrationManager(Animator anim) {
         celebrationCategory = category;
         var dice = World.Current.Dice;
         // Some categories have gestures of their own, which are used in this percentage of cases.
-        (int Min, int Max) Own(int chance, (int, int) own, (int, int) other) => dice.Int(0, 100) < chance ? own : other;
+        (int Min, int Max) PickRange(int chance, (int, int) own, (int, int) other) => dice.Int(0, 100) < chance ? own : other;
         var generic = (genericMin, genericMax);
         var frustrated = (frustratedMin, frustratedMax);
         (int Min, int Max) range;
         switch (category) {
             case CelebrationCategory.UpsetWithCall: range = (upsetWithCallMin, upsetWithCallMax); break;
-            case CelebrationCategory.QBCelebration: range = Own(25, (qbCelebrationMin, qbCelebrationMax), generic); break;
-            case CelebrationCategory.FirstDownCelebration: range = Own(40, (firstDownMin, firstDownMax), generic); break;
-            case CelebrationCategory.DefensiveCelebration: range = Own(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic); break;
-            case CelebrationCategory.MissedFG: range = Own(50, (missedFGMin, missedFGMax), frustrated); break;
+            case CelebrationCategory.QBCelebration: range = PickRange(25, (qbCelebrationMin, qbCelebrationMax), generic); break;
+            case CelebrationCategory.FirstDownCelebration: range = PickRange(40, (firstDownMin, firstDownMax), generic); break;
+            case CelebrationCategory.DefensiveCelebration: range = PickRange(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic); break;
+            case CelebrationCategory.MissedFG: range = PickRange(50, (missedFGMin, missedFGMax), frustrated); break;
             case CelebrationCategory.Frustrated: range = frustrated; break;
             case CelebrationCategory.Touchdown: range = (touchdownMin, touchdownMax); break;
             case CelebrationCategory.Generic: range = generic; break;
