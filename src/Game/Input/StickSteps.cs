@@ -9,7 +9,7 @@ sealed class StickSteps {
     (int X, int Y) last;
     double nextStep;
 
-    /// <summary>The step in this frame: 1 is right or up. Never in both directions at once.</summary>
+    /// <summary>The step in this frame: 1 is right or up. Never diagonal.</summary>
     internal (int X, int Y) Take(int user) {
         var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
         float x = users.LeftStickX(user), y = users.LeftStickY(user);

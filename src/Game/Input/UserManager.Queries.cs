@@ -108,7 +108,7 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>Of all the user's sticks, the one that is pushed furthest. Arrow keys and the D-pad count as a full push of the left stick.</summary>
+    /// <summary>The stick that is pushed furthest on any of the user's devices. Arrow keys and the D-pad count as a full push of the left stick.</summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class CameraMovement {
     /// <summary>How far from the screen's center the ball may be, in units per unit of the camera's distance. The score clock takes room above.</summary>
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
-    /// <summary>Share of that room in the narrower view from the sideline.</summary>
+    /// <summary>Share of the room around the ball that is left in the narrower view from the sideline.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
     const float flightSmooth = 2.6f, kickLag = 0.5f, passLag = 0.3f, headHeight = 1.1f, catchViewScale = 0.7f;
 

@@ -29,9 +29,9 @@ public sealed partial class CameraMovement {
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
-                // The ball is soon brought to where the next play begins.
+                // Keeps looking at the ball's old place, because the ball is soon moved to the next play's spot.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
-                    // The final score is shown below the winners.
+                    // Looks lower at winners, because the final score is shown below them.
                     : framed.Position + new Vector3(0, Jubilation is null ? chest : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
@@ -88,7 +88,7 @@ public sealed partial class CameraMovement {
 
     /// <summary>How far the camera may turn from the field's length, in radians. Any further, it would show the crowd instead of the field.</summary>
     const float mostAside = 0.15f;
-    /// <summary>For the same reason, a man on the sideline is this far from the screen's center, in units per unit of the camera's distance.</summary>
+    /// <summary>How far a sideline stays from the screen's center, in units per unit of the camera's distance: beyond it there is only the crowd.</summary>
     const float roomAtSideline = 0.45f;
 
     void LookFrom(Vector3 view) {
@@ -228,6 +228,6 @@ public sealed partial class CameraMovement {
     static float Height => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
     static float Depth => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
     Vector3 Zoom(Vector3 view) => new(0.4f * view.X, Height * view.Y, Depth * view.Z * cameraDirection);
-    /// <summary>The same settings for the view from the sideline, where distance is measured across the field.</summary>
+    /// <summary>Applies the options to the view from the sideline, where the camera's distance is measured across the field.</summary>
     Vector3 CoachZoom(Vector3 view) => new(Depth * view.X, Height * view.Y, 0.4f * view.Z * cameraDirection);
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a man celebrates or regrets.</summary>
+/// <summary>Reasons for a man to celebrate, or to be upset.</summary>
 public enum CelebrationCategory { None, UpsetWithCall, QBCelebration, FirstDownCelebration, DefensiveCelebration, MissedFG, Frustrated, Touchdown, Generic }
 
 /// <summary>How a man reacts to the end of a play. His animator, the camera and his name tag show it.</summary>
