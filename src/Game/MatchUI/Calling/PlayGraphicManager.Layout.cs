@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public sealed partial class PlayGraphicManager {
-    const float yardLine = 37.5f;
+    const float yardLineGap = 37.5f;
     static readonly Color background = Color.FromBytes(27, 48, 70), backgroundBelow = Color.FromBytes(16, 27, 40), head = Color.FromBytes(100, 100, 100);
     static readonly Plate field = new(background) { FillTo = backgroundBelow };
     static readonly ButtonLook cardLook = new(new(backgroundBelow) { Shadow = Theme.CardShadow },
@@ -73,7 +73,7 @@ public sealed partial class PlayGraphicManager {
         Fit();
         float right = origin.X * 2;
         for (int i = -3; i <= 6; i++) {
-            float y = ToCard(new(0, baseLine + i * yardLine)).Y;
+            float y = ToCard(new(0, baseLine + i * yardLineGap)).Y;
             if (y > 2 && y < height - 2)
                 drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }

@@ -121,8 +121,8 @@ public sealed partial class CameraMovement {
             if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
             if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
-                float nearer = RoomAbovePanel() * Game.OffensiveFieldDirection;
-                (target.Z, destination.Z) = (target.Z - nearer, destination.Z - nearer);
+                float shift = RoomAbovePanel() * Game.OffensiveFieldDirection;
+                (target.Z, destination.Z) = (target.Z - shift, destination.Z - shift);
             }
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the screen at the bottom.
