@@ -213,7 +213,7 @@ public sealed partial class CameraMovement {
         afterPlayDegrees = manDegrees;
     }
 
-    /// <summary>Whether nobody is near the ball. After a kick that scored it already lies at the next spot, and a shot of it shows only grass.</summary>
+    /// <summary>Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it shows only grass.</summary>
     bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), aloneRadius);
 
     bool IsAlone(Vector3 place, float radius, bool onlySeen = false) {

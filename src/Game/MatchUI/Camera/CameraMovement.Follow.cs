@@ -13,7 +13,7 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
     /// <summary>Added while a user changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
-    /// <summary>Added for kicks: the kicker starts so far behind the ball that only his shadow would be on the screen.</summary>
+    /// <summary>Added for kicks: the kicker starts so far behind the ball that otherwise only his shadow would be on the screen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 

@@ -20,7 +20,7 @@ public sealed class Jubilation {
     static readonly (Vector2 From, Vector2 To)[] matePlaces = [(new(-2.6f, -1.7f), new(-0.95f, 0.1f)), (new(2.9f, -1.3f), new(0.95f, 0.2f)),
         (new(-3.9f, 0.6f), new(-1.75f, 0.75f)), (new(4.2f, -0.2f), new(1.9f, 0.6f))];
     static readonly Vector2[] beatenPlaces = [new(-3.2f, 1.6f), new(3.5f, 1.9f)];
-    /// <summary>Gestures by their animation numbers, a list for each man.</summary>
+    /// <summary>Animation numbers of the gestures, a list for each man.</summary>
     static readonly int[][] joyGestures = [[22, 27, 23], [23, 28, 24], [29, 33, 22], [23, 34, 27], [28, 29, 23]], sorrowGestures = [[16, 20, 18], [19, 17, 21]];
 
     readonly Actor[] actors = new Actor[1 + matePlaces.Length + beatenPlaces.Length];

@@ -53,7 +53,7 @@ public class CelebrationManager(Animator anim) {
                 World.Current.Log.Info("Unknown celebration category specified");
                 return;
         }
-        // Lets a man move again who was told to stand still.
+        // Lets a man who was told to stand still move again.
         anim.SetInteger(HashIDs.self.forceIdleBool, 0);
         SetCelebration(dice.Int(range.Min, range.Max + 1));
     }
