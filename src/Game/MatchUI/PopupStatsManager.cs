@@ -104,7 +104,7 @@ public sealed partial class PopupStatsManager : Window {
 
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
-    /// <summary>Picks a man of the side that had the ball at the snap, or of the other side, whoever has the ball now.</summary>
+    /// <summary>Picks a man of the side that was on offense at the snap, or of the one that was on defense.</summary>
     bool SetPlayer(bool ofOffense, int playerIndex) {
         var (men, play) = (PlayersManager.instance, MatchManager.instance.beforePlay);
         int team = ofOffense ? play.TeamOnOffense : play.TeamOnDefense;

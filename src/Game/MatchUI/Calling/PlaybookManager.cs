@@ -5,7 +5,7 @@ public sealed partial class PlaybookManager : Window {
     public const int numberOfFormationSlots = 3, playsPerPage = 4;
 
     sealed class Statics { public bool wasGameClockRunningBefore; }
-    /// <summary>Whether the game clock ran when a screen last opened. Both users' screens share this.</summary>
+    /// <summary>Whether the game clock ran when a play-calling screen last opened. Both users' screens share this.</summary>
     static ref bool wasGameClockRunningBefore => ref Shared<Statics>.Value.wasGameClockRunningBefore;
 
     /// <summary>Whether the game clock waits for a user on defense. It runs on when he has called his play.</summary>
