@@ -3,7 +3,7 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tests;
 
 public class FarewellTests {
-    /// <summary>Remembers how loud it was.</summary>
+    /// <summary>Notes each volume that was set.</summary>
     sealed class Listened : Voice {
         internal readonly List<float> Volumes = [];
         internal readonly ManualResetEventSlim HasEnded = new();
@@ -21,7 +21,7 @@ public class FarewellTests {
         var music = new Listened { Level = 0.5f };
         music.Follow(0.6f, pause: false);
         farewell.Add(music, Farewell.Slow);
-        // This thread does nothing for it.
+        // The fade must not need this thread.
         Assert.True(music.HasEnded.Wait(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
         Assert.Equal(0.3f, music.Volumes[0], 0.001f);
         Assert.True(music.Volumes.Count > 3, "It breaks off.");
