@@ -35,7 +35,7 @@ static class MatchBudgets {
         var title = TitleScreenManager.instance;
         var last = SavedGameManager.self.exhibitionSettings;
         (last.Away.Team, last.Home.Team) = (Visitors, home);
-        double before = Worked();
+        double before = WorkMilliseconds();
         title.mainMenu.ProceedToTeamSelect(GameMode.PlayerVsAI);
         Until(window, () => title.teamSelect.IsOpen);
         foreach (var button in (Element[])[title.teamSelect.away.select_Btn, title.teamSelect.away.ready_Btn, title.teamSelect.home.select_Btn,
@@ -48,13 +48,13 @@ static class MatchBudgets {
         title.gameSetup.playGame_Btn.Press();
         Until(window, () => LoadingScreenManager.self.IsVisible());
         Until(window, () => !LoadingScreenManager.self.IsVisible());
-        double took = Worked() - before;
+        double took = WorkMilliseconds() - before;
         Look(window, 1);
         return took;
     }
 
     /// <summary>Milliseconds on all processor cores so far, without the threads that replace a graphics card: drawing has budgets of its own.</summary>
-    static double Worked() {
+    static double WorkMilliseconds() {
         const string threads = "/proc/self/task";
         double drawn = !Directory.Exists(threads) ? 0 : Directory.GetDirectories(threads)
             .Where(thread => File.ReadAllText(thread + "/comm").StartsWith("llvmpipe"))

@@ -30,13 +30,13 @@ static class WindowBudgets {
         new("the slowest step in an editor, with its first picture", 16, "ms", () => InWindow(Scenes.First, Title, EditorBudgets.SlowestStep)),
         new("memory that 200 quick changes of a jersey leave behind", 300, "MB", () => InWindow(Scenes.First, Title, EditorBudgets.LeftByJerseys)),
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
-        new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
-        new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),
+        new("a picture of a live match on Low, without a graphics card", 14, "ms", () => MeasureMatch(pictures => pictures[pictures.Count / 2])),
+        new("the worst picture of a drive", 33, "ms", () => MeasureMatch(pictures => pictures[^1])),
         .. MatchBudgets.All,
     ];
 
     /// <summary>Draws a match for 20 seconds, and picks the result from the milliseconds of all drawn frames, sorted from fast to slow.</summary>
-    static double Live(Func<List<double>, double> figure) => OpenWindow("Match", window => {
+    static double MeasureMatch(Func<List<double>, double> figure) => OpenWindow("Match", window => {
         window.World.Display.Quality = 0;
         do window.Picture(1); while (window.World.Display.IsPreparing);
         var pictures = new List<double>();

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 
 public class FarewellTests {
     /// <summary>Notes each volume that was set.</summary>
-    sealed class Listened : Voice {
+    sealed class RecordingVoice : Voice {
         internal readonly List<float> Volumes = [];
         internal readonly ManualResetEventSlim HasEnded = new();
 
@@ -18,7 +18,7 @@ public class FarewellTests {
     [Fact]
     public void WhatIsStoppedGrowsSofterWhileTheWindowIsBusy() {
         using var farewell = new Farewell();
-        var music = new Listened { Level = 0.5f };
+        var music = new RecordingVoice { Level = 0.5f };
         music.Follow(0.6f, pause: false);
         farewell.Add(music, Farewell.Slow);
         // The fade must not need this thread.

@@ -138,7 +138,7 @@ public sealed class ControlsTests : IDisposable {
     [Theory]
     [InlineData(4)]
     [InlineData(5)]
-    public void NobodyFallsForAStepTowardsHim(int seed) {
+    public void NobodyFallsForAStepTowardHim(int seed) {
         Snap(seed, attacks: true);
         Assert.True(game.RunUntil(() => Men.userPlayerScript is { indexInFormation: not 5 } back && back == Men.ballHolderScript, 5));
         var runner = Men.userPlayerScript!;

@@ -224,7 +224,7 @@ public sealed class BothSidesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void OnlyTheOffenceCatchesAPassInATry(bool isTry) {
+    public void OnlyTheOffenseCatchesAPassInATry(bool isTry) {
         using var scenario = new Scenario(isTry: isTry);
         PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
         defender.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_RAC;
