@@ -215,7 +215,7 @@ public sealed class CameraTests {
         Assert.InRange((end - camera.destination.Z) * Game.OffensiveFieldDirection, 3, 8);
     }
 
-    /// <summary>This holds even if the first half ended with a kick.</summary>
+    /// <summary>The camera must be over the field again, even if the first half ended with a kick.</summary>
     [Theory, InlineData(PlayEndType.MadeFG), InlineData(PlayEndType.MissedFG)]
     public void TheSecondHalfIsCalledOverTheField(PlayEndType end) {
         using var scenario = new Scenario(quarter: 2, spot: 80, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));

@@ -56,7 +56,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>The runner gets around the only man ahead of him, toward his own goal: after a turnover that is the other one.</summary>
+    /// <summary>The runner gets around the only man ahead, toward the goal line he attacks. After a turnover that is the other one.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void ARunnerGoesRoundTheLastManTowardHisGoal(bool isNorth, bool isTurnover) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -542,7 +542,7 @@ public sealed class InstinctTests {
         Assert.False(defender.ShouldStrafe());
     }
 
-    /// <summary>Near the goal line or outside, the ball may still roll into the end zone or out of bounds.</summary>
+    /// <summary>The returner leaves such a punt, because it may still roll into the end zone or out of bounds.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AReturnerLeavesAPuntThatComesDownNearHisGoalLineOrOutside(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
