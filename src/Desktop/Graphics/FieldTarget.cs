@@ -33,8 +33,8 @@ sealed unsafe class FieldTarget : IDisposable {
             uint store;
             ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenRenderbuffers"))(1, &store);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, store);
-            var room = (delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample");
-            room(Renderbuffer, Samples, format, width, height);
+            var makeRoom = (delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample");
+            makeRoom(Renderbuffer, Samples, format, width, height);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, 0);
             return store;
         }

@@ -11,7 +11,7 @@ sealed class Mask {
     internal int Top { get; }
     internal int Width { get; }
     internal int Height { get; }
-    internal byte[] Cover { get; }
+    internal byte[] Coverage { get; }
 
     /// <param name="placed">Converts the outline's coordinates to pixels.</param>
     internal Mask(Outline outline, Matrix3x2 placed) {
@@ -33,12 +33,12 @@ sealed class Mask {
                 from = point - corner;
             }
         }
-        Cover = new byte[Width * Height];
+        Coverage = new byte[Width * Height];
         float sum = 0;
-        for (int i = 0; i < Cover.Length; i++) {
+        for (int i = 0; i < Coverage.Length; i++) {
             if (i % Width == 0) sum = 0;
             sum += changes[i];
-            Cover[i] = (byte)(MathF.Pow(Math.Min(1, Math.Abs(sum)), Contrast) * 255 + 0.5f);
+            Coverage[i] = (byte)(MathF.Pow(Math.Min(1, Math.Abs(sum)), Contrast) * 255 + 0.5f);
         }
     }
 

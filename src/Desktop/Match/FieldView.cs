@@ -43,7 +43,7 @@ sealed class FieldView : IDisposable {
         day = wanted;
         painting = Task.Run(() => {
             var shade = new StandShade(wanted);
-            var pixels = PictureUpload.WithCopies(FieldPicture.Paint(wanted, shade), FieldPicture.Width, FieldPicture.Height);
+            var pixels = PictureUpload.WithMipmaps(FieldPicture.Paint(wanted, shade), FieldPicture.Width, FieldPicture.Height);
             wanted.Ground?.Picture.Forget();
             return (pixels, shade);
         });

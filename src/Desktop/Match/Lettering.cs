@@ -34,7 +34,7 @@ sealed class Lettering {
                 for (int i = 0; i < mask.Width; i++) {
                     int up = border - mask.Top - j, right = mask.Left + i;
                     if (up >= 0 && up < height && right >= 0 && right < width)
-                        letters[up * width + right] = Math.Max(letters[up * width + right], mask.Cover[j * mask.Width + i]);
+                        letters[up * width + right] = Math.Max(letters[up * width + right], mask.Coverage[j * mask.Width + i]);
                 }
             x += font.Width(letter) * size * stretch + gap;
         }

@@ -109,7 +109,7 @@ sealed class SidelineView : IDisposable {
         var figure = new Figure(motions.Skeleton);
         if (motions.Pose(FirstPoses[i % FirstPoses.Length]) is { } pose) figure.Take(pose);
         var outfit = new Outfit(like.Outfit.Kit);
-        outfit.Take(player.Number, UniformManager.skinTones[Math.Clamp(player.SkinColor, 0, UniformManager.skinTones.Count - 1)]);
+        outfit.SetNumberAndSkin(player.Number, UniformManager.skinTones[Math.Clamp(player.SkinColor, 0, UniformManager.skinTones.Count - 1)]);
         var body = like with { Figure = figure, Outfit = outfit, Build = Desktop.Build.Of(player.Height, player.Weight) };
         int card = cards!.Add(players, body, air);
         int to = side == 0 ? -1 : 1;

@@ -20,7 +20,7 @@ sealed class StaffClothes : IDisposable {
     internal Outfit Dress(in Clothes worn, int who) {
         const float dark = 0.25f;
         var outfit = new Outfit(KitOf(worn));
-        outfit.Take(who, UniformManager.skinTones[worn.Skin.X < dark ? ^2 : who % 3]);
+        outfit.SetNumberAndSkin(who, UniformManager.skinTones[worn.Skin.X < dark ? ^2 : who % 3]);
         outfit.TakeOffArmor();
         return outfit;
     }
