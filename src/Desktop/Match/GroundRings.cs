@@ -102,7 +102,7 @@ sealed class GroundRings : IDisposable {
             float far = length(fragTexCoord), soft = fwidth(far) * .75 + 1e-4;
             float within = 1. - smoothstep(1. - soft, 1. + soft, far), edge = smoothstep(shape.x - soft, shape.x + soft, far);
             color = mix(fill, line, edge);
-            // Two arcs of 0.4 of the circle each, filled from the camera upwards.
+            // Two arcs of 0.4 of the circle each, filled from the side near the camera.
             float turn = atan(fragTexCoord.x, fragTexCoord.y) - shape.y;
             float share = fract(turn / 6.2831853 + .5), left = step(share, .5), along = left > .5 ? share : 1. - share;
             float full = left > .5 ? gauges.x : gauges.y;

@@ -162,14 +162,14 @@ sealed class SkyPicture(MatchDay day) {
     Clouding CloudsOfDay => new(isDark, IsClosed, isDark ? air.Sky.Low * 1.4f : IsClosed ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
         Thin, 0.85f - 0.35f * day.Backdrop.Clouds);
 
-    /// <param name="cloud">Noise at this pixel; <paramref name="towardsSun"/> is the noise a little nearer to the sun.</param>
+    /// <param name="cloud">Noise at this pixel; <paramref name="towardSun"/> is the noise a little nearer to the sun.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector3 Clouded(Vector3 sky, float up, float cloud, float towardsSun, in Clouding day) {
+    static Vector3 Clouded(Vector3 sky, float up, float cloud, float towardSun, in Clouding day) {
         float alpha = day.IsClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, cloud)
             : cloud <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, cloud);
         if (alpha == 0) return sky;
         var light = day.IsDark ? day.Light : day.Light * (day.IsClosed ? 0.75f + 0.6f * (1 - cloud)
-            : 0.78f + 2.2f * Math.Clamp(cloud - towardsSun, -0.12f, 0.12f));
+            : 0.78f + 2.2f * Math.Clamp(cloud - towardSun, -0.12f, 0.12f));
         return Vector3.Lerp(sky, light, alpha * MathF.Min(1, up * 7) * (day.IsDark ? 0.5f : 0.85f));
     }
 

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>The surface of a spectator's limb.</summary>
 enum BodyPart { Skin, Face, Hair, Shirt, Sleeve, Trousers, Shoe, Headgear, Foam }
 
-/// <summary>A round limb from one end to the other, in yards: x to the viewer's right, y up, z towards him.</summary>
+/// <summary>A round limb from one end to the other, in yards: x to the viewer's right, y up, z toward him.</summary>
 /// <param name="Floor">Height below which the limb is cut off.</param>
 readonly record struct BodyLimb(BodyPart Part, Vector3 From, Vector3 To, float Thick, float ThickTo, float Floor = 0);
 

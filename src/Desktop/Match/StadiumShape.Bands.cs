@@ -73,7 +73,7 @@ sealed partial class StadiumShape {
         return Vector2.Lerp(Design.Decks.LowerEnd, new(12, 5.4f), open * open * (3 - 2 * open));
     }
 
-    /// <summary>The upper deck gets smaller towards an open end.</summary>
+    /// <summary>The upper deck gets smaller toward an open end.</summary>
     Vector2 UpperEnd(int place) {
         float along = place <= RightEnds ? place / (float)Side : place < LeftBegins ? 1 : MathF.Max(0, 1 - (place - LeftBegins) / (float)Side);
         return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, UpperDeckLeft(along * 2 - 1));

@@ -35,7 +35,7 @@ public sealed class Input {
 
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
-    /// <summary>Whether no control is held, pressed or released on any device. Saves asking about each one.</summary>
+    /// <summary>Whether no control is held, pressed or released on any device: one quick check, in place of one for each control.</summary>
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
     /// <summary>The controls that went down in this frame.</summary>
@@ -90,7 +90,7 @@ public sealed class Input {
         if (LastUsed == device) LastUsed = 0;
     }
 
-    /// <summary>Input can still be read after its frame, until the next one begins.</summary>
+    /// <summary>Starts a new frame. The input of the last one could be read until now, even after that frame had ended.</summary>
     internal void BeginFrame() {
         down.Clear();
         up.Clear();

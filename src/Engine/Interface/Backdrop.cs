@@ -6,7 +6,7 @@ static class Backdrop {
 
     internal static readonly Picture Picture = new(Width, Height, Paint) { Name = "stage", IsOpaque = true };
 
-    /// <summary>Light in the middle and shade towards the edges, laid over a team's color.</summary>
+    /// <summary>Light in the middle and shade toward the edges, laid over a team's color.</summary>
     internal static readonly Picture Light = new(Width, Height, PaintLight) { Name = "light" };
 
     static Pixel[] PaintLight() {

@@ -212,7 +212,7 @@ public sealed partial class InterfaceInput {
         Move(now);
     }
 
-    /// <summary>Seconds until the next step, for a key or button that has been held since then.</summary>
+    /// <summary>Seconds until a held key or button steps again. <paramref name="since"/> is when it was pressed.</summary>
     double NextRepeat(Element? at, double since) => at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurrySeconds : RepeatSeconds;
 
     /// <summary>

@@ -273,7 +273,7 @@ public abstract class Table : Control {
         return Count > rows.Count;
     }
 
-    /// <summary>At the first or last row in view, a further step moves the rows and not the focus.</summary>
+    /// <summary>One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays.</summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
         internal override Element? AfterPointer => table.Pointed is null ? null : table.Place;

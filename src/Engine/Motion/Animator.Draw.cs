@@ -27,11 +27,11 @@ public sealed partial class Animator {
     (long Step, float Share) trunkMoment = (-1, 0), bodyMoment = (-1, 0), drawnMoment = (-1, 0);
     /// <summary>Seconds between this drawn frame and the last.</summary>
     float sinceDrawn;
-    /// <summary>How far he is, 0 to 1, in a round in which both feet step once.</summary>
+    /// <summary>How much of a round is done, 0 to 1. In each round both feet step once.</summary>
     float stepRound;
 
     /// <summary>
-    /// A hand or a foot: where it was last drawn, from his spot in the field's directions, how fast it moved, and how far it is from where the pose has it.
+    /// A hand or a foot: where it was last drawn (from his spot, along the field's axes), how fast it moved, and how far it is from where the pose has it.
     /// </summary>
     struct Limb {
         public int Joint;
@@ -95,7 +95,7 @@ public sealed partial class Animator {
         bool lies = shown.Lies > 0;
         foreach (ref var limb in limbs.AsSpan()) {
             if (limb.IsHand != areHands) continue;
-            // In the field's directions, because the rules may have turned him since the last drawn frame.
+            // Along the field's axes, because the rules may have turned him since the last drawn frame.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.Seen - now;
             if (areHands ? clip != drawnClip : lies && (jump - limb.Off.Now).Length() > step) limb.Off = new() { Now = jump, Speed = limb.Way };
@@ -148,8 +148,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// The rules may turn a man at once, even while he lies. The drawn man takes the time that a body needs, and turns as he gets up. Returns how many degrees
-    /// he still has to turn.
+    /// The rules may turn a man at once, even while he is lying down. The drawn man takes the time that a body needs, and turns as he gets up. Returns how many
+    /// degrees he still has to turn.
     /// </summary>
     float DegreesBehind(Vector3 place, float heading, float seconds) {
         const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, longestWay = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
