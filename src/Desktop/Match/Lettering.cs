@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>A word painted on the grass, as two masks: its letters alone, and its letters with their dark edge.</summary>
 sealed class Lettering {
-    /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth from near.</summary>
+    /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth up close.</summary>
     const int PixelsPerYard = 56;
     const int SampleSize = 4;
 

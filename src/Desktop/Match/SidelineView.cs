@@ -14,11 +14,11 @@ sealed class SidelineView : IDisposable {
     static readonly string[] SecondPoses =
         ["breathe", "hipsHeld2", "stand", "hipsHeld", "ready", "hipsHeld", "oneKnee", "stand", "calls2", "breathe", "hipsHeld"];
     /// <summary>
-    /// Distances in units within which people are bodies and not cards: with the option for sideline players, and for officials under the posts.
+    /// Distances in units within which people are bodies and not cards: with the option for sideline players on, and for officials under the goal posts.
     /// </summary>
     const float NearWithOption = 6, NearPosts = 14;
 
-    /// <summary>Somebody beside the field. If he has a post, he walks after it when it moves.</summary>
+    /// <summary>Somebody beside the field. Officials and the chain crew have a spot that moves with the ball, and walk after it.</summary>
     struct Person {
         internal int Card;
         internal Vector3 Place;
@@ -43,7 +43,7 @@ sealed class SidelineView : IDisposable {
         /// <summary>Clothes of anybody who isn't a player.</summary>
         internal Clothes? Worn;
         internal bool Kneels;
-        /// <summary>For officials under the posts, who appear when somebody scores there: 1 is the north end, -1 the south end.</summary>
+        /// <summary>For officials under the goal posts, who appear when somebody scores there: 1 is the north end, -1 the south end.</summary>
         internal int SignalEnd;
         /// <summary>Distance that he has walked, and how much of his walk is seen: 0 while he stands.</summary>
         internal float Walked, WalkShare;

@@ -105,7 +105,7 @@ sealed class SkyPicture(MatchDay day) {
             if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
-            // No glow on the side away from the sun: skips the slow powers.
+            // The side away from the sun has no glow, and needs no slow calls of Pow.
             if (near == 0) return color;
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.9f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
