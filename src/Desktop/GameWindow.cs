@@ -76,7 +76,7 @@ sealed class GameWindow : IDisposable {
         double nextFrame = 0;
         while (!IsOver()) {
             double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // Waits in small portions, or the shortest clicks would be missed. A screen that sets the pace itself is less than 2 ms early, and needs no wait.
+            // Waits in small portions, or the shortest clicks would be missed. Where the screen sets the pace, less than 2 ms are left: no wait.
             while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));

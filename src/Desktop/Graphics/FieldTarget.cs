@@ -73,7 +73,7 @@ sealed unsafe class FieldTarget : IDisposable {
 
     /// <summary>Fills the window with the picture.</summary>
     internal void Show(int width, int height) {
-        // The picture fills the window, so nothing is blended: its alpha is below 1 where glass was drawn.
+        // Blending is off, because the picture fills the window, and its alpha is below 1 where glass was drawn.
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(Texture, new(0, 0, Texture.Width, -Texture.Height), new(0, 0, width, height), default, 0, Color.White);

@@ -42,7 +42,9 @@ sealed class Mask {
         }
     }
 
-    /// <summary>Adds up, along a line, how much the covered area changes from each pixel to the next. The sum along a row is the exact coverage.</summary>
+    /// <summary>
+    /// Adds a line of the outline: along it, the coverage changes from each pixel to the next. Summed up along a row, these changes give the exact coverage.
+    /// </summary>
     void AddLine(float[] changes, Vector2 a, Vector2 b) {
         if (a.Y == b.Y) return;
         float direction = 1;
@@ -52,7 +54,7 @@ sealed class Mask {
             float high = Math.Min(row + 1, b.Y) - Math.Max(row, a.Y), next = x + slope * high, change = high * direction;
             float left = Math.Min(x, next), right = Math.Max(x, next), covered = 0;
             int first = (int)left, last = Math.Max(first, (int)MathF.Ceiling(right) - 1), at = row * Width;
-            // A pixel's change is the share of it right of the line, less that of the pixel before.
+            // A pixel's change is its share right of the line, minus the share of the pixel before.
             for (int pixel = first; pixel <= last; pixel++) {
                 float until = ShareRightOf(pixel + 1, left, right);
                 changes[at + pixel] += change * (until - covered);

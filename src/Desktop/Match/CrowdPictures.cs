@@ -16,7 +16,7 @@ sealed class CrowdPictures {
 
     readonly Spectator[,] people = new Spectator[People, Stances];
     readonly Vector3 seat;
-    /// <summary>Rows without people, on which all pictures begin: a plain one first, then those with a tunnel.</summary>
+    /// <summary>Rows without people, on which all pictures are painted: a plain one first, then those with a tunnel.</summary>
     readonly Vector4[][] emptyRows = new Vector4[1 + TunnelHigh][];
 
     CrowdPictures(in MatchDay day) {

@@ -104,7 +104,7 @@ sealed class SpectatorBody {
         }
     }
 
-    /// <summary>Color of a limb at a point, given as if he faced the viewer.</summary>
+    /// <summary>Color of a limb at a point. Point and normal are those of a spectator who faces the viewer.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 ColorOf(int limb, Vector3 at, Vector3 normal) => Limbs[limb].Part switch {
         BodyPart.Skin => worn.Skin,

@@ -37,7 +37,7 @@ sealed class StaffClothes : IDisposable {
         return new(1, 1, () => [color]);
     }
 
-    /// <summary>Stripes that run down the trunk and along the sleeves, the way a jersey lies in its texture.</summary>
+    /// <summary>Texture of a jersey with stripes that run down the trunk and along the sleeves.</summary>
     static Picture Stripes(in Clothes worn) {
         const int size = 512, wide = 9;
         Pixel light = Painted(worn.Shirt), dark = Painted(worn.Print);

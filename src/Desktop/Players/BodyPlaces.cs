@@ -66,8 +66,8 @@ sealed class BodyPlaces {
     static float Wrap(float angle) => MathF.IEEERemainder(angle, MathF.Tau);
 
     /// <summary>
-    /// Places a point around the logo. Its angle from the logo's center gives the distance, scaled so that the helmet's middle plane is always 90 pixels
-    /// away; ahead and up give the direction. Logos are pasted at an angle, so the sides are turned with them.
+    /// Places a point of the helmet in its texture, around the logo. The direction from the logo's center is that on the helmet. The distance comes from the
+    /// angle between the two, scaled so that the helmet's middle plane is always 90 pixels away. Logos are pasted at an angle, and the sides turn with them.
     /// </summary>
     static Vector2 OnHelmet(Vector3 way, int side) {
         var logoCenter = Vector3.Normalize(new(1, 0.12f, -0.10f));
