@@ -81,7 +81,7 @@ public partial class DraftManager {
 
     void ShowTimeLeft() => countdown_Txt.Text = $":{(int)MathF.Ceiling(pickTimer / TicksPerSecond):00}";
 
-    /// <summary>Makes the pick at once. The rest only shows it.</summary>
+    /// <summary>Makes the team's pick at once, and then reveals it step by step.</summary>
     IEnumerator<Wait> StartPickSequence() {
         var team = Franchise.GetTeamData(TeamOnClock);
         Sounds.PlayButtonClick();

@@ -7,7 +7,7 @@ namespace OrvoFootball;
 public static partial class SimulationManager {
     /// <summary>Most field goals missed, or punts into the end zone, in a game, however bad the kicker is.</summary>
     const int mostMisses = 5;
-    /// <summary>Sacks are drawn below this number at least: even the weakest defense gets one now and then.</summary>
+    /// <summary>The number of sacks is drawn from 0 up to a limit, which is never below this: even the weakest defense gets one now and then.</summary>
     const int lowestSackLimit = 2;
 
     static Dice Dice => World.Current.Dice;
@@ -80,7 +80,7 @@ public static partial class SimulationManager {
         a.Touchdowns = Dice.Int(0, 3) + Math.Clamp(a.Value - h.Value, 0, 21) / 7;
         (h.FieldGoals, a.FieldGoals) = (Dice.Int(0, 4), Dice.Int(0, 4));
         static int Score(Side side) => 6 * side.Touchdowns + 3 * side.FieldGoals;
-        // Whoever is behind comes back a little.
+        // The team that is behind may catch up a little.
         var (touchdowns, fieldGoals, behind) = (Dice.Int(0, 2), Dice.Int(0, 3), Score(h) > Score(a) ? a : h);
         behind.Touchdowns += touchdowns;
         behind.FieldGoals += fieldGoals;
