@@ -4,11 +4,11 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Brings painted pixels to the graphics card, with all their smaller copies. If they were painted on another thread, the copies should be made there, too:
-/// the card would first finish everything drawn so far, and without a card a stadium takes a second.
+/// Brings painted pixels to the graphics card, with all their mipmaps. If they were painted on another thread, the mipmaps should be made there, too: the card
+/// would first finish everything drawn so far, and without a card a stadium takes a second.
 /// </summary>
 static class PictureUpload {
-    /// <summary>Returns the picture with its smaller copies behind it. The array may have room for them already.</summary>
+    /// <summary>Returns the picture with its mipmaps behind it. The array may have room for them already.</summary>
     internal static Pixel[] WithCopies(Pixel[] pixels, int width, int height) {
         if (pixels.Length == width * height) {
             var alone = pixels;
@@ -19,25 +19,25 @@ static class PictureUpload {
         return pixels;
     }
 
-    /// <param name="pixels">With or without the smaller copies behind them.</param>
+    /// <param name="pixels">With or without the mipmaps behind them.</param>
     internal static Texture2D Make(Pixel[] pixels, int width, int height) {
         if (pixels.Length == width * height) pixels = WithCopies(pixels, width, height);
         return Make(pixels, width, height, Smaller.CopiesOf(width, height), TextureFilter.Trilinear);
     }
 
-    /// <summary>Makes a texture without smaller copies, for a picture that is always drawn at its own size.</summary>
+    /// <summary>Makes a texture without mipmaps, for a picture that is always drawn at its own size.</summary>
     internal static Texture2D MakeAlone(Pixel[] pixels, int width, int height) => Make(pixels, width, height, 1, TextureFilter.Bilinear);
 
     // OpenGL's constants that the drawing library does not define.
     const uint Target2D = 0x0DE1, MaxLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
 
-    /// <summary>Found once, after the window has been opened.</summary>
+    /// <summary>Addresses of OpenGL's commands, found once after the window has been opened.</summary>
     static class Commands {
         internal static readonly nint Create = OpenGL.Find("glGenTextures"), SetParameter = OpenGL.Find("glTexParameteri"),
             Upload = OpenGL.Find("glTexImage2D");
     }
 
-    /// <summary>Makes a texture to draw into, with room for its smaller copies. At first its contents are random.</summary>
+    /// <summary>Makes a texture to draw into, with room for its mipmaps. At first its contents are random.</summary>
     internal static Texture2D MakeRoom(int width, int height) => Make([], width, height, Smaller.CopiesOf(width, height), TextureFilter.Trilinear);
 
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
@@ -45,8 +45,8 @@ static class PictureUpload {
         DriverRoom.Offer((copies > 1 ? Smaller.PixelsOf(width, height) : width * height) * 4L);
         ((delegate* unmanaged<int, uint*, void>)Commands.Create)(1, &id);
         Rlgl.EnableTexture(id);
-        // When told how many copies will come, the driver makes room for all at once. Otherwise it begins with the picture alone, and moves it when the
-        // second one comes.
+        // When told how many mipmaps will come, the driver makes room for all at once. Otherwise it begins with the picture alone, and moves it when the first
+        // mipmap comes.
         ((delegate* unmanaged<uint, uint, int, void>)Commands.SetParameter)(Target2D, MaxLevel, copies - 1);
         var put = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Commands.Upload;
         fixed (Pixel* first = pixels) {

@@ -164,7 +164,7 @@ sealed partial class InterfaceView : IDisposable {
     }
 
     void DrawGroup(Element element, Inherited inherited) {
-        // A veil covers the screen, and would need a sheet as large: it fades by itself.
+        // A veil behind a box covers the whole screen. It fades by itself, because a group would need a sheet of that size.
         if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } veil, var box] }) {
             Draw(veil, inherited);
             Draw(box, inherited with { Alpha = 1 }, inherited.Alpha * box.Alpha);

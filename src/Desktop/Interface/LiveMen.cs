@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 sealed class LiveMen : IDisposable {
     /// <summary>Degrees that a man turns before he is drawn again.</summary>
     const float TurnStep = 1;
-    /// <summary>Height of his picture, in pixels, up to which the mesh with fewer triangles is good enough.</summary>
+    /// <summary>Height of a man's picture, in pixels, up to which the mesh with fewer triangles is good enough.</summary>
     const int SmallHeight = 720;
     const float Height = 75, Weight = 215, Angle = 12.75f;
     static readonly ViewPoint view = new(new(0, 0.6f, 5), new(0, 0.48f, 0), Angle);
@@ -38,7 +38,7 @@ sealed class LiveMen : IDisposable {
     double drawnAt;
     PreviewMan? waiting;
     long frame;
-    /// <summary>Drawn frame in which a man last had new clothes.</summary>
+    /// <summary>Drawn frame in which a man last got new clothes.</summary>
     long dressedAt;
     int rehearsed;
 
@@ -57,7 +57,7 @@ sealed class LiveMen : IDisposable {
 
     static Detail DetailFor(int height) => height <= SmallHeight ? Detail.FineSmall : Detail.Fine;
 
-    /// <param name="isScreenshot">Whether this frame is saved as a screenshot: then it waits until he is ready.</param>
+    /// <param name="isScreenshot">Whether this frame is saved as a screenshot: then it waits until the man is ready.</param>
     internal void Prepare(PreviewMan man, Vector2 size, bool isScreenshot) {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);

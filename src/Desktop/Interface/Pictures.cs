@@ -19,7 +19,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         internal readonly Sheet Fitted = new();
         /// <summary>The picture's shadow, once one has been drawn.</summary>
         internal FigureShadow? Shadow;
-        /// <summary>Memory that the texture and its smaller copies take.</summary>
+        /// <summary>Memory that the texture and its mipmaps take.</summary>
         internal long Bytes => Texture.Width * Texture.Height * 16L / 3;
         /// <summary>The parts that are not transparent, in pixels.</summary>
         internal required List<(Vector2 From, Vector2 To)> Parts;
@@ -30,7 +30,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         internal long Frame;
     }
 
-    /// <summary>Data for the graphics card: the picture with its smaller copies, and the parts that are not transparent.</summary>
+    /// <summary>Data for the graphics card: the picture with its mipmaps, and the parts that are not transparent.</summary>
     readonly record struct Made(int Version, Pixel[] Sheets, List<(Vector2, Vector2)> Parts);
 
     sealed class Coming {
@@ -208,7 +208,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     static Texture2D Load(Pixel[] sheets, Picture picture) {
         var texture = PictureUpload.Make(sheets, picture.Width, picture.Height);
-        // The nearest of the smaller copies is enough: blending two costs twice as much, and nobody sees it.
+        // The nearest mipmap is enough: blending two costs twice as much, and nobody sees it.
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;

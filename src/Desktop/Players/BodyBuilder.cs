@@ -61,8 +61,8 @@ sealed partial class BodyBuilder {
     }
 
     /// <summary>
-    /// Closes the inside of a hem with a dark surface: the hem's ring again, narrower and set back along the limb. The middle of half a ring lies between the
-    /// body's halves.
+    /// Closes the inside of a hem with a dark surface: the hem's ring again, narrower and set back along the limb. Half a ring, as at the collar, has its
+    /// middle between the body's halves.
     /// </summary>
     void Lining(int[] ring, float share, Vector3 back, bool isHalf = false) {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;

@@ -54,7 +54,7 @@ sealed class Outfit {
         skin /= 1 + 0.55f * skin.X * skin.X;
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
-        // No two faces are quite alike: a beard for some, black under the eyes for others.
+        // No two faces are quite alike: a beard for some, eye black for others.
         pieces[FacePlace] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
         number = Math.Clamp(number, 0, 99);
         pieces[NumberPlace] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);

@@ -69,7 +69,7 @@ sealed class PlayerShader : IDisposable {
     internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColorLocation, light.SunColor * share, ShaderUniformDataType.Vec3);
 
     /// <summary>
-    /// Sets the linear color and gloss of each piece, and the colors of arm sleeves and arm bands as they were dyed, each with an alpha of 1 if it is worn.
+    /// Sets the linear color and gloss of each piece. Arm sleeves and arm bands have the chosen color, not linear, with an alpha of 1 if they are worn.
     /// </summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
         fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colorsLocation, first, ShaderUniformDataType.Vec4, Pieces);

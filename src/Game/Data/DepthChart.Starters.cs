@@ -89,10 +89,10 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>The starter of a place; null for the returners, who have methods of their own.</summary>
-    public PlayerData? GetStarter(StartingPosition position) => IsNamed(position) ? Starter(position) : null;
-    public int GetPlayerIndexOfStarter(StartingPosition position) => IsNamed(position) ? SlotOf(position) : 0;
+    public PlayerData? GetStarter(StartingPosition position) => IsKnownPlace(position) ? Starter(position) : null;
+    public int GetPlayerIndexOfStarter(StartingPosition position) => IsKnownPlace(position) ? SlotOf(position) : 0;
 
-    static bool IsNamed(StartingPosition position) {
+    static bool IsKnownPlace(StartingPosition position) {
         if (position is >= StartingPosition.QB and < StartingPosition.KR) return true;
         World.Current.Log.Warning($"Unknown Starting Position Specified: {position}");
         return false;

@@ -84,9 +84,9 @@ public sealed partial class SavedGameManager : Component {
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
         if (SaveFile.IsNewer(saveDataPath + fileName)) {
             // A franchise or a team stays in place for the newer version. Settings are set aside, or this version could not save its own.
-            bool waits = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
-            if (!waits) SetAside(fileName, "newer");
-            AddTrouble(SaveTrouble.Newer(fileName, isSetAside: !waits));
+            bool staysInPlace = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
+            if (!staysInPlace) SetAside(fileName, "newer");
+            AddTrouble(SaveTrouble.Newer(fileName, isSetAside: !staysInPlace));
             return null;
         }
         var record = SaveFile.Read<T>(saveDataPath + fileName, out string? trouble);

@@ -51,7 +51,7 @@ public sealed partial class TeamData {
 
     // ---- starters
 
-    Start[] Line => TeamDepthChart.NumberOfDLUsed == 3 ? [Start.LDE_34, Start.NT, Start.RDE_34] : [Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43];
+    Start[] DefensiveLine => TeamDepthChart.NumberOfDLUsed == 3 ? [Start.LDE_34, Start.NT, Start.RDE_34] : [Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43];
     Start[] Linebackers => TeamDepthChart.NumberOfLBUsed == 3 ? [Start.WLB, Start.MLB, Start.SLB] : [Start.LOLB, Start.LILB, Start.RILB, Start.ROLB];
 
     /// <summary>The lowest rated; the first of equals.</summary>
@@ -66,7 +66,7 @@ public sealed partial class TeamData {
             Position.OL => [Start.LT, Start.LG, Start.C, Start.RG, Start.RT],
             Position.K => [Start.K],
             Position.P => [Start.P],
-            Position.DL => Line,
+            Position.DL => DefensiveLine,
             Position.LB => Linebackers,
             Position.DB => [Start.LCB, Start.FS, Start.SS, Start.RCB],
             _ => null,
@@ -80,7 +80,7 @@ public sealed partial class TeamData {
     public int FindWorstStarter(int[]? excludedIndexList) {
         if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None) return MainRoster.FindWorstPlayer(0, excludedIndexList);
         Start[] places = [
-            Start.QB, Start.RB, Start.FB, Start.WRX, Start.WRZ, Start.TE, Start.LT, Start.LG, Start.C, Start.RG, Start.RT, .. Line, .. Linebackers,
+            Start.QB, Start.RB, Start.FB, Start.WRX, Start.WRZ, Start.TE, Start.LT, Start.LG, Start.C, Start.RG, Start.RT, .. DefensiveLine, .. Linebackers,
             Start.LCB, Start.SS, Start.FS, Start.RCB, Start.K, Start.P,
         ];
         int worst = TeamDepthChart.GetStartingWRBIndex(), lowest = 100;
@@ -132,7 +132,7 @@ public sealed partial class TeamData {
     public float GetAverageAgeOfStarters() {
         Start[] places = [
             Start.LT, Start.LG, Start.C, Start.RG, Start.RT, Start.TE, Start.RB, Start.FB, Start.WRX, Start.WRY, Start.WRZ, Start.QB,
-            .. Line, .. Linebackers, Start.LCB, Start.SS, Start.FS, Start.RCB,
+            .. DefensiveLine, .. Linebackers, Start.LCB, Start.SS, Start.FS, Start.RCB,
         ];
         int[] ages = [.. places.Select(place => GetPlayer(TeamDepthChart.SlotOf(place))).OfType<PlayerData>().Select(player => player.Age)];
         return ages.Length == 0 ? 0 : ages.Sum() / (float)ages.Length;

@@ -16,10 +16,10 @@ public sealed partial class TeamData {
     /// <summary>How good he is at his own position; 0 for an empty place.</summary>
     public int GetOverall(int slot) => GetPlayer(slot)?.GetOverall() ?? 0;
 
-    public void AddPlayerToMainRoster(PlayerData player, int slot) => Sign(player, slot, MainRoster);
-    public void AddPlayerToPracticeSquad(PlayerData player, int slot) => Sign(player, slot, PracticeSquad);
+    public void AddPlayerToMainRoster(PlayerData player, int slot) => AddPlayer(player, slot, MainRoster);
+    public void AddPlayerToPracticeSquad(PlayerData player, int slot) => AddPlayer(player, slot, PracticeSquad);
 
-    void Sign(PlayerData player, int slot, RosterData roster) {
+    void AddPlayer(PlayerData player, int slot, RosterData roster) {
         // He may still be on the team's other roster: then the number is his, and not taken.
         if (IsWorn(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
         roster.SetPlayer(slot, player);

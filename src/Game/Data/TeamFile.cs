@@ -37,11 +37,11 @@ public sealed class TeamFile {
         return backup;
     }
 
-    string LoadValue(string key, string missing) =>
-        SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? missing : value;
+    string LoadValue(string key, string defaultValue) =>
+        SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? defaultValue : value;
 
-    float LoadFloat(string key, float missing) =>
-        float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : missing;
+    float LoadFloat(string key, float defaultValue) =>
+        float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : defaultValue;
 
     public string GetCity() => SafeLoadValue("TeamCity");
     public string GetName() => SafeLoadValue("TeamName");

@@ -15,7 +15,7 @@ public partial class UserManager {
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
     /// <summary>Which way the bumpers turn the page: 1 is forward, -1 back, 0 no press.</summary>
     internal int PageTurn(int userIndex) => RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
-    /// <summary>The same for the triggers, on screens where the bumpers turn something else.</summary>
+    /// <summary>Which way the triggers turn a page, on screens where the bumpers turn something else.</summary>
     internal int TriggerTurn(int userIndex) => RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
     public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
     public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
@@ -90,13 +90,13 @@ public partial class UserManager {
     /// <summary>Whether the user pressed a button that snaps the ball: the first action, space or a click.</summary>
     internal bool SnapWentDown(int userIndex) =>
         Action1WasPressed(userIndex) || KeyWentDown(userIndex, Keys.Space) || KeyWentDown(userIndex, Keys.MouseLeft);
-    /// <summary>The same while it is held down: this hurries the men to the line.</summary>
+    /// <summary>Whether the user holds a button that snaps the ball, which hurries the men to the line.</summary>
     internal bool SnapIsHeld(int userIndex) => Action1IsPressed(userIndex) || KeyIsHeld(userIndex, Keys.Space) || KeyIsHeld(userIndex, Keys.MouseLeft);
     /// <summary>Digits above the letters and on the keypad both count.</summary>
     public bool DigitWentDown(int userIndex, int digit) => KeyWentDown(userIndex, '0' + digit) || KeyWentDown(userIndex, Keys.Keypad0 + digit);
     public bool DigitIsHeld(int userIndex, int digit) => KeyIsHeld(userIndex, '0' + digit) || KeyIsHeld(userIndex, Keys.Keypad0 + digit);
 
-    /// <summary>The same, but only for the buttons of the user's controllers.</summary>
+    /// <summary>Whether the action's button went down on one of the user's controllers. Keys don't count.</summary>
     public bool PadWentDown(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.WentDown(device, control));
     public bool PadIsHeld(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
 

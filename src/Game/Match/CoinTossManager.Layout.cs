@@ -16,15 +16,15 @@ public partial class CoinTossManager {
     protected override void BuildLayout(Layout ui) {
         ui.Box(Theme.Bar.WithAlpha(0.5f)).Sized(Theme.Screen.X, Theme.Screen.Y);
         ui.Side(out awayTeamBackground_Img, default, new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Right, away => {
-            Half(away, 48, out awayTeamLogo_Img, out awayTeamName_Txt, out awayCenterStatus_Txt, out awayFooterStatus_Txt);
-            Choices(away, 48, out awayCoinTossChoices_CG, out awayHeads_Btn, "Heads", SelectHeads, out awayTails_Btn, "Tails", SelectTails);
-            Choices(away, 48, out awayKickChoices_CG, out awayKickoff_Btn, "Kick off", SelectKickoff_AwayTeam, out awayReceive_Btn, "Receive",
+            BuildHalf(away, 48, out awayTeamLogo_Img, out awayTeamName_Txt, out awayCenterStatus_Txt, out awayFooterStatus_Txt);
+            BuildChoices(away, 48, out awayCoinTossChoices_CG, out awayHeads_Btn, "Heads", SelectHeads, out awayTails_Btn, "Tails", SelectTails);
+            BuildChoices(away, 48, out awayKickChoices_CG, out awayKickoff_Btn, "Kick off", SelectKickoff_AwayTeam, out awayReceive_Btn, "Receive",
                 SelectKickReturn_AwayTeam);
         });
         ui.Side(out homeTeamBackground_Img, new(Theme.Screen.X - HalfWidth, 0), new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Left, home => {
             float left = HalfWidth - 48 - InnerWidth;
-            Half(home, left, out homeTeamLogo_Img, out homeTeamName_Txt, out homeCenterStatus_Txt, out homeFooterStatus_Txt);
-            Choices(home, left, out homeKickChoices_CG, out homeKickoff_Btn, "Kick off", SelectKickoff_HomeTeam, out homeReceive_Btn, "Receive",
+            BuildHalf(home, left, out homeTeamLogo_Img, out homeTeamName_Txt, out homeCenterStatus_Txt, out homeFooterStatus_Txt);
+            BuildChoices(home, left, out homeKickChoices_CG, out homeKickoff_Btn, "Kick off", SelectKickoff_HomeTeam, out homeReceive_Btn, "Receive",
                 SelectKickReturn_HomeTeam);
         });
         ui.Place(out coin_Trans, new((Theme.Screen.X - CoinSize) / 2, CoinTop), new(CoinSize, CoinSize), BuildCoin);
@@ -35,22 +35,22 @@ public partial class CoinTossManager {
         foreach (var part in (Element[])[awayKickChoices_CG, homeKickChoices_CG, coin_Trans, overtimeRules_CG]) part.Close(0);
     }
 
-    static void Half(Layout side, float left, out Element logo, out Element name, out Element center, out Element footer) {
+    static void BuildHalf(Layout side, float left, out Element logo, out Element name, out Element center, out Element footer) {
         side.Picture(out logo, null, "logo").At(left + 44, 64).Sized(208, 208).Raised();
         side.Text(out name, "", "t56", "name").At(left, 280).Sized(InnerWidth, 60).Aligned(Align.Middle);
         side.Text(out center, "", "b16", "center").At(left, 408).Wrapped(InnerWidth).High(48).Aligned(Align.Middle);
         side.Text(out footer, "", "t28", "footer").At(left + 16, 600).Sized(264, 64).Aligned(Align.Middle).On(new Plate(Theme.Night) { IsSlanted = true });
     }
 
-    static void Choices(Layout side, float left, out Element group, out Element first, string firstText, Action pressFirst, out Element second,
+    static void BuildChoices(Layout side, float left, out Element group, out Element first, string firstText, Action pressFirst, out Element second,
         string secondText, Action pressSecond) {
         group = side.Make(firstText).At(left, 376).Sized(InnerWidth, 140);
         var ui = new Layout(group);
-        first = Button(ui, 0, firstText, pressFirst);
-        second = Button(ui, 76, secondText, pressSecond);
+        first = BuildButton(ui, 0, firstText, pressFirst);
+        second = BuildButton(ui, 76, secondText, pressSecond);
     }
 
-    static Element Button(Layout ui, float top, string text, Action pressed) =>
+    static Element BuildButton(Layout ui, float top, string text, Action pressed) =>
         ui.Button(text, pressed).Dressed(Choice).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true).At(0, top).Sized(InnerWidth, 64);
 
     // ---- the coin: a face, drawn flatter the further it turns away, over the edge that comes into view
@@ -71,11 +71,11 @@ public partial class CoinTossManager {
     /// <param name="progress">How much of the coin's flight is over, from 0 to 1.</param>
     void TurnCoin(float progress) {
         var (front, side) = MathF.SinCos(CoinAngle * MathF.PI / 180);
-        float flat = Math.Max(0.01f, MathF.Abs(front)), reach = CoinThickness / 2 * side * MathF.Sign(front);
+        float flat = Math.Max(0.01f, MathF.Abs(front)), edgeOffset = CoinThickness / 2 * side * MathF.Sign(front);
         coinFace.Picture = front < 0 ? heads : tails;
         (coinFace.Scale, coinEdge.Scale) = (new(1, flat), new(1, flat));
-        (coinFace.Position, coinEdge.Position) = (new(0, -reach), new(0, reach));
-        coinBand.At(1, CoinSize / 2 - MathF.Abs(reach)).Sized(CoinSize - 2, 2 * MathF.Abs(reach));
+        (coinFace.Position, coinEdge.Position) = (new(0, -edgeOffset), new(0, edgeOffset));
+        coinBand.At(1, CoinSize / 2 - MathF.Abs(edgeOffset)).Sized(CoinSize - 2, 2 * MathF.Abs(edgeOffset));
         coin_Trans.Position = new((Theme.Screen.X - CoinSize) / 2, CoinTop - CoinRise * 4 * progress * (1 - progress));
     }
 

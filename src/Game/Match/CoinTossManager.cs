@@ -121,9 +121,9 @@ public sealed partial class CoinTossManager : MenuWindow {
             (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
             ShowWhoChooses(homeChooses: true);
         }
-        bool isComputers = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsUsers;
-        choices.TakesInput = !isComputers;
-        if (isComputers) StartRoutine(ChooseForAI());
+        bool isComputerChoosing = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsUsers;
+        choices.TakesInput = !isComputerChoosing;
+        if (isComputerChoosing) StartRoutine(ChooseForAI());
         else LetUserChoose(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);
     }
 

@@ -76,14 +76,14 @@ public partial class FieldManager {
     }
 
     public void SetChainGangPositions() {
-        const float beside = 0.25f, stakes = OUT_OF_BOUNDS + 1.5f, boxes = OUT_OF_BOUNDS + 1;
+        const float offset = 0.25f, stakesX = OUT_OF_BOUNDS + 1.5f, boxesX = OUT_OF_BOUNDS + 1;
         float ball = MatchManager.instance.ballOn, front = MatchManager.instance.firstDown, rear = front - ONE_YARD_FORWARD * 10;
-        chainGangMarkerLOS_East.Position = new(stakes, 0, rear - beside);
-        chainGangMarkerLOS_West.Position = new(-stakes, 0, rear + beside);
-        chainGangMarkerFirstDown_East.Position = new(stakes, 0, front - beside);
-        chainGangMarkerFirstDown_West.Position = new(-stakes, 0, front + beside);
-        chainGangDown_East.Position = new(boxes, 0, ball - beside);
-        chainGangDown_West.Position = new(-boxes, 0, ball + beside);
+        chainGangMarkerLOS_East.Position = new(stakesX, 0, rear - offset);
+        chainGangMarkerLOS_West.Position = new(-stakesX, 0, rear + offset);
+        chainGangMarkerFirstDown_East.Position = new(stakesX, 0, front - offset);
+        chainGangMarkerFirstDown_West.Position = new(-stakesX, 0, front + offset);
+        chainGangDown_East.Position = new(boxesX, 0, ball - offset);
+        chainGangDown_West.Position = new(-boxesX, 0, ball + offset);
     }
 
     public void SetDownMarkerTexture() {
@@ -101,7 +101,7 @@ public partial class FieldManager {
     // Size and center of the logo and the end zones in a field's picture, in pixels.
     public const int EndZoneWide = 744, EndZoneHigh = 135;
     internal const int MarkSize = 200;
-    static readonly (int X, int Y) Mark = (975, 512), NorthEndZone = (1744, 508), SouthEndZone = (208, 508);
+    static readonly (int X, int Y) LogoCenter = (975, 512), NorthEndZoneCenter = (1744, 508), SouthEndZoneCenter = (208, 508);
 
     /// <summary>Converts the middle of a pixel to yards from midfield: x along the field, y across it.</summary>
     public static Vector2 ToYards(int column, int row) => (new Vector2(column + 0.5f, row + 0.5f) - Midfield) / PixelsPerYard;
@@ -126,11 +126,11 @@ public partial class FieldManager {
         Array.Fill(field.Pixels, TextureUtility.ToPixel(homeTeam.GetPrimaryColor()));
         TextureUtility.WriteTextureOnTopOfTexture(field, ground, ground.Width / 2, ground.Height / 2);
         if (homeTeam.GetMediumLogo() is { } logo)
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize), Mark.X, Mark.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize), LogoCenter.X, LogoCenter.Y);
         if (homeTeam.GetEndzoneGraphic() is { } endZone) {
             var paint = TextureUtility.ScaleTexture(endZone, EndZoneWide, EndZoneHigh);
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 270), NorthEndZone.X, NorthEndZone.Y);
-            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 90), SouthEndZone.X, SouthEndZone.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 270), NorthEndZoneCenter.X, NorthEndZoneCenter.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 90), SouthEndZoneCenter.X, SouthEndZoneCenter.Y);
         }
         return field;
     }

@@ -68,11 +68,11 @@ public partial class FieldManager {
     public static float KICKOFF_OOB_LOCATION => FromOpponentsGoal(THIRTY_FIVE_YARD_LINE);
 
     // Rotation of a man who faces the line of scrimmage, as a quaternion and in degrees.
-    public static Quaternion DEFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? South : Quaternion.Identity;
+    public static Quaternion DEFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? FacingSouth : Quaternion.Identity;
     public static Vector3 DEFENSE_TOWARDS_LOS_VECTOR => GoesNorth ? new(0, 180, 0) : default;
-    public static Quaternion OFFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? Quaternion.Identity : South;
+    public static Quaternion OFFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? Quaternion.Identity : FacingSouth;
     public static Vector3 OFFENSE_TOWARDS_LOS_VECTOR => GoesNorth ? default : new(0, 180, 0);
-    static Quaternion South => new(0, 1, 0, 0);
+    static Quaternion FacingSouth => new(0, 1, 0, 0);
 
     // ---- by the direction in which the side with the ball attacks: a turnover changes it
 

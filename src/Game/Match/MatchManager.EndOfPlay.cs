@@ -5,7 +5,7 @@ public partial class MatchManager {
     /// <summary>The wait after a play, and then its resolution. No quarter ends while this runs.</summary>
     Routine? resolution;
     /// <summary>The men who still finish the last play.</summary>
-    readonly List<(Routine Wait, PlayerAI Man)> settling = [];
+    readonly List<(Routine Wait, PlayerAI Man)> menStillFinishing = [];
     /// <summary>The x of the ball when the play ended.</summary>
     float endX;
 
@@ -62,10 +62,10 @@ public partial class MatchManager {
         else if (runningPat && Game.IsNotFG && playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty))
             windows.scoreClock.ShowScorePopup(Sides.Offense, "2PT NO GOOD!");
         CheckForEndOfPlayCelebrations(playEndType);
-        FinishSettling();
+        FinishLastPlayAtOnce();
         men.ForAll(man => {
             man.EndPlay();
-            settling.Add((DelayPlayOver(man), man));
+            menStillFinishing.Add((DelayPlayOver(man), man));
         }, userFirst: true);
         FinishEndOfPlay();
     }
@@ -88,13 +88,13 @@ public partial class MatchManager {
     }
 
     /// <summary>Ends the last play at once for those who are still finishing it.</summary>
-    void FinishSettling() {
-        foreach (var (wait, man) in settling) {
+    void FinishLastPlayAtOnce() {
+        foreach (var (wait, man) in menStillFinishing) {
             if (!wait.IsRunning) continue;
             wait.Stop();
             man.FinishPlay();
         }
-        settling.Clear();
+        menStillFinishing.Clear();
     }
 
     public Routine FinishEndOfPlay() {

@@ -26,11 +26,11 @@ public partial class MatchManager {
             }
         }
         if (_injuryCandidates.Count == 0) return;
-        int hurt = _injuryCandidates[dice.Int(0, _injuryCandidates.Count)];
-        if (team.MainRoster.GetPlayer(hurt) is not { CurrentInjury: null } player) return;
-        InjuryManager.CreateAndSetPlayerInjury(team, hurt, true);
+        int hurtSlot = _injuryCandidates[dice.Int(0, _injuryCandidates.Count)];
+        if (team.MainRoster.GetPlayer(hurtSlot) is not { CurrentInjury: null } player) return;
+        InjuryManager.CreateAndSetPlayerInjury(team, hurtSlot, true);
         GUIManager.instance.injuryPopup.ShowInjuredPlayer(player, side.IsUser);
-        team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(hurt);
+        team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(hurtSlot);
 
         // Kickers and punters are never hurt.
         void AddCandidate(PlayerAI man) {

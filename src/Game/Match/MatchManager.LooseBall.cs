@@ -36,21 +36,21 @@ public partial class MatchManager {
         ballManager.SetVelocity(default);
         ballManager.SetAngularVelocity(default);
         fumbleTimer++;
-        bool isBehind = place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE;
-        if (!isBehind && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS) return;
+        bool isOutInEndZone = place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE;
+        if (!isOutInEndZone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS) return;
         if (!turnover && FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE)) {
             // A fumble that leaves through the end zone that the offense attacks goes to the defense.
-            turnover = isBehind = true;
+            turnover = isOutInEndZone = true;
         }
-        EndPlay(isBehind ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
+        EndPlay(isOutInEndZone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
     }
 
     /// <summary>Decides a kick once: where it crosses the plane of the posts, or where it falls short.</summary>
     void CheckFieldGoal(Vector3 place) {
         float plane = FieldManager.OFFENSIVE_BACK_OF_ENDZONE;
         if (FieldManager.FurtherDownfield(place.Z, plane)) {
-            float share = place.Z == lastBallPosition.Z ? 1 : Math.Clamp((plane - lastBallPosition.Z) / (place.Z - lastBallPosition.Z), 0, 1);
-            var crossing = Vector3.Lerp(lastBallPosition, place, share);
+            float shareOfStep = place.Z == lastBallPosition.Z ? 1 : Math.Clamp((plane - lastBallPosition.Z) / (place.Z - lastBallPosition.Z), 0, 1);
+            var crossing = Vector3.Lerp(lastBallPosition, place, shareOfStep);
             ballManager.SetBallState(BallState.PlayOver);
             bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
             ballManager.MeetPosts(crossing, isGood);
@@ -93,8 +93,8 @@ public partial class MatchManager {
         if (Game.IsKickoff) CheckKickoff(isInEndzone, isOut);
         else CheckPunt(place, isInEndzone);
         stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, lastBallPosition) < 1e-6f ? stepsAtRest + 1 : 0;
-        bool isFar = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= stepsToCountAsDown;
-        if (Game.IsPlayOver || !isFar || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
+        bool mayHaveLanded = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= stepsToCountAsDown;
+        if (Game.IsPlayOver || !mayHaveLanded || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();
         playersManager.ballLandingSpot.Hide();
@@ -119,14 +119,14 @@ public partial class MatchManager {
     void CheckPunt(Vector3 place, bool isInEndzone) {
         // Within six inches of the line it may still be saved.
         if (!isInEndzone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS + FieldManager.SIX_INCHES) return;
-        bool isFree = playersManager.ballHolderScript is null, isNear = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);
+        bool isUntouched = playersManager.ballHolderScript is null, isInside20 = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);
         turnover = true;
         EndPlay(isInEndzone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
-        if (!isFree) return;
+        if (!isUntouched) return;
         var punter = playManager.StatsOf(Game.Punter);
         punter.Punts++;
         punter.PuntYards += FieldManager.ConvertDistanceToYards(MathF.Abs(place.Z - savedLineOfScrim));
         if (isInEndzone) punter.PuntTouchbacks++;
-        else if (isNear) punter.PuntsInside20++;
+        else if (isInside20) punter.PuntsInside20++;
     }
 }

@@ -48,8 +48,8 @@ public partial class MatchManager {
     bool RunsClockAfterPenalty() {
         int left = TimeManager.GetTotalSecondsRemaining();
         bool isLate = TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300;
-        bool ran = beforePlay.RunClock || penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
-        return ran && !isLate && !beforePlay.RunningPAT && TimeoutManager.NoTimoutCalled();
+        bool wasRunning = beforePlay.RunClock || penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
+        return wasRunning && !isLate && !beforePlay.RunningPAT && TimeoutManager.NoTimoutCalled();
     }
 
     /// <summary>Whether the offense gets another play: no half ends on an accepted foul of the defense. A try is played in any case.</summary>

@@ -77,8 +77,9 @@ public partial class MatchManager {
     float SpotOfReturn(ChangePosType type) {
         float end = FieldManager.tempBallPos;
         // The receivers attack now, so the goal line behind them is the defensive one.
-        bool isDowned = playersManager.ballHolderScript is { onOffense: false } && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end);
-        if (!isDowned && !Game.PET_IsOOB_In_Endzone) return InsideTheGoalLines(end);
+        bool isDownedInEndZone = playersManager.ballHolderScript is { onOffense: false }
+            && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end);
+        if (!isDownedInEndZone && !Game.PET_IsOOB_In_Endzone) return InsideTheGoalLines(end);
         return type == ChangePosType.KickedOff ? FieldManager.OWN_TWENTY_FIVE_YARD_LINE : FieldManager.OWN_TWENTY_YARD_LINE;
     }
 

@@ -224,7 +224,7 @@ public partial class MatchManager : Component {
         ballManager.SetParent(null);
         ballManager.SetBallState(BallState.PlayOver);
         ballManager.FreezeAfterPlay();
-        FinishSettling();
+        FinishLastPlayAtOnce();
         playersManager.FinishPlayForAllPlayers();
         playersManager.SetAfterPlayActionsForAllPlayers();
         playersManager.SetUserPlayer(-1);
@@ -240,7 +240,7 @@ public partial class MatchManager : Component {
     /// <summary>Clears what belongs to one play. Called when the set-up of the next begins.</summary>
     public void SetupPlayBegin() {
         playersManager.blockScript.Clear();
-        FinishSettling();
+        FinishLastPlayAtOnce();
     }
 
     /// <summary>Picks a random wind for the coming quarter.</summary>

@@ -56,7 +56,7 @@ public partial class MatchUIManager {
                 float apart = other.playerName_Txt.IsShown ? 66 : 46;
                 if (!other.IsVisible()) continue;
                 var (aside, off) = (button.mainGO.Position.X - other.mainGO.Position.X, button.mainGO.Position.Y - other.mainGO.Position.Y);
-                // Names that would cover each other stand one above the other.
+                // Names that would overlap are put one above the other.
                 if (aside != 0 && button.DoNamesOverlap(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - apart };
                 else if (aside == 0 && MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
                 // Buttons of men side by side are moved apart, so that both can be read.
@@ -66,7 +66,7 @@ public partial class MatchUIManager {
         }
     }
 
-    /// <summary>Shows how the passer rates a receiver, to tune his choices.</summary>
+    /// <summary>Shows how the passer rates a receiver, for developers who tune his choices.</summary>
     public void SetReceiverOpennessScore(PlayerAI receiver, string currentOpenness, string futureOpenness, string fieldValue, string total) {
         foreach (var button in receiverButtons)
             if (button.assignedRec == receiver) button.SetText($"CUR: {currentOpenness}\nFUT: {futureOpenness}\nFLD: {fieldValue}\nTOT: {total}");

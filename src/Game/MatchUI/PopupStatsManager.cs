@@ -17,7 +17,7 @@ public sealed partial class PopupStatsManager : Window {
     public void Init() => HideAtOnce();
 
     /// <summary>
-    /// Called when the men line up again. Before a drive's first play there is nothing to show, and a second user has his panel in this place.
+    /// Called when the men line up again. Doesn't open before a drive's first play, which has no stats yet, or where a second user has his panel.
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;

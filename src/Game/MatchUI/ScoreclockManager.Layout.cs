@@ -21,7 +21,7 @@ public partial class ScoreclockManager {
         });
     }
 
-    /// <summary>One team's part of the clock: its bar, and below it the situation if the team has the ball.</summary>
+    /// <summary>One team's part of the clock: its bar, and below it the ball's spot and the down if the team is on offense.</summary>
     sealed class ClockSide {
         internal readonly Element Bar, Logo_Img, Team_Txt, Score_Txt, Timeouts, Possession, PlayClock_Txt, Situation, Personnel_Txt, Yardline_Txt, Arrow_Img,
             DownAndDistance_Txt;
@@ -32,13 +32,13 @@ public partial class ScoreclockManager {
             float From(float inner, float width) => isHome ? TeamWidth - inner - width : inner;
             var outer = isHome ? Align.End : Align.Start;
 
-            // Notices come out from under the bar: so they are made, and drawn, before it.
+            // Notices slide out from under the bar, so they must be created, and drawn, before it.
             var under = new Layout(clock.Column(_ => { }).Gap(Gap).Items(Align.Start, outer)
                 .At(isHome ? Width - TeamWidth - 15 : -15, FactsBelow).Wide(TeamWidth));
             var facts = new Layout(under.Row(_ => { }).Gap(Gap));
-            // Beside the down, not below it: there the play-calling screen begins, which must not cover a timeout.
+            // Beside the down, because below it the play-calling screen would cover the notice.
             Timeout = new(facts, "TIMEOUT", width: 116);
-            // Not part of the situation: a try shows its personnel, but no down.
+            // Outside the row of the down, because a try shows its personnel, but no down.
             Fact(facts, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
             var spot = new Layout(situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));

@@ -6,7 +6,7 @@ sealed class CallMemory {
     const float weightOfNewPlay = 0.08f;
     /// <summary>Percentages of plays: above the first the computer begins to adapt, from the second on it does so fully.</summary>
     const float usualPercent = 42, fullPercent = 65;
-    /// <summary>The same for blitzes. Some teams blitz in two plays of five, and at times more often by chance.</summary>
+    /// <summary>Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at times more by chance.</summary>
     const float usualBlitzPercent = 48;
     /// <summary>The computer never adapts more often than this, so that nobody can count on it.</summary>
     const int mostPercent = 85;

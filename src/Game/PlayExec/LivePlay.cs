@@ -25,11 +25,11 @@ public sealed class LivePlay {
     public PlayEndType End = PlayEndType.None;
     /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
     public int Steps;
-    /// <summary>Whether it scored in overtime, and nothing follows. Its resolution then leaves everything as it is.</summary>
+    /// <summary>Whether the play scored in overtime, and nothing follows. Its resolution then leaves everything as it is.</summary>
     public bool EndsMatch;
     /// <summary>Whether a penalty has undone the play: nobody celebrates it anymore.</summary>
     public bool IsTakenBack;
-    /// <summary>Whether its stats count in spite of an accepted penalty, which only adds its yards to the play.</summary>
+    /// <summary>Whether the play's stats count in spite of an accepted penalty, which only adds yards to it.</summary>
     public bool CountsDespiteFoul;
     public bool IsCheckedForInjuries;
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Those up to Turf_Toe cost weeks, the others only some plays.</summary>
+/// <summary>Injuries up to Turf_Toe cost weeks, the others only some plays.</summary>
 public enum InjuryType {
     Mild_Concussion, Severe_Concussion, Neck_Stinger, Separated_Shoulder, Dislocated_Shoulder, Broken_Arm, Broken_Finger, Herniated_Disc,
     Spinal_Cord_Concussion, Hamstring, Strained_Groin, Leg_Contusion, Broken_Leg, Sprained_ACL, Torn_ACL, Torn_Meniscus, Sprained_MCL, Torn_MCL,

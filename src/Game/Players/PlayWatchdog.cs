@@ -10,7 +10,7 @@ public sealed class PlayWatchdog : Component {
     int stillBallSteps, waitingSteps, walkingSteps;
     Vector3 lastBallPlace;
 
-    /// <summary>How many times it had to step in.</summary>
+    /// <summary>How many times the watchdog had to step in.</summary>
     public int Fired { get; private set; }
     /// <summary>The last problem it logged.</summary>
     public string Last { get; private set; } = "";

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// His part of the play, as it is drawn on the grass before the snap.
+// A man's part of the play, as it is drawn on the grass before the snap.
 public partial class PlayerAI {
     public PlayArtLines playArtLines => field ??= new(this);
 

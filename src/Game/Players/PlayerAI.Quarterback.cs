@@ -87,7 +87,7 @@ public partial class PlayerAI {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         var play = PlayManager.instance.savedOffPlay;
         bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
-        // If the call's own man is about to turn back, the depth at which he will stop counts.
+        // If the call's own man is on his way back to the passer, the depth at which he will stop counts.
         if (isFirst && receiver.EndsWithTurnToPasser && !receiver.IsThereAnotherPointInPath()) depth = MathF.Min(depth, receiver.path[^2]);
         // A screen is made to beat a rush. Only if the passer needs the yards does he look past it.
         if (play.playConcept == PlayConcept.Screen_Pass)

@@ -3,8 +3,8 @@ namespace OrvoFootball;
 // How users ask for a pass: with the button over a receiver, or with a circle on the grass.
 public partial class PlayersManager {
     /// <summary>
-    /// Steps after the snap from which he can throw. An earlier press counts, too, and waits until then. Only the press that snapped the ball does not ask for
-    /// a pass.
+    /// Steps after the snap from which the passer can throw. An earlier press counts, too, and waits until then. Only the press that snapped the ball does
+    /// not ask for a pass.
     /// </summary>
     const int firstThrowStep = 11, snapStep = 1;
 

@@ -264,10 +264,10 @@ public partial class PlayersManager {
         man._ResetRunnerAction(seconds);
     }
 
-    /// <param name="player">1 or 2.</param>
+    /// <param name="player">The user: 1 or 2.</param>
     public void CheckForStrafe(int player) => SteeredBy((Player)(player - 1))?.SetIsStrafing(player == 1 ? userStrafe : userStrafeP2);
 
-    /// <param name="player">1 or 2.</param>
+    /// <param name="player">The user: 1 or 2.</param>
     public void CheckForSprint(int player) {
         var (sprints, strafes) = player == 1 ? (userSprint, userStrafe) : (userSprintP2, userStrafeP2);
         if (Game.IsPlayInactive || strafes || SteeredBy((Player)(player - 1)) is not { } man || man.IsSprinting() == sprints) return;

@@ -86,7 +86,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>Gives a user his man who is nearest to the ball, if it is for his side to get it.</summary>
-    /// <param name="player">1 or 2, as in the methods below.</param>
+    /// <param name="player">The user: 1 or 2, as in the methods below.</param>
     public void ManageSelectingClosestPlayer(int player) {
         var user = (Player)(player - 1);
         if (Game.UserDoesNotControlPlayers || user == Player.Two && Game.IsNot2PMatch) return;

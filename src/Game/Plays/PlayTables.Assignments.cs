@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Reads diagrams and assignments.
 partial class PlayTables {
     /// <summary>A row reads: rgd_out5  25@0  10@90  Arrow</summary>
-    static RouteGraphicData Diagram(string[] row) {
+    static RouteGraphicData ReadDiagram(string[] row) {
         int[] segments = new int[6];
         int valueCount = 0;
         var end = LineEndType.Blank;
@@ -25,7 +25,7 @@ partial class PlayTables {
     }
 
     /// <summary>A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0</summary>
-    RouteData Assignment(string[] row) {
+    RouteData ReadAssignment(string[] row) {
         int code = IsNameOf<OffensiveAssignment>(row[1]) ? (int)Value<OffensiveAssignment>(row[1]) : (int)Value<DefensiveAssignment>(row[1]);
         var route = new List<float> { code };
         ZoneCoveragePrecedence[] precedences = [ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None];

@@ -5,29 +5,29 @@ namespace OrvoFootball;
 // Reads formations.
 partial class PlayTables {
     const string Line = "_line";
-    const int WordsOfASpot = 4, Players = 11;
+    const int WordsPerSpot = 4, Players = 11;
 
     /// <summary>A row reads: iForm_Normal  I_Form  Normal  "2 WR | 2 RB | 1 TE"  QB 0 -0.75 QB_Cen  RB 0 -7 RB  ...</summary>
-    void AddFormation(string[] row, Func<string, BaseFormation, SubFormation, FormationPositions> make) {
+    void AddFormation(string[] row, Func<string, BaseFormation, SubFormation, FormationPositions> create) {
         if (row[0] == Line) {
             Add(Line, row[1..]);
             return;
         }
         string[] spots = row[4..];
-        if (spots.Length < Players * WordsOfASpot) spots = [.. Find<string[]>(Line), .. spots];
-        if (spots.Length != Players * WordsOfASpot) throw new FormatException($"a formation has {Players} spots");
+        if (spots.Length < Players * WordsPerSpot) spots = [.. Find<string[]>(Line), .. spots];
+        if (spots.Length != Players * WordsPerSpot) throw new FormatException($"a formation has {Players} spots");
 
         var positions = new Position[Players];
         var stances = new Stance[Players];
         float[] x = new float[Players], z = new float[Players];
         for (int slot = 0; slot < Players; slot++) {
-            var spot = spots.AsSpan(slot * WordsOfASpot);
+            var spot = spots.AsSpan(slot * WordsPerSpot);
             positions[slot] = Value<Position>(spot[0]);
             x[slot] = Number(spot[1]);
             z[slot] = Number(spot[2]);
             stances[slot] = Value<Stance>(spot[3]);
         }
-        var formation = make(Text(row[3]), Value<BaseFormation>(row[1]), Value<SubFormation>(row[2]));
+        var formation = create(Text(row[3]), Value<BaseFormation>(row[1]), Value<SubFormation>(row[2]));
         formation.SetPositions(ImmutableCollectionsMarshal.AsImmutableArray(positions));
         formation.SetXLocations(ImmutableCollectionsMarshal.AsImmutableArray(x));
         formation.SetZLocations(ImmutableCollectionsMarshal.AsImmutableArray(z));

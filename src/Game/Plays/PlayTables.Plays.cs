@@ -49,31 +49,31 @@ partial class PlayTables {
             throw new FormatException($"no list of this table has one of the letters '{letters}'");
         foreach (var (list, spots, letter) in currentLists) {
             if (letters is not null && !letters.Contains(letter)) continue;
-            PlayData play = spots is FormationPositionsDef front ? DefensivePlay(row, front) : OffensivePlay(row, spots);
+            PlayData play = spots is FormationPositionsDef front ? ReadDefensivePlay(row, front) : ReadOffensivePlay(row, spots);
             list.AddPlay(play);
             if (ownName is not null) Add(ownName, play);
         }
     }
 
     /// <summary>A row reads: "BASE MAN"  Man_Coverage  linemanHole5  ...</summary>
-    PlayDataDef DefensivePlay(string[] row, FormationPositionsDef front) {
-        var r = Routes(row.AsSpan(2));
+    PlayDataDef ReadDefensivePlay(string[] row, FormationPositionsDef front) {
+        var r = ReadRoutes(row.AsSpan(2));
         return new(front, Text(row[0]), Value<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
     /// <summary>A row reads: "PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss  ...</summary>
-    PlayDataOff OffensivePlay(string[] row, FormationPositions spots) {
+    PlayDataOff ReadOffensivePlay(string[] row, FormationPositions spots) {
         var finerType = Value<PlayTypeSpecific>(row[2]);
         int holeOrFake = finerType == PlayTypeSpecific.PlayAction ? Slot(row[7])
             : char.IsAsciiLetter(row[7][0]) ? (int)Find<object>("runPos_" + row[7]) : WholeNumber(row[7]);
-        var r = Routes(row.AsSpan(8));
+        var r = ReadRoutes(row.AsSpan(8));
         return new(spots, Value<PlayType>(row[1]), finerType, Value<DropbackType>(row[3]),
             Value<HandoffType>(row[4]), Slot(row[5]), Text(row[0]), Value<PlayConcept>(row[6]), holeOrFake,
             r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
     /// <summary>The assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ...</summary>
-    RouteData[] Routes(ReadOnlySpan<string> words) {
+    RouteData[] ReadRoutes(ReadOnlySpan<string> words) {
         var routes = new List<RouteData>(Players);
         foreach (string word in words) {
             int colon = word.IndexOf(':');

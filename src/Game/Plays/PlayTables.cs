@@ -15,8 +15,8 @@ sealed partial class PlayTables {
         void ForEachRow(string table, Action<string[]> row) => ReadRows(Path.Combine(folder, table + ".txt"), row);
 
         ForEachRow("run-positions", row => tables.Add(row[0], WholeNumber(row[1])));
-        ForEachRow("diagrams", row => tables.Add(row[0], Diagram(row)));
-        ForEachRow("assignments", row => tables.Add(row[0], tables.Assignment(row)));
+        ForEachRow("diagrams", row => tables.Add(row[0], ReadDiagram(row)));
+        ForEachRow("assignments", row => tables.Add(row[0], tables.ReadAssignment(row)));
         ForEachRow("formations-offense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositions(personnel, b, s)));
         ForEachRow("formations-defense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositionsDef(personnel, b, s)));
         foreach (string family in (string[])[

@@ -6,8 +6,8 @@ public partial class Plays {
     enum Distance { Goalline, Close, Short, Medium, Long }
 
     /// <summary>The computer only uses this many plays of each front.</summary>
-    const int PlaysOfAFront = 25;
-    const int Distances = 5;
+    const int MostPlaysPerFront = 25;
+    const int DistanceCount = 5;
     const PlayConcept FirstCoverage = PlayConcept.Man_Coverage, LastCoverage = PlayConcept.Zone_Blitz;
 
     static readonly string[] KindNames = ["Inside Run", "Outside Run", "Short Pass", "Mid Pass", "Deep Pass", "Screen Pass", "Play Action Pass"];
@@ -35,7 +35,7 @@ public partial class Plays {
         return lists;
     }
 
-    static int ListIndexOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * Distances + (int)distance;
+    static int ListIndexOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * DistanceCount + (int)distance;
 
     IReadOnlyList<PlayDataOff> Category(Kind kind, bool isPlayerOne) => offensiveCategories[isPlayerOne ? 0 : 1][(int)kind];
     IReadOnlyList<PlayDataDef> Category(PlayConcept coverage, Distance distance, bool isPlayerOne) =>
@@ -92,14 +92,14 @@ public partial class Plays {
         foreach (var formation in isPlayerOne ? defPlaybookP1 : defPlaybookP2) {
             if (formation.GetFormationPositions() is not { } front) continue;
             var distances = DistancesOf(front);
-            foreach (var play in formation.plays.Take(PlaysOfAFront).OfType<PlayDataDef>()) {
+            foreach (var play in formation.plays.Take(MostPlaysPerFront).OfType<PlayDataDef>()) {
                 if (play.playConcept is < FirstCoverage or > LastCoverage) ReportWithoutCategory(formation, play);
                 else foreach (var distance in distances) lists[ListIndexOf(play.playConcept, distance)].Add(play);
             }
         }
         FormationData[] fronts = [sixTwoPlays, fourFourPlays, fourThreePlays, nickelPlays, dimePlays];
         for (int i = 0; i < lists.Length; i++)
-            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % Distances].plays[StandIns[i / Distances, i % Distances] - 1]);
+            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % DistanceCount].plays[StandIns[i / DistanceCount, i % DistanceCount] - 1]);
         defensiveCategories[isPlayerOne ? 0 : 1] = lists;
     }
 

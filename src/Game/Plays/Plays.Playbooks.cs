@@ -49,21 +49,21 @@ public partial class Plays {
         "PISTOL" => playbook_Pistol,
         "SINGLEBACK" => playbook_Singleback,
         "ALL" => playbook_AllOffPlays,
-        _ => Custom(name, customOffensivePlaybooks) ?? Default(name, "Offensive", player, playbook_AllOffPlays),
+        _ => FindCustom(name, customOffensivePlaybooks) ?? UseAllPlays(name, "Offensive", player, playbook_AllOffPlays),
     };
 
     IReadOnlyList<FormationData> DefensivePlaybook(string name, int player) => name switch {
         "THREE FOUR" => playbook_ThreeFour,
         "FOUR THREE" => playbook_FourThree,
         "ALL" => playbook_AllDefPlays,
-        _ => Custom(name, customDefensivePlaybooks) ?? Default(name, "Defensive", player, playbook_AllDefPlays),
+        _ => FindCustom(name, customDefensivePlaybooks) ?? UseAllPlays(name, "Defensive", player, playbook_AllDefPlays),
     };
 
     /// <summary>The last custom playbook with that name, in upper or lower case.</summary>
-    static List<FormationData>? Custom(string name, List<CustomPlaybook> playbooks) =>
+    static List<FormationData>? FindCustom(string name, List<CustomPlaybook> playbooks) =>
         playbooks.FindLast(p => p.Name.Equals(name, StringComparison.OrdinalIgnoreCase))?.Playbook;
 
-    static IReadOnlyList<FormationData> Default(string name, string side, int player, IReadOnlyList<FormationData> all) {
+    static IReadOnlyList<FormationData> UseAllPlays(string name, string side, int player, IReadOnlyList<FormationData> all) {
         World.Current.Log.Warning($"No {side} Playbook Found For Player {player} With Name: {name}. Setting default playbook.");
         return all;
     }

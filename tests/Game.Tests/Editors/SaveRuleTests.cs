@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a player has changed in a team is kept, however he leaves it, and in the one place where it belongs.</summary>
+/// <summary>Changes to a team are kept however the user leaves the editor, and only in the team that he edited.</summary>
 public sealed class SaveRuleTests : ReopenedGame {
     public enum Ending { Left, WindowClosed, DiskFull }
 
@@ -11,7 +11,7 @@ public sealed class SaveRuleTests : ReopenedGame {
     string FreeTeam => Path.Combine(saves, "Team_Data", $"TeamData{Changed}.dat");
     string Career => Path.Combine(saves, "FranchiseData0.dat");
 
-    /// <summary>Changes that side of the chosen team, and leaves its editor open.</summary>
+    /// <summary>Changes one side of the chosen team, and leaves its editor open.</summary>
     void Change(TeamSide side) {
         var team = Suite.selectedTeamData!;
         Open(side);
@@ -67,7 +67,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         open();
     }
 
-    /// <summary>All that the editors can change, of one side.</summary>
+    /// <summary>Everything that the editors can change on that side of the team.</summary>
     static string Read(TeamData team, TeamSide side) => side switch {
         TeamSide.Details => team.GetFullDisplayName(),
         TeamSide.Colors => $"{team.GetPrimaryColor()}",
@@ -79,7 +79,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         _ => team.GetOffensivePlaybook(),
     };
 
-    /// <summary>Goes back until the suite is left.</summary>
+    /// <summary>Goes back until the team suite is closed.</summary>
     void Leave() {
         while (!TitleScreenManager.instance.mainMenu.IsOpen && !Franchise.franchiseTabsManager.IsOpen) game.Back();
     }
@@ -111,7 +111,7 @@ public sealed class SaveRuleTests : ReopenedGame {
 
     [Theory, MemberData(nameof(Cases))]
     public void ATeamOfACareerStaysInIt(TeamSide side, Ending ending) {
-        // There is a free team of the same number, too.
+        // An exhibition team with the same number must stay as it is.
         Assert.True(SavedGameManager.self.SaveTeamData(new TeamData(Changed)));
         byte[] free = File.ReadAllBytes(FreeTeam);
         game.OpenSuiteOfCareer();
@@ -123,7 +123,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         Assert.NotEqual(before, after);
         if (ending != Ending.WindowClosed) {
             while (!Suite.IsDashboardVisible()) game.Back();
-            // The career is written as soon as the editor closes: a power cut takes nothing.
+            // The franchise is saved as soon as the editor closes, so that a power failure loses nothing.
             Assert.Equal(ending == Ending.DiskFull ? before : after, Read(SaveFile.Read<SGD_FranchiseData>(Career)!.GetTeamData(Changed), side));
             Leave();
         }

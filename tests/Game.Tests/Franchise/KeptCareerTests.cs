@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What goes wrong, in a game that logs its failures as the window does: the player never loses more than the step that failed.</summary>
+/// <summary>Failures in a game that only logs them, as the real one does: the user never loses more than the step that failed.</summary>
 public sealed class KeptCareerTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-kept-").FullName;
     readonly World game;
@@ -34,7 +34,7 @@ public sealed class KeptCareerTests : IDisposable {
         game.RunFor(1);
     }
 
-    /// <summary>Closes the warning that is there, and says what it was.</summary>
+    /// <summary>Closes the warning, and returns its text.</summary>
     string Told() {
         game.RunFor(0.5);
         Assert.True(WarningWindowManager.instance.IsOpen);
@@ -51,7 +51,7 @@ public sealed class KeptCareerTests : IDisposable {
         WaitFor(Hub);
         Assert.Equal((2, false), (WrittenWeek, Franchise.saveOnExitNeeded));
 
-        // On a full disk the player hears it each time, and the season goes on.
+        // With a full disk there is a warning each week, and the season goes on.
         Directory.CreateDirectory(Career + ".new");
         for (int week = 3; week < 5; week++) {
             Franchise.PlayWeek_Simulate();
@@ -61,7 +61,7 @@ public sealed class KeptCareerTests : IDisposable {
             game.RunFor(1);
             Assert.False(WarningWindowManager.instance.IsOpen);
         }
-        // Who closes the window is held back once.
+        // Closing the game is held up only once.
         Assert.False(Franchise.AllowEnd());
         Assert.Contains("Close the game again", Told());
         Assert.True(Franchise.AllowEnd());
@@ -74,7 +74,7 @@ public sealed class KeptCareerTests : IDisposable {
     public void AWeekThatFailsHasNotBegun() {
         Franchise.userTeamData.SetName("CHANGED");
         Franchise.SetFranchiseNeedsToSave();
-        // It is asked once all games are played.
+        // The week fails here, after all its games have been played.
         Franchise.practiceStrategyManager = null!;
         Franchise.PlayWeek_Simulate();
         WaitFor(Hub);
@@ -89,7 +89,7 @@ public sealed class KeptCareerTests : IDisposable {
 
     [Fact]
     public void ACareerOrAMatchThatCannotBeOpenedLeadsBack() {
-        // A match that left nothing to book.
+        // The scene expects a match to book, but there is none.
         PersistentData.simulateWeek = true;
         Franchise.ShowFranchise();
         WaitFor(Hub);
@@ -101,7 +101,7 @@ public sealed class KeptCareerTests : IDisposable {
         SaveFile.Write(Path.Combine(saves, "FranchiseData1.dat"), league, """{"City":"NOWHERE"}""");
         Franchise.ExitToMainMenu();
         WaitFor(Title.mainMenu);
-        // A card that says next to nothing keeps nobody from the others.
+        // A file with almost nothing on its card must not block the other slots.
         Title.mainMenu.SelectFranchiseMode();
         WaitFor(Title.franchiseFileSelect);
         Title.franchiseFileSelect.SelectSlot(1);

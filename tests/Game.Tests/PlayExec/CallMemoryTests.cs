@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A call that keeps coming is soon known; what is called now and then is not.</summary>
+/// <summary>A call that keeps coming is soon expected. One that comes now and then is not.</summary>
 public sealed class CallMemoryTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 5);
     readonly CallMemory memory = new();
@@ -9,7 +9,7 @@ public sealed class CallMemoryTests : IDisposable {
 
     static PlayConcept[] Coverages => TeamPlayCalling.Coverages;
 
-    /// <summary>Cover 4 alone holds the call.</summary>
+    /// <summary>Notes the call against each coverage in turn. Only Cover 4 stops it.</summary>
     void Note(string call, int times, int receiver = 7) {
         for (int i = 0; i < times; i++) {
             var defense = Coverages[i % Coverages.Length];
@@ -28,7 +28,7 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.InRange(answers.Count(answer => answer is null), 1, 40);
     }
 
-    /// <summary>The offense learns too: what gained most against that defense comes more often.</summary>
+    /// <summary>The offense learns, too: the plays that gained most against a defense come more often.</summary>
     [Fact]
     public void ADefenceThatKeepsComingIsAnsweredByWhatBeatIt() {
         for (int i = 0; i < 24; i++) memory.NoteDefense("STRONG FLOOD", i % 2 == 0 ? PlayConcept.Screen_Pass : PlayConcept.Inside_Run, i % 2 == 0 ? 11 : 1);
@@ -41,7 +41,7 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.Equal(0, memory.FamiliarityOfDefense("STRONG FLOOD"));
     }
 
-    /// <summary>Whoever changes between his few best ones is no riddle either: two are known after a quarter, four after a half.</summary>
+    /// <summary>Switching between a few favorites doesn't help for long: two are known after a quarter, four after a half.</summary>
     [Theory, InlineData(2, 12), InlineData(4, 24)]
     public void AFewDefencesInTurnAreKnownToo(int kinds, int plays) {
         for (int i = 0; i < plays; i++) memory.NoteDefense($"COVER {i % kinds}", PlayConcept.Short_Pass, 9);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A called play on 22 men: who, where, and what the defense makes of it.</summary>
+/// <summary>How a call puts 22 men on the field, and how the defense reacts to it.</summary>
 public sealed class SetupTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 9);
 
@@ -40,7 +40,7 @@ public sealed class SetupTests : IDisposable {
                 bool isAhead = (spot.Z - Match.ballOn) * Game.OffensiveFieldDirection > 0;
                 if (Game.IsRunOrPass) Assert.True(man.onOffense != isAhead, $"{man.formationPosition} stands on the wrong side, {what}");
             }
-            // A spy has the quarterback.
+            // A spy covers the quarterback.
             foreach (var man in Game.DefensivePlayers.Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage))
                 Assert.True(man.coverageOn is { indexInFormation: >= 5 }, what);
         }

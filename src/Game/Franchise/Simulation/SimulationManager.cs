@@ -7,7 +7,7 @@ namespace OrvoFootball;
 public static partial class SimulationManager {
     /// <summary>Most field goals missed, or punts into the end zone, in a game, however bad the kicker is.</summary>
     const int mostMisses = 5;
-    /// <summary>The number of sacks is drawn from 0 up to a limit, which is never below this: even the weakest defense gets one now and then.</summary>
+    /// <summary>Sacks are a random number below a limit, and this is the lowest limit: even the weakest defense gets one now and then.</summary>
     const int lowestSackLimit = 2;
 
     static Dice Dice => World.Current.Dice;

@@ -11,7 +11,7 @@ public partial class GUI_PrePlayWindow {
     /// <summary>Whether the game clock ran when the first user stopped it.</summary>
     public static ref bool wasClockRunning => ref Shared<Statics>.Value.wasClockRunning;
 
-    /// <summary>Whether this user's choice holds the clocks.</summary>
+    /// <summary>Whether this user is changing something, and so stops the clocks.</summary>
     bool isAdjusting;
 
     static GUIManager Hub => GUIManager.instance;

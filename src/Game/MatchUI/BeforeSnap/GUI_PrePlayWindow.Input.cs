@@ -48,7 +48,7 @@ public partial class GUI_PrePlayWindow {
 
     string PlayName => IsOnOffense() ? PlayManager.instance.savedOffPlay.GetPlayName() : PlayManager.instance.savedDefPlay.GetPlayName();
 
-    /// <summary>Until everybody is at the line, the snap button makes the men hurry. After that, its word lights up once the ball can be snapped.</summary>
+    /// <summary>Until everybody is at the line, the snap button makes the men hurry. After that, its label lights up once the ball can be snapped.</summary>
     void TellWhatSnapDoes() {
         bool isComing = PlayerAI.numberOfPlayersSet < 11;
         (snap_Txt.Text, kick_Txt.Text) = isComing ? ("Hurry up", "Hurry up") : ("Snap", "Kick");
@@ -137,7 +137,7 @@ public partial class GUI_PrePlayWindow {
         if (WasCancelled) EndMotionSelection();
     }
 
-    /// <summary>The accept button also ends the choice, and the man goes in motion.</summary>
+    /// <summary>The accept button closes the view, too. The man then goes in motion.</summary>
     public void ManageMotionInput() {
         if (WasCancelled || Users.Action1WasPressed(User)) EndMotionSelection();
     }

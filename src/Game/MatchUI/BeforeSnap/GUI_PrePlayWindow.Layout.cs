@@ -56,7 +56,7 @@ public partial class GUI_PrePlayWindow {
         return new(ForUser(key is null ? hint : hint with { Key = key }), text, what);
     }
 
-    /// <summary>Button and title for giving a defender a new assignment.</summary>
+    /// <summary>Label of the button, and title of the views, for giving a defender a new assignment.</summary>
     const string coverage = "Coverage";
     const string hurryUp = "Hold to hurry";
 
@@ -70,7 +70,7 @@ public partial class GUI_PrePlayWindow {
         var (position, shift) =
             (CommandOf(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), CommandOf(UserAction.Action3, "Shift", ShowShiftPlayersControls));
         var (attackWords, kickWords) = (new Element[6], new Element[3]);
-        // In a two-player match, the user on offense snaps whenever he likes.
+        // No hurrying in a two-player match: the user on offense snaps whenever he likes.
         Command[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
             : [CommandOf(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =

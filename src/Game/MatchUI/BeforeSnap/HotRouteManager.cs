@@ -6,7 +6,6 @@ public sealed class HotRouteManager : Component {
 
     public RouteData[] hotRoutes = [];
     public string[] hotRouteNames = [];
-    /// <summary>Which of the two steps the user is at.</summary>
     public bool isSelectingReceiver, isSelectingHotRoute;
     public PlayerAI? selectedReceiver;
 

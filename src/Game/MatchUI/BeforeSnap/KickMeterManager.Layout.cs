@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class KickMeterManager {
-    // The power bar leans like everything on the broadcast, and fills from the bottom. Measured from the card's corner.
+    // The power bar is slanted, and fills from the bottom. In pixels from the card's corner.
     const float barLeft = 12, barFoot = 172, barWidth = 26, barHeight = 144, lean = 0.25f, lineHeight = 4;
     const float arrowSide = 126;
     const string hurryUp = "Hurry up";

@@ -54,7 +54,7 @@ public sealed partial class PlaybookManager : Window {
         BeginInOpenField();
     }
 
-    /// <summary>Makes one entry of all formations of a family that follow each other in the book.</summary>
+    /// <summary>Lists formations as one entry if they are of the same family and follow each other in the book.</summary>
     void ListFormations() {
         baseFormationsList.Clear();
         baseFormIndexInPlaybook.Clear();

@@ -7,7 +7,7 @@ public sealed partial class CameraMovement {
     /// <summary>Speed of the slow circle around a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
-    /// <summary>Separate dice for the man who lets go of the ball and for the view, so that the view never changes the match.</summary>
+    /// <summary>Dice that choose the man who lets go of the ball, and others for the view, so that the view never changes the match.</summary>
     readonly Dice choices = new(2), views = new(3);
     Routine? aerialView;
     float afterPlayDegrees = ballDegrees;
@@ -197,7 +197,7 @@ public sealed partial class CameraMovement {
         return new(Math.Clamp(eye.X, -side, side), eye.Y, Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
     }
 
-    /// <summary>Keeps the camera out of the first rows: it comes nearer instead, and looks down more.</summary>
+    /// <summary>Keeps the camera out of the first rows of seats: it comes nearer instead, and looks down more.</summary>
     static Vector3 BeforeTheStands(Vector3 place, Vector3 view) {
         const float rise = 0.7f;
         Vector3 eye = place + view, inside = InsideTheStands(eye);
@@ -271,7 +271,7 @@ public sealed partial class CameraMovement {
             .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
     }
 
-    /// <summary>The man who lets go of the ball. May be one whose celebration a penalty has canceled: the choice must not depend on what is shown.</summary>
+    /// <summary>The man who lets go of the ball. A penalty may have canceled his celebration: the choice must not depend on what is shown.</summary>
     PlayerAI? ChooseCelebrating() {
         celebratingPlayers.Clear();
         for (int slot = 0; slot < 11; slot++)

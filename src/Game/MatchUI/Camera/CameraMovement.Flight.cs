@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// While a pass or a kick is in the air: the picture shows the ball, the grass below it and the spot where it will land, so that users can judge it.
+// While a pass or a kick is in the air: the screen shows the ball, the grass below it and the spot where it will land, so that users can judge it.
 public sealed partial class CameraMovement {
-    /// <summary>How far from the picture's center the ball may be, in units per unit of the camera's distance. The score clock takes room above.</summary>
+    /// <summary>How far from the screen's center the ball may be, in units per unit of the camera's distance. The score clock takes room above.</summary>
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
     /// <summary>Share of that room in the narrower view from the sideline.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
@@ -53,7 +53,7 @@ public sealed partial class CameraMovement {
         int ahead = Game.OffensiveFieldDirection;
         smooth = flightSmooth;
         target = PostsAhead;
-        // Any higher in the picture, the ball would be behind the score clock.
+        // Any higher on the screen, the ball would be behind the score clock.
         target.Y = MathF.Max(target.Y, ball.Y - below);
         float z = MathF.Min(ball.Z * ahead - behind, target.Z * ahead - beforePosts) * ahead;
         destination = new(Math.Clamp(ball.X, -middle, middle), Math.Clamp(0.6f * ball.Y + 1.2f, lowest, highest), z);

@@ -13,7 +13,7 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
     /// <summary>Added while a user changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
-    /// <summary>Added for kicks: the kicker starts so far behind the ball that only his shadow would be in the picture.</summary>
+    /// <summary>Added for kicks: the kicker starts so far behind the ball that only his shadow would be on the screen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
@@ -48,7 +48,7 @@ public sealed partial class CameraMovement {
         if (Game.IsPlayActive) lastReceiver = PlayersManager.instance.intendedReceiver;
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
-            // Looks ahead of the passer, so that his receivers are in the picture, too.
+            // Looks ahead of the passer, so that his receivers are on the screen, too.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
             target.X -= NearSide(ball);
@@ -88,7 +88,7 @@ public sealed partial class CameraMovement {
 
     /// <summary>How far the camera may turn from the field's length, in radians. Any further, it would show the crowd instead of the field.</summary>
     const float mostAside = 0.15f;
-    /// <summary>For the same reason, a man on the sideline is this far from the picture's center, in units per unit of the camera's distance.</summary>
+    /// <summary>For the same reason, a man on the sideline is this far from the screen's center, in units per unit of the camera's distance.</summary>
     const float roomAtSideline = 0.45f;
 
     void LookFrom(Vector3 view) {
@@ -125,7 +125,7 @@ public sealed partial class CameraMovement {
                 (target.Z, destination.Z) = (target.Z - nearer, destination.Z - nearer);
             }
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
-            // Fast enough for a passer who drops back: he must not leave the picture at the bottom.
+            // Fast enough for a passer who drops back: he must not leave the screen at the bottom.
             smooth = 1.6f;
             if (Game.IsRun || IsAtGoalLine) {
                 target.Z += Game.OffensiveFieldDirection;
@@ -149,7 +149,7 @@ public sealed partial class CameraMovement {
     static bool IsAtGoalLine => FieldManager.FurtherDownfield(MatchManager.instance.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
 
     /// <summary>
-    /// How many times further away the camera stands before the snap, so that all eleven are in the picture, from the wide receivers to the shoes of the last
+    /// How many times further away the camera stands before the snap, so that all eleven are on the screen, from the wide receivers to the shoes of the last
     /// back. A user who changes the play has a wider view anyway.
     /// </summary>
     static float RoomForOffense(BallManager ball) {
@@ -194,7 +194,7 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Scale of the passing view: while the passer waits, the camera comes as near as it can with all his receivers in the picture.</summary>
+    /// <summary>Scale of the passing view: while the passer waits, the camera comes as near as it can with all his receivers on the screen.</summary>
     float RoomForReceivers() {
         const float beside = 0.98f, leastScale = 0.74f;
         float usualDistance = passView.Length(), distance = usualDistance * leastScale;
@@ -206,7 +206,7 @@ public sealed partial class CameraMovement {
         return MathF.Min(distance / usualDistance, 1);
     }
 
-    /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays in the picture.</summary>
+    /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays on the screen.</summary>
     static float NearSide(BallManager ball) {
         const float unitsSeen = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;

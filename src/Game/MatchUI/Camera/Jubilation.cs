@@ -20,7 +20,7 @@ public sealed class Jubilation {
     static readonly (Vector2 From, Vector2 To)[] mates = [(new(-2.6f, -1.7f), new(-0.95f, 0.1f)), (new(2.9f, -1.3f), new(0.95f, 0.2f)),
         (new(-3.9f, 0.6f), new(-1.75f, 0.75f)), (new(4.2f, -0.2f), new(1.9f, 0.6f))];
     static readonly Vector2[] beaten = [new(-3.2f, 1.6f), new(3.5f, 1.9f)];
-    /// <summary>Numbers of celebrations, a list for each man.</summary>
+    /// <summary>Gestures by their animation numbers, a list for each man.</summary>
     static readonly int[][] joys = [[22, 27, 23], [23, 28, 24], [29, 33, 22], [23, 34, 27], [28, 29, 23]], sorrows = [[16, 20, 18], [19, 17, 21]];
 
     readonly Actor[] actors = new Actor[1 + mates.Length + beaten.Length];
@@ -52,7 +52,7 @@ public sealed class Jubilation {
         Vector3 At(Vector2 beside) => spot + beside.X * across + beside.Y * Ahead;
     }
 
-    /// <summary>Looks toward the posts, but never so far to the side that the seats along the sideline come into the picture.</summary>
+    /// <summary>Looks toward the posts, but never so far to the side that the seats along the sideline come into view.</summary>
     static Vector3 TowardsPosts(Vector3 spot, int end) {
         const float farthest = 0.6f;
         float line = end > 0 ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
