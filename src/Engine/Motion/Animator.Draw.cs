@@ -122,7 +122,7 @@ public sealed partial class Animator {
         Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest), held = at;
         if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
-            // Most of the time the line hardly turns, and the old axis will do.
+            // The line from shoulder to hand hardly turns most of the time, and the old axis will do.
             var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
             float jump = AngleAround(line, before, hinge), most = fastest * sinceDrawn * radian;
             if (MathF.Abs(jump) > MathF.Min(suddenPerSecond * sinceDrawn, suddenAngle) * radian) limb.Swing -= jump;
