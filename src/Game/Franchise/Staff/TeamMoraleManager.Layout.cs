@@ -3,13 +3,13 @@ namespace OrvoFootball;
 public partial class TeamMoraleManager {
     const float MeterLeft = 690, MeterWidth = 538;
 
-    TeamGround ground = null!;
+    TeamGround background = null!;
     Element mood = null!, teamCity_Txt = null!, teamName_Txt = null!,
         moraleValue_Txt = null!, moraleWord_Txt = null!, meter = null!;
     readonly List<Element> words_Txt = [];
 
     protected override void BuildLayout(Layout ui) {
-        ground = new(ui, 92, side => {
+        background = new(ui, 92, side => {
             side.Text(out teamCity_Txt, "", "t22").At(30, 412).Wide(472).Aligned(Align.Middle);
             side.Text(out teamName_Txt, "", "h64").At(30, 440).Sized(472, 60).Aligned(Align.Middle);
         });
