@@ -247,7 +247,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>He stands and looks at the passer; when it takes too long he runs to where there is room.</summary>
+    /// <summary>Makes him stand and look at the passer. If that takes too long, he runs to where there is room.</summary>
     void LookForBall() {
         const int lastStepToWait = 225;
         if (MatchManager.instance.playTimer > lastStepToWait) {
