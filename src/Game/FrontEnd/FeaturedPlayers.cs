@@ -30,7 +30,7 @@ public sealed class FeaturedPlayers : Window {
             Show(player, Vector3.UnitZ, still, shadow);
             yield return Wait.RealSeconds(MomentSeconds);
         }
-        // The other pictures in the menus are drawn ahead in the same way.
+        // The other pictures in the menus are drawn once, too, before anybody sees them.
         foreach (var picture in PicturesIn(World.Current.Screen).Distinct().ToArray()) {
             still.Picture = picture;
             yield return Wait.RealSeconds(MomentSeconds);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The left side of a screen in a team's color, with its logo, and behind that the logo again as a large, faint shade.</summary>
+/// <summary>The left side of a screen in a team's color, with its logo, and behind that the same logo again, large and faint.</summary>
 sealed class TeamGround {
     readonly Element side, ghost, teamLogo_Img;
 

@@ -106,7 +106,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         Turn(logoSelect_CG, colorSelect_CG);
     }
 
-    /// <summary>The team's own colors for the red, green and blue areas, and for the white outlines a color that is none of them.</summary>
+    /// <summary>The team's three colors for the red, green and blue areas, and a color that is none of them for the white outlines.</summary>
     static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
         return [.. own, !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];

@@ -70,7 +70,7 @@ public partial class UniformEditor {
             Colors(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
         foreach (var part in Pages) {
-            // Fades faster this way, as the man already takes much of each frame's time. It looks right, because little on a page overlaps.
+            // Fading part by part takes less time, and the man already takes much of each frame's. It looks right, because little on a page overlaps.
             part.FadesByParts = true;
             part.Close(0);
         }
