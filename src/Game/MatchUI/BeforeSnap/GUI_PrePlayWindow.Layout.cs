@@ -58,7 +58,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Label of the button, and title of the views, for giving a defender a new assignment.</summary>
     const string coverage = "Coverage";
-    const string hurryUp = "Hold to hurry";
+    const string hurryUp = "Hold: hurry";
 
     void HomeViews(Layout all) {
         const string title = "Before the snap", close = "Hide";
