@@ -68,7 +68,7 @@ public sealed partial class PlayGraphicManager {
     }
 
     void Redraw() {
-        const float dot = 5.6f, edge = 2;
+        const float dotRadius = 5.6f, edgeWidth = 2;
         drawing.Clear();
         Fit();
         float right = origin.X * 2;
@@ -87,8 +87,8 @@ public sealed partial class PlayGraphicManager {
         foreach (var man in routeGraphics) {
             if (!man.isShown) continue;
             var place = ToCard(man.position);
-            drawing.Disc(place, dot + edge / 2, Theme.Night);
-            drawing.Disc(place, dot - edge / 2, man.circleColor);
+            drawing.Disc(place, dotRadius + edgeWidth / 2, Theme.Night);
+            drawing.Disc(place, dotRadius - edgeWidth / 2, man.circleColor);
         }
     }
 
