@@ -22,7 +22,7 @@ sealed class CrowdHeat {
     /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
     internal bool WantsStop { get; private set; }
 
-    /// <summary>Lets so many seconds of game time pass in the running match.</summary>
+    /// <summary>Follows the running match for this many seconds of game time.</summary>
     internal void Pass(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         NoticeEvents(match);

@@ -318,8 +318,8 @@ sealed class SidelineView : IDisposable {
         : Game.IsFG ? Game.OffensiveFieldDirection : 0;
 
     /// <summary>The officials' signal: both arms up if it counts, both to the sides if it doesn't.</summary>
-    Pose? OfficialsSignal => CameraMovement.instance.Jubilation is not null && !MatchManager.instance.isDecided || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG ? good
-        : Game.IsFG && Game.IsPlayOver && Game.PET_IsMissedFG ? noGood : null;
+    Pose? OfficialsSignal => CameraMovement.instance.Jubilation is not null && !MatchManager.instance.isDecided || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG
+        ? good : Game.IsFG && Game.IsPlayOver && Game.PET_IsMissedFG ? noGood : null;
 
     /// <summary>Poses a person for this frame: he signals, walks, or shifts his weight.</summary>
     void PoseFor(in Person person, float seconds) {
@@ -394,7 +394,8 @@ sealed class SidelineView : IDisposable {
     void DrawChains(Vector3 eye) {
         var field = FieldManager.instance;
         foreach (ref readonly var person in people.AsSpan()) {
-            if (person.MovingSpot is not { } spot || person.Beside == default || !person.IsThere || Vector3.Distance(person.Place, eye) < NearestDrawn) continue;
+            if (person.MovingSpot is not { } spot || person.Beside == default || !person.IsThere
+                || Vector3.Distance(person.Place, eye) < NearestDrawn) continue;
             bool isBox = spot == field.chainGangDown_East || spot == field.chainGangDown_West;
             DrawPoles(isBox ? box : stake, person.Place + person.Dodged, eye);
             if (isBox) downNumbers!.Draw(person.Place + person.Dodged, eye, field.downMarker);

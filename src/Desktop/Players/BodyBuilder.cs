@@ -25,17 +25,17 @@ sealed partial class BodyBuilder {
     /// <summary>The finished net of the right half.</summary>
     internal static BodyNet Build(BodyField field, BodyPlaces places, Detail detail) {
         var builder = new BodyBuilder(field, places, detail);
-        builder.Jersey();
-        builder.Trousers();
-        builder.Socks();
-        builder.Arms();
-        builder.Hands();
-        builder.Shoes();
-        builder.Neck();
-        if (detail == Detail.Staff) builder.BareHead();
+        builder.AddJersey();
+        builder.AddTrousers();
+        builder.AddSocks();
+        builder.AddArms();
+        builder.AddHands();
+        builder.AddShoes();
+        builder.AddNeck();
+        if (detail == Detail.Staff) builder.AddBareHead();
         else {
-            builder.Helmet();
-            builder.Face();
+            builder.AddHelmet();
+            builder.AddFace();
         }
         builder.net.Finish();
         return builder.net;
