@@ -12,7 +12,7 @@ public sealed partial class RosterData {
     public RosterData(int playersOnRoster) : this(new PlayerData?[playersOnRoster], RosterType.MainTeamRoster) { }
     public RosterData(PlayerData?[] players, RosterType type) => (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
 
-    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
+    /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     RosterData() : this(0) { }
 
     public int GetNumberOfPlayers() => numberOfPlayersOnRoster;

@@ -98,7 +98,7 @@ public partial class MatchManager {
         SnapBall(pointer);
     }
 
-    /// <summary>Remembers an early press. Once all are set the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
+    /// <summary>Remembers an early press. Once all men are set, the panel says that the button snaps: so the ball is snapped as soon as it is ready.</summary>
     void RememberPress(Player user) {
         const double tapSeconds = 0.25;
         bool areAllSet = PlayerAI.numberOfPlayersSet == 11;

@@ -48,7 +48,7 @@ public sealed class SGD_GameSettings : SavedGameData {
 
     public SGD_GameSettings(string fileName) : base(fileName) => SetDefaultValues();
 
-    /// <summary>For loading: a field that an older file lacks keeps its default.</summary>
+    /// <summary>Used when a file is loaded: fields that an older file lacks keep their defaults.</summary>
     SGD_GameSettings() : this("") { }
 
     /// <summary>Moves values beyond an option's limits back to them: at a speed of 0 no match would ever begin.</summary>

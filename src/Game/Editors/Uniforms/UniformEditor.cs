@@ -105,7 +105,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     }
 
     public void Select_EditUniform() {
-        foreach (var about in uniformNames) Write(about, CurrentName, "");
+        foreach (var heading in uniformNames) WriteHeading(heading, CurrentName, "");
         editing_Txt.Text = $"Editing {CurrentName}";
         Open(pieceSelect_CG);
     }

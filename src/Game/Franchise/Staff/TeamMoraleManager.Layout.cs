@@ -25,7 +25,7 @@ public partial class TeamMoraleManager {
             if (i > 0) ui.Box(new Plate(Theme.Night.WithAlpha(0.6f)) { IsSlanted = true }).At(MeterLeft + i * field - 1, 372).Sized(2, 40);
             words_Txt.Add(ui.Text(words[i], "t18").At(MeterLeft - 6 + i * field, 428).Wide(field).Aligned(Align.Middle));
         }
-        ui.Text("Wins, light practice and good facilities raise morale. High morale brings in more money, and above 80 players develop faster.")
+        ui.Text("Wins, light practice and good facilities raise morale. High morale brings in more money, and above 80, players develop faster.")
             .Colored(Theme.Soft).Wrapped(MeterWidth).At(MeterLeft - 6, 500);
     }
 }
