@@ -146,7 +146,7 @@ public abstract class Table : Control {
     public Action<int>? Confirmed { get; set; }
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? Sideways { get; set; }
-    /// <summary>The picked row, or the nearest in view: there the keys go on when the user comes back to the list. Null if it is empty.</summary>
+    /// <summary>The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list is empty.</summary>
     public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
