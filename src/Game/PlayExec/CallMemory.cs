@@ -76,7 +76,7 @@ sealed class CallMemory {
         return concepts[first..].Concat(concepts[..first]);
     }
 
-    static void Add(ref float part, bool isSeen) => part += weightOfNewPlay * ((isSeen ? 1 : 0) - part);
+    static void Add(ref float share, bool isSeen) => share += weightOfNewPlay * ((isSeen ? 1 : 0) - share);
 
     /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
@@ -132,8 +132,8 @@ sealed class CallMemory {
                 .Append(ordinaryYards).Append(ordinaryYards).Average());
     }
 
-    static PlayConcept? Answer(float part, float fromPercent, PlayConcept[] answers) {
-        float lean = Math.Clamp((100 * part - fromPercent) / (fullPercent - fromPercent), 0, 1);
+    static PlayConcept? Answer(float share, float fromPercent, PlayConcept[] answers) {
+        float lean = Math.Clamp((100 * share - fromPercent) / (fullPercent - fromPercent), 0, 1);
         var dice = World.Current.Dice;
         return lean > 0 && dice.Int(0, 100) < mostPercent * lean ? answers[dice.Int(0, answers.Length)] : null;
     }

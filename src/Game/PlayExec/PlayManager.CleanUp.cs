@@ -18,7 +18,7 @@ public partial class PlayManager {
             if (!Game.IsRunningPAT && Game.IsNotKickoff && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) BookFirstDown(match, wasTurnover);
             if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
-        BookFigures(penalties);
+        BookStats(penalties);
         windows.popupStats.SetupPopupStatsWindow();
         PlayersManager.instance.ballHolderScript = null;
         match.turnover = false;
@@ -140,7 +140,7 @@ public partial class PlayManager {
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
     }
 
-    void BookFigures(PenaltyManager penalties) {
+    void BookStats(PenaltyManager penalties) {
         if (penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted && !live.CountsDespiteFoul) ClearCurrentPlayStats();
         else ApplyCurrentPlayStatsToPlayers();
         penalties.ClearPenalty();

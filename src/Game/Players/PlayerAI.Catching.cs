@@ -161,12 +161,12 @@ public partial class PlayerAI {
 
     /// <summary>For a ball that comes at him or over him.</summary>
     public void SetApproachPosition_BallFrontBack(Vector3 dest) {
-        bool isTowards = catchApproachType is CatchApproachType.TowardsBallLeft or CatchApproachType.TowardsBallRight;
+        bool runsToBall = catchApproachType is CatchApproachType.TowardsBallLeft or CatchApproachType.TowardsBallRight;
         bool isTurned = catchApproachType is CatchApproachType.AwayFromBallLeft or CatchApproachType.DeepBallLeft or CatchApproachType.TowardsBallRight;
         float angle = isTurned ? -ballApproachAngle : ballApproachAngle;
         bool isShort = FieldManager.ConvertDistanceToYards(FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) <= 20
             && FieldManager.IsBehindLineOfScrimmage(dest.Z - 7 * FieldManager.ONE_YARD_FORWARD);
-        catchDepthType = isTowards
+        catchDepthType = runsToBall
             ? angle < 15 ? CatchDepthType.Inside : angle < 30 ? CatchDepthType.Center : CatchDepthType.Outside
             : isShort || angle is >= -170 and < -155 ? CatchDepthType.Center : angle < -170 ? CatchDepthType.Outside : CatchDepthType.Inside;
         float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection,
@@ -175,15 +175,15 @@ public partial class PlayerAI {
         ballCatchPosition = new(dest.X + way.X * depth, midCatchHeight, dest.Z + way.Z * depth);
         SetTarget(dest with { X = dest.X + aside });
         float ballSteps = BallSteps, steps = StepsTo(target, ballSteps);
-        if (ballSteps > 70 && isTowards) steps -= 0.66f * (ballSteps - 70);
+        if (ballSteps > 70 && runsToBall) steps -= 0.66f * (ballSteps - 70);
         int margin = Round(steps - ballSteps);
         bool isNearLine = RunsToLine(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
         if (IsReceivingKick) ChangeCatchApproachTypeToWaitForBall();
         else if (isClose) {
             SetCatchHeightForPlayerAlreadyNearPass(ballSteps);
             ChangeCatchApproachTypeToWaitForBall();
-        } else if (onOffense) ChooseCatch(margin, isNearLine, isTowards);
-        else ChooseCatchAsDefender(margin, isTowards);
+        } else if (onOffense) ChooseCatch(margin, isNearLine, runsToBall);
+        else ChooseCatchAsDefender(margin, runsToBall);
         PlaceForCatch(margin);
     }
 

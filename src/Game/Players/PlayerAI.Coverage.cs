@@ -63,14 +63,14 @@ public partial class PlayerAI {
 
     void ReceivePunt(BallManager ball) {
         var landing = ball.passDestination;
-        bool returns = defensiveAssignment == DefensiveAssignment.PuntKickReceive;
+        bool isReturner = defensiveAssignment == DefensiveAssignment.PuntKickReceive;
         if (isNotifiedOfThrownBall) {
-            if (returns) WaitForKick(Game.Punter);
+            if (isReturner) WaitForKick(Game.Punter);
             return;
         }
         isNotifiedOfThrownBall = true;
         bool isLeft = FieldManager.FurtherDownfield(landing.Z, FieldManager.OPPONENT_TEN_YARD_LINE) || IsAtSideline(landing);
-        if (!returns) {
+        if (!isReturner) {
             // The others wait in front of the landing spot, farther away if nobody is going to catch the ball.
             SetTarget((landing - new Vector3(0, 0, (isLeft ? 15 : 8) * FieldManager.ONE_YARD_FORWARD)) with { Y = 0 });
             KeepTargetInBounds();

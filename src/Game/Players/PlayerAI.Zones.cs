@@ -21,8 +21,8 @@ public partial class PlayerAI {
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
             // Yards that he stays deeper than the receiver. After the cut of a deep route nobody gets behind him anymore, so he comes closer.
             const float tightCushion = 1, shortCushion = 5, deepCushion = 3, lessAfterCut = 1.8f;
-            float over = isTight ? tightCushion : IsDeepZone ? deepCushion - lessAfterCut * MathF.Abs(receiver.trans.Forward.X) : shortCushion;
-            float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + over * FieldManager.ONE_YARD_FORWARD;
+            float cushion = isTight ? tightCushion : IsDeepZone ? deepCushion - lessAfterCut * MathF.Abs(receiver.trans.Forward.X) : shortCushion;
+            float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + cushion * FieldManager.ONE_YARD_FORWARD;
             // If somebody nearer has the receiver, he only moves halfway over.
             if (IsDeepZone && IsLeftToAnother(receiver)) x = 0.5f * (x + homePos.X);
             SetTarget(new Vector3(x, place.Y, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
@@ -278,10 +278,10 @@ public partial class PlayerAI {
     bool IsLeftToAnother(PlayerAI receiver) {
         var place = receiver.trans.Position;
         float own = Vector3.DistanceSquared(trans.Position, place);
-        bool isOwn = RunsUpTo(receiver);
+        bool runsUpToHim = RunsUpTo(receiver);
         foreach (var man in Side.Men)
             if (man.coverageOn == receiver && man != this && man.IsInCoverage && Vector3.DistanceSquared(man.trans.Position, place) < own
-                && !(isOwn && man.IsUnderneath)) return true;
+                && !(runsUpToHim && man.IsUnderneath)) return true;
         return false;
     }
 
