@@ -35,7 +35,7 @@ sealed class Mouse(Input input) : IDisposable {
         if (Raylib.GetMouseWheelMove() is var notches and not 0) input.TurnWheel(notches);
     }
 
-    /// <summary>A click that was over before the library looked, as on a touch pad. Clicks beside the window don't count.</summary>
+    /// <summary>Passes on a click that was over before the library looked, as happens on a touch pad. Clicks beside the window don't count.</summary>
     void Tap(int button, Vector2 at) {
         unseen[button]--;
         if (!Raylib.IsCursorOnScreen()) return;

@@ -31,7 +31,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     /// <summary>Data for the graphics card: the picture with its mipmaps, and the parts that are not transparent.</summary>
-    readonly record struct Made(int Version, Pixel[] Sheets, List<(Vector2, Vector2)> Parts);
+    readonly record struct Made(int Version, Pixel[] WithMipmaps, List<(Vector2, Vector2)> Parts);
 
     sealed class Coming {
         internal required Task<Made> Making;
@@ -51,7 +51,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         if (!loaded.TryGetValue(picture, out var found) || found.Version != picture.Version) {
             if (Make(picture) is not { } made) return found;
             if (found is not null) Unload(found);
-            found = loaded[picture] = new() { Picture = picture, Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
+            found = loaded[picture] = new() { Picture = picture, Texture = Load(made.WithMipmaps, picture), Version = made.Version, Parts = made.Parts };
         }
         found.LastShown = frame;
         return found;
@@ -90,10 +90,10 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     static Made Prepare(Picture picture) {
         int version = picture.Version, width = picture.Width, height = picture.Height;
-        var sheets = Room.For<Pixel>(Smaller.PixelsOf(width, height));
-        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
-        Smaller.Fill(sheets, width, height);
-        return new(version, sheets, VisibleParts(picture));
+        var withMipmaps = Room.For<Pixel>(Mipmaps.PixelsOf(width, height));
+        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, withMipmaps, (height - 1 - row) * width, width);
+        Mipmaps.Fill(withMipmaps, width, height);
+        return new(version, withMipmaps, VisibleParts(picture));
     }
 
     /// <summary>Finds the parts that are not transparent: cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
@@ -206,8 +206,8 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         foreach (var (picture, begun) in coming) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) coming.Remove(picture);
     }
 
-    static Texture2D Load(Pixel[] sheets, Picture picture) {
-        var texture = PictureUpload.Make(sheets, picture.Width, picture.Height);
+    static Texture2D Load(Pixel[] withMipmaps, Picture picture) {
+        var texture = PictureUpload.Make(withMipmaps, picture.Width, picture.Height);
         // The nearest mipmap is enough: blending two costs twice as much, and nobody sees it.
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);

@@ -49,9 +49,9 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             else {
                 // On an extended plate the gradient stays where it was.
                 float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
-                bool isOut = (drawnFrom, drawnTo) != (from, to);
-                brush.SidewaysBox(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart,
-                    isOut ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
+                bool isExtended = (drawnFrom, drawnTo) != (from, to);
+                brush.SidewaysBox(left, top, end, bottom, first, second, isExtended ? Share(plate.FillStart) : plate.FillStart,
+                    isExtended ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
             }
         }
         Lines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// How excited the home crowd is, from 0 to 1, for picture and sound. It hushes for its own quarterback, gets loud against the visitors' and falls silent when
-/// they score. It never affects the football.
+/// How excited the home crowd is, from 0 to 1: this decides how it looks and sounds. It hushes for its own quarterback, gets loud against the visitors' and
+/// falls silent when they score. It never affects the football.
 /// </summary>
 sealed class CrowdHeat {
     const float SecondsUp = 0.7f, SecondsDown = 2.8f;

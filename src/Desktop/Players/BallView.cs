@@ -19,7 +19,7 @@ sealed unsafe class BallView : IDisposable {
     internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light, float size = 1) {
         var shader = players.Plain;
         shader.Use(light, view.Eye, players.Shadows);
-        shader.Face(light, position - view.Eye);
+        shader.SetGlare(light, position - view.Eye);
         shader.Wear(pieces, arms);
         Draw(shader.Shader, position, rotation, players.Shadows?.Texture ?? default, size);
     }
@@ -33,9 +33,9 @@ sealed unsafe class BallView : IDisposable {
 
     /// <summary>How many times its real size the ball is drawn: from afar it gets larger, so that the eye can follow it in a window of any height.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
-        const float least = 0.017f, most = 8;
+        const float leastShare = 0.017f, mostTimes = 8;
         float share = HalfLength / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
-        return Math.Clamp(least / share, 1, most);
+        return Math.Clamp(leastShare / share, 1, mostTimes);
     }
 
     static float Radius(float t) => MostRadius * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);

@@ -35,7 +35,7 @@ sealed class Outfit {
 
     /// <summary>Updates the colors that a user may change at any time.</summary>
     internal void Follow(UniformManager worn) {
-        Take(worn.jerseyNumber, worn.skinRenderer.Shared().color);
+        SetNumberAndSkin(worn.jerseyNumber, worn.skinRenderer.Shared().color);
         this[Piece.Helmet] = new(1, 1, 1, worn.helmetRenderer.Shared(1).gloss);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
@@ -48,7 +48,7 @@ sealed class Outfit {
     }
 
     /// <summary>Sets the man's number and skin.</summary>
-    internal void Take(int number, Color tone) {
+    internal void SetNumberAndSkin(int number, Color tone) {
         // The plain tones look ashen, so they are made redder. No skin is as light as the lightest tone, so light ones are darkened.
         var skin = Air.Linear(tone) * new Vector3(1.32f, 0.84f, 0.65f);
         skin /= 1 + 0.55f * skin.X * skin.X;

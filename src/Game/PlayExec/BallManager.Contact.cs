@@ -87,8 +87,8 @@ public partial class BallManager {
     }
 
     /// <summary>
-    /// Points that opponents take from a receiver: more the longer they have seen the ball come. The first opponent counts most, so that one who covers well
-    /// takes more than two who are late.
+    /// Points that opponents take off a receiver's chance to catch: more the longer they have seen the ball come. The first opponent counts most, so that one
+    /// who covers well takes more than two who are late.
     /// </summary>
     static int Disturb(int near, int ring, int depth) {
         const float shortThrow = 0.9f, longThrow = 1.1f, extraPerYard = 0.14f, shareOfOthers = 0.5f;
@@ -103,7 +103,7 @@ public partial class BallManager {
         return (int)MathF.Round(hard * (20 * close + 15 * around * (near > 0 ? shareOfOthers : 1)));
     }
 
-    /// <summary>Points that opponents take from a defender who goes for the ball. Several of them take more than the sum of each.</summary>
+    /// <summary>Points that opponents take off a defender's chance to catch. Two of them take more than twice as many as one.</summary>
     static int Crowd(int near, int ring, int depth) {
         float hard = depth < 20 ? 1 : 1.75f;
         return (int)MathF.Round(hard * 20 * near) + (int)MathF.Round(hard * 15 * ring) + (near >= 2 ? 50 * near - 50 : 0) + (ring >= 2 ? 20 * ring - 20 : 0);

@@ -39,7 +39,7 @@ sealed class CallMemory {
     float deepThrows, blitzes;
 
     static readonly PlayConcept[] AgainstDeepThrows = [PlayConcept.Cover_Three, PlayConcept.Cover_Four];
-    /// <summary>No runs, which would meet the rushers, and no fakes, which take too long.</summary>
+    /// <summary>Calls against many blitzes: no runs, which would meet the rushers, and no fakes, which take too long.</summary>
     static readonly PlayConcept[] AgainstBlitzes = [PlayConcept.Screen_Pass, PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass];
 
     /// <summary>Called after a run or a pass.</summary>
@@ -70,7 +70,7 @@ sealed class CallMemory {
         if (notes.Count > playsKept) notes.Dequeue();
     }
 
-    /// <summary>The same list from a random place on, so that chance decides between equals.</summary>
+    /// <summary>The same list, but beginning at a random place, so that chance decides between equals.</summary>
     static IEnumerable<PlayConcept> RotatedByChance(PlayConcept[] concepts) {
         int first = World.Current.Dice.Int(0, concepts.Length);
         return concepts[first..].Concat(concepts[..first]);

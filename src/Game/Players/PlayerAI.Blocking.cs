@@ -11,9 +11,9 @@ public partial class PlayerAI {
     public bool isEngagedInBlock;
     /// <summary>Whether anybody has had hold of him in this play.</summary>
     public bool wasBlocked;
-    /// <summary>Fixed steps that the block still holds.</summary>
+    /// <summary>Steps until the block ends.</summary>
     public float blockDuration;
-    /// <summary>Units that both men drift in a step, along the blocker's facing.</summary>
+    /// <summary>Units that both men drift in a step, in the direction the blocker faces.</summary>
     public float blockDirection;
     /// <summary>Distance to the blocker who comes for this defender; 100 if there is none.</summary>
     public float distanceToBlocker = 100;
@@ -112,7 +112,7 @@ public partial class PlayerAI {
 
     /// <summary>
     /// Called when more men rush than the line has in front of it, or from elsewhere. Each lineman takes the rusher who comes through beside him, from left to
-    /// right, so that no paths cross. A rusher too many, who stays free, comes from farthest outside.
+    /// right, so that no paths cross. If there are too many rushers, those farthest outside stay free.
     /// </summary>
     static void MeetBlitz(List<PlayerAI> offense, List<PlayerAI> defense) {
         var (line, rush) = (validBlockers, validBlockTargets);

@@ -25,7 +25,7 @@ public partial class PlayerAI {
         }
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
-        // Share of the cushion he gives up when his man runs across the field. With all of it, he would always be late.
+        // Share of the cushion he gives up when his man runs across the field. If he kept all of it, he would always be late.
         const float givenToCrosser = 0.1f;
         // After the cut of a deep route there is no second one: he runs at his man's hip, and no longer waits in front of him.
         const float givenWhenDeep = 1.25f, mostGiven = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;

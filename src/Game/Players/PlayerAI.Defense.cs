@@ -291,7 +291,7 @@ public partial class PlayerAI {
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        // A punt still bounces while he bends down.
+        // Seconds. A punt still bounces while he bends down.
         const float untilHandsAreDown = 0.26f;
         bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(untilHandsAreDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;

@@ -8,7 +8,7 @@ public partial class PlayerAI {
     /// </summary>
     float leverage;
 
-    /// <summary>Comes from both men's ratings, some luck, and how well the whole line comes off the ball.</summary>
+    /// <summary>Leverage from both men's ratings, some luck, and how well the whole line comes off the ball.</summary>
     float GetLeverage(PlayerAI defender) {
         const float blockersBonus = 4, pointsForFullLeverage = 60, luckWeight = 0.9f, surgeWeight = 1.9f;
         // On a return nobody has a line beside him.
@@ -51,7 +51,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Makes a blocker who pulls or leads take a free man in the backfield, and not run past him.</summary>
+    /// <summary>Makes a blocker who pulls or leads take a free man in the backfield instead of running past him.</summary>
     void TakeWhoComes() {
         const float near = 2.5f * FieldManager.ONE_YARD;
         ReachOut();

@@ -28,8 +28,8 @@ public partial class PlayersManager {
     long inputReadAt = -1;
 
     /// <summary>
-    /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause nothing counts. While the camera turns
-    /// around it does: the match goes on with what was pressed.
+    /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause, presses are ignored. While the camera
+    /// turns around they count, and the match goes on with them.
     /// </summary>
     public void ReadHands() {
         var clock = World.Current.Clock;

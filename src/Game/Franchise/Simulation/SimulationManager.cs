@@ -80,7 +80,7 @@ public static partial class SimulationManager {
         a.Touchdowns = Dice.Int(0, 3) + Math.Clamp(a.Value - h.Value, 0, 21) / 7;
         (h.FieldGoals, a.FieldGoals) = (Dice.Int(0, 4), Dice.Int(0, 4));
         static int Score(Side side) => 6 * side.Touchdowns + 3 * side.FieldGoals;
-        // Whoever is behind comes back a little.
+        // The team that is behind may catch up a little.
         var (touchdowns, fieldGoals, behind) = (Dice.Int(0, 2), Dice.Int(0, 3), Score(h) > Score(a) ? a : h);
         behind.Touchdowns += touchdowns;
         behind.FieldGoals += fieldGoals;

@@ -9,7 +9,7 @@ namespace OrvoFootball.Desktop;
 /// Makes mipmaps: smaller copies of a picture, which are drawn where it is small. Each is half as large as the one before, and follows it in memory. The
 /// graphics card could make them, but would first have to finish everything drawn so far.
 /// </summary>
-static class Smaller {
+static class Mipmaps {
     /// <summary>How many pixels of a mipmap are made in one go.</summary>
     const int PixelsAtOnce = 4;
 
@@ -24,15 +24,15 @@ static class Smaller {
     }
 
     /// <summary>Number of mipmaps, counting the picture itself.</summary>
-    internal static int CopiesOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
+    internal static int CountOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
 
     /// <summary>Makes the mipmaps behind the picture.</summary>
-    internal static void Fill(Span<Pixel> sheets, int width, int height) {
+    internal static void Fill(Span<Pixel> pixels, int width, int height) {
         while (width > 1 || height > 1) {
             var (halfWidth, halfHeight) = Half(width, height);
-            int pixels = width * height;
-            Halve(sheets[..pixels], sheets.Slice(pixels, halfWidth * halfHeight), width, height, halfWidth);
-            sheets = sheets[pixels..];
+            int count = width * height;
+            Halve(pixels[..count], pixels.Slice(count, halfWidth * halfHeight), width, height, halfWidth);
+            pixels = pixels[count..];
             (width, height) = (halfWidth, halfHeight);
         }
     }
