@@ -75,7 +75,7 @@ public sealed partial class TeamData {
         foreach (var player in PlayersOf(MainRoster)) player.YearsPro = Math.Max(0, player.Age - 22);
     }
 
-    /// <summary>Gives the staff its contracts, and a past to those who have none.</summary>
+    /// <summary>Gives all coaches a contract, and a made-up past to those who have none.</summary>
     public void SetInitialCoachInformation() {
         var dice = World.Current.Dice;
         for (int slot = 0; slot < CoachingStaff.Length; slot++) {
