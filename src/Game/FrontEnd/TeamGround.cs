@@ -7,7 +7,7 @@ sealed class TeamGround {
     /// <param name="more">Builds more on the side, besides the logo.</param>
     internal TeamGround(Layout ui, float logoTop, Action<Layout>? more = null) {
         Element faint = null!, logo = null!;
-        // Starts beyond the screen's edge, so that only the right side is seen to slant.
+        // Starts beyond the screen's edge, which hides the slant of its left side.
         ui.Side(out side, default, new(537, 664), Theme.Blue, Leaning.Right, ground => {
             ground.Picture(out faint, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
             ground.Picture(out logo, null).At(118, logoTop).Sized(300, 300).Raised();

@@ -30,7 +30,7 @@ public partial class MatchManager {
     /// <summary>Whether the play stands, and the foul counts from where it ended.</summary>
     bool KeepsGain(Penalty foul) => foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
 
-    /// <summary>Books the play's stats now, so that the penalty can't undo them.</summary>
+    /// <summary>Adds the play's stats to the match now, so that the penalty can't undo them.</summary>
     void BookDespiteFoul() {
         TrackStats();
         if (IsLineToGainReached(ballOn)) {

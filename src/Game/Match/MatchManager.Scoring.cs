@@ -53,7 +53,7 @@ public partial class MatchManager {
         PersistentData.defDifficulty += change;
     }
 
-    /// <summary>Books the yards of the last play.</summary>
+    /// <summary>Adds the yards of the last play to the stats.</summary>
     public void TrackStats() {
         if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer) BookTouchdown(scorer);
         if (Game.IsRunOrPass && turnover) Sides.Offense.Stats.turnovers++;

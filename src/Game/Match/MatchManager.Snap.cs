@@ -58,8 +58,8 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// The user who pressed snap too early, and until when the press still counts. Before all men are set the same button hurries them: a user who still
-    /// holds it at MayHoldUntil only meant that.
+    /// The user who pressed snap too early, and until when the press still counts. Before all men are set, the same button hurries them: a user who
+    /// still holds it at MayHoldUntil only wanted to hurry them.
     /// </summary>
     (Player User, double Until, double MayHoldUntil, bool WereAllSet) earlyPress;
     /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>

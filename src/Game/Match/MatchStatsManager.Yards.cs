@@ -9,7 +9,7 @@ public sealed partial class MatchStatsManager {
     public static bool IsRush(int yards) => Game.IsRun
         || Game.IsPass && !Game.IsTurnover && !Game.BallIsThrownOrKicked && PlayersManager.instance.ballHolderScript is not null && yards > 0;
 
-    /// <summary>Books the yards of one play.</summary>
+    /// <summary>Adds the yards of one play to the stats.</summary>
     public void UpdateStats(bool userOnOffense, float savedLineOfScrim) {
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : MatchManager.instance.ballOn;
         var simulation = SpeedSimulationManager.instance;

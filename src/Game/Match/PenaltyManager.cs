@@ -68,7 +68,7 @@ public sealed partial class PenaltyManager : Component {
     }
 
     public Penalty GetPenaltyOnPlay() => penaltyOnPlay;
-    /// <summary>The candidates of the last check while the ball was in the air; never empty.</summary>
+    /// <summary>The fouls that the last check found while the ball was in the air. Without any, a list with <see cref="noPenalty"/>.</summary>
     public List<Penalty> GetAllPenaltiesOnPlay() {
         if (allBallInAirPenaltiesOnPlay.Count > 0) return allBallInAirPenaltiesOnPlay;
         if (allPenaltiesOnPlay.Count == 0) allPenaltiesOnPlay.Add(noPenalty);

@@ -99,7 +99,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     void ShowColorSelectWindow() {
         teamName_Txt.Text = selectedTeamData.GetCity();
         logoGround.Filled(selectedTeamData.GetPrimaryColor());
-        // A team made by a user has no other logo.
+        // A team made by a user keeps its custom logo, because it has no other.
         remove_Btn.IsShown = !selectedTeamData.IsUserCreatedTeam;
         remove_Btn.IsInteractable = selectedTeamData.CustomLogo is not null;
         SetDefaultReplacementColors();

@@ -123,7 +123,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     protected override void Frame() {
         if (!IsInUse) return;
         TurnMan();
-        // Not with unsaved changes, which would be lost.
+        // With unsaved changes the key does nothing, because they would be lost.
         if (!hasChanged && UserManager.instance.KeyWentDown((int)Player.One, 'r')) RefreshTextures();
     }
 }
