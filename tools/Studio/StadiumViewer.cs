@@ -108,7 +108,7 @@ static class StadiumViewer {
         });
 
     static void Preview(string path, Wish wish, string camera, Action<TeamData>? dress = null) {
-        // Small pictures need no film grain.
+        // Pictures this small look the same in medium quality.
         Show(wish, camera, 0.4f, (match, world, view) => Save(match, world, view, path), dress, quality: 1);
         var picture = Raylib.LoadImage(path);
         Raylib.ImageResize(ref picture, 568, 320);
