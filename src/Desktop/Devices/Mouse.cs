@@ -10,14 +10,14 @@ sealed class Mouse(Input input) : IDisposable {
     readonly bool[] held = new bool[Buttons.Length], isOverdue = new bool[Buttons.Length];
     /// <summary>Presses of each button that the system has reported and the library has not; below 0 if the library was first.</summary>
     readonly int[] unseen = new int[Buttons.Length];
-    Vector2 last = new(-1);
+    Vector2 lastPixel = new(-1);
 
     /// <param name="at">Where the pointer is, as a point of the interface.</param>
     internal void Read(Vector2 at) {
         // When the window changes size, something else lies under a mouse at rest. The user has not pointed at it.
         var pixel = Raylib.GetMousePosition();
-        if (pixel != last || Raylib.IsMouseButtonDown(MouseButton.Left)) input.MovePointer(at);
-        last = pixel;
+        if (pixel != lastPixel || Raylib.IsMouseButtonDown(MouseButton.Left)) input.MovePointer(at);
+        lastPixel = pixel;
         presses.Count(unseen);
         for (int i = 0; i < Buttons.Length; i++) {
             bool isDown = Raylib.IsMouseButtonDown(Buttons[i]);

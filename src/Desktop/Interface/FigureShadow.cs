@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 sealed class FigureShadow : IDisposable {
     /// <summary>Samples along each side of the figure, samples of room around it, and samples to each side that one pass blurs over.</summary>
     const int Samples = 64, Room = 10, Blur = 2, Passes = 3, Side = Samples + 2 * Room;
-    const float Darkness = 0.45f, Drop = 0.034f;
+    const float Darkness = 0.45f, ShadowDrop = 0.034f;
 
     readonly Texture2D texture;
 
@@ -39,7 +39,7 @@ sealed class FigureShadow : IDisposable {
     }
 
     internal void Draw(Vector2 size, Matrix3x2 placed, float alpha) {
-        Vector2 room = size * Room / Samples, from = new Vector2(0, size.Y * Drop) - room, to = new Vector2(0, size.Y * Drop) + size + room;
+        Vector2 room = size * Room / Samples, from = new Vector2(0, size.Y * ShadowDrop) - room, to = new Vector2(0, size.Y * ShadowDrop) + size + room;
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
         Brush.Picture(texture, At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y), default, new(Side), Color.White.WithAlpha(alpha));
     }

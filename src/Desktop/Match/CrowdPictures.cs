@@ -155,10 +155,10 @@ sealed class CrowdPictures {
         int left = place * SeatWide + SeatWide / 2 - size.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1, foot = row * SeatHigh + 2;
         float brightness = 0.82f + 0.3f * Noise.At(place + 50, row);
         for (int y = 0; y < size.High && foot + y < FrameHeight; y++) {
-            var seen = person.Pixels.AsSpan(y * size.Wide, size.Wide);
+            var personRow = person.Pixels.AsSpan(y * size.Wide, size.Wide);
             var to = picture.AsSpan((foot + y) % (RowsPerPerson * SeatHigh) * Width, Width);
-            for (int x = 0; x < seen.Length; x++) {
-                var color = seen[x];
+            for (int x = 0; x < personRow.Length; x++) {
+                var color = personRow[x];
                 if (color.W <= 0) continue;
                 ref var under = ref to[(left + x) & (Width - 1)];
                 under = under * (1 - color.W) + color * brightness;

@@ -12,8 +12,8 @@ sealed class DownNumbers : IDisposable {
 
     /// <param name="background">The box's color, with the match's light on it.</param>
     internal DownNumbers(Vector3 background) {
-        var seen = Air.ToneOf(background);
-        var color = new OrvoFootball.Engine.Color(seen.X, seen.Y, seen.Z);
+        var onScreen = Air.ToneOf(background);
+        var color = new OrvoFootball.Engine.Color(onScreen.X, onScreen.Y, onScreen.Z);
         pictures = [.. Enumerable.Range(1, 4).Select(down => PictureUpload.Make(TurfSign.Paint($"{down}", color, Size, Size), Size, Size))];
     }
 

@@ -31,7 +31,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
             if (Vector3.Dot(man.Position - from.Eye, from.Lens.Ahead) < 0.5f) continue;
             var kit = man.Outfit.Kit;
             var bones = man.Figure.Bones;
-            Vector3 shirt = Seen(Air.Linear(kit.Shirt)), leg = Seen(Air.Linear(kit.Leg)), skin = Seen(man.Outfit.Pieces[(int)Piece.Arm].AsVector3());
+            Vector3 shirt = Lit(Air.Linear(kit.Shirt)), leg = Lit(Air.Linear(kit.Leg)), skin = Lit(man.Outfit.Pieces[(int)Piece.Arm].AsVector3());
             foreach (var limb in limbs)
                 Stroke(Place(man, bones[limb.From]), Place(man, bones[limb.To]), limb.Radius, from.Eye,
                     limb.Cover switch { Cover.Shirt => shirt, Cover.Leg => leg, _ => skin });
@@ -41,7 +41,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
 
-        Vector3 Seen(Vector3 color) => Air.ToneOf(color * light);
+        Vector3 Lit(Vector3 color) => Air.ToneOf(color * light);
     }
 
     static Vector3 Place(in Man man, in Bone bone) =>

@@ -12,7 +12,7 @@ sealed class BodyFrames {
         [("ShoulderHalfR", "UpperArmR"), ("ElbowHalfR", "ForearmR"), ("HipHalfR", "ThighR"), ("KneeHalfR", "ShinR"), ("FingerTipsR", "FingersR")];
 
     readonly Bone[] bones;
-    readonly Dictionary<string, int> numbers = [];
+    readonly Dictionary<string, int> boneNumbers = [];
 
     internal BodyFrames(Skeleton skeleton) {
         Skeleton = skeleton;
@@ -24,19 +24,19 @@ sealed class BodyFrames {
             Turns[i] = joint.Turn(joint.Name[..^1] switch { "UpperArm" => new(0, 0, 45), "Thigh" => new(0, 0, 4), _ => default });
             bones[i] = joint.Parent < 0 ? new(joint.Place * 1000, Turns[i])
                 : new(bones[joint.Parent].At(joint.Place * 1000), bones[joint.Parent].Turn * Turns[i]);
-            numbers[joint.Name] = i;
+            boneNumbers[joint.Name] = i;
         }
         foreach (var (name, at) in Helpers) {
-            int next = numbers.Count;
+            int next = boneNumbers.Count;
             foreach (var (own, joint) in (ReadOnlySpan<(string, string)>)[(name, at), (Left(name), Left(at))]) {
                 var bone = this[joint];
-                numbers[own] = next;
+                boneNumbers[own] = next;
                 bones[next++] = name == "FingerTipsR" ? bone with { Position = bone.At(new(0, -24, 0)) } : bone;
             }
         }
         Twins = new int[bones.Length];
-        foreach (var (name, number) in numbers)
-            Twins[number] = numbers[name.EndsWith('R') ? Left(name) : name.EndsWith('L') ? name[..^1] + "R" : name];
+        foreach (var (name, number) in boneNumbers)
+            Twins[number] = boneNumbers[name.EndsWith('R') ? Left(name) : name.EndsWith('L') ? name[..^1] + "R" : name];
     }
 
     internal Skeleton Skeleton { get; }
@@ -47,7 +47,7 @@ sealed class BodyFrames {
     internal int[] Twins { get; }
     internal Bone this[string name] => bones[Number(name)];
     internal Bone this[int number] => bones[number];
-    internal int Number(string name) => numbers[name];
+    internal int Number(string name) => boneNumbers[name];
 
     static string Left(string right) => right[..^1] + "L";
 }

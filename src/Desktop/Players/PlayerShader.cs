@@ -34,17 +34,18 @@ sealed class PlayerShader : IDisposable {
                 : "#define FINE\n#define DYE .39\n#define WHITE .42\n")
             + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile on this system.");
-        int Find(string name) => Raylib.GetShaderLocation(shader, name);
-        (eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
+        int FindLocation(string name) => Raylib.GetShaderLocation(shader, name);
+        (eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation) =
+            (FindLocation("eye"), FindLocation("sun"), FindLocation("sunColor"), FindLocation("sky"), FindLocation("ground"));
         (rimFromLocation, rimColorLocation, glareLocation, colorsLocation, bandsLocation) =
-            (Find("rimFrom"), Find("rimColor"), Find("glare"), Find("colors"), Find("bands"));
-        shader.Locs[(int)ShaderLocationIndex.MapMetalness] = Find("depths");
+            (FindLocation("rimFrom"), FindLocation("rimColor"), FindLocation("glare"), FindLocation("colors"), FindLocation("bands"));
+        shader.Locs[(int)ShaderLocationIndex.MapMetalness] = FindLocation("depths");
         if (near is null) return;
         var hand = near["HandR"];
-        Raylib.SetShaderValueMatrix(shader, Find("hand"), Matrix4x4.Transpose(Matrix4x4.CreateTranslation(-hand.Position)
+        Raylib.SetShaderValueMatrix(shader, FindLocation("hand"), Matrix4x4.Transpose(Matrix4x4.CreateTranslation(-hand.Position)
             * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(hand.Turn))));
-        Raylib.SetShaderValue(shader, Find("ankle"), near["FootR"].Position, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(shader, Find("knee"), near["ShinR"].Position, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, FindLocation("ankle"), near["FootR"].Position, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, FindLocation("knee"), near["ShinR"].Position, ShaderUniformDataType.Vec3);
     }
 
     internal Shader Shader => shader;
