@@ -16,9 +16,9 @@ sealed class GameWindow : IDisposable {
     readonly Mouse mouse;
     readonly Controllers controllers;
     readonly SoundPlayer sounds;
-    readonly MatchView match;
-    readonly InterfaceView view;
-    readonly WindowState? state;
+    readonly MatchView matchView;
+    readonly InterfaceView interfaceView;
+    readonly WindowState? windowState;
     volatile bool hasQuit, mustEnd;
 
     internal GameWindow(Options options, LogFile log) {
@@ -36,9 +36,9 @@ sealed class GameWindow : IDisposable {
         mouse = new Mouse(World.Input);
         controllers = new Controllers(World.Input);
         sounds = new SoundPlayer(World);
-        match = new MatchView();
-        view = new InterfaceView();
-        if (options.Size is null) state = new WindowState(World.Display);
+        matchView = new MatchView();
+        interfaceView = new InterfaceView();
+        if (options.Size is null) windowState = new WindowState(World.Display);
     }
 
     internal World World { get; }
@@ -76,7 +76,7 @@ sealed class GameWindow : IDisposable {
         double nextFrame = 0;
         while (!IsOver()) {
             double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // Waits in small portions, or the shortest clicks would be missed. A screen that sets the pace itself is less than 2 ms early, and needs no wait.
+            // Waits in small portions, or the shortest clicks would be missed. Where the screen sets the pace, less than 2 ms are left: no wait.
             while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));
@@ -115,8 +115,8 @@ sealed class GameWindow : IDisposable {
             // The loading screen is drawn before the work behind it begins, even if one drawing takes as long as several frames.
             if (IsLoading && !wasLoading) break;
         }
-        state?.Follow();
-        World.Try(sounds, () => sounds.Follow(isStanding: frames == 0, match.Crowd));
+        windowState?.Follow();
+        World.Try(sounds, () => sounds.Follow(isStanding: frames == 0, matchView.Crowd));
         Raylib.BeginDrawing();
         try {
             Draw();
@@ -129,8 +129,8 @@ sealed class GameWindow : IDisposable {
     static bool IsLoading => PopupLoadingScreen.self is { screenIsLoading: true };
 
     void ReadDevices() {
-        if (keyboard.Read() && state is not null) World.Display.IsFullScreen = !World.Display.IsFullScreen;
-        mouse.Read(view.ToInterface(Raylib.GetMousePosition()));
+        if (keyboard.Read() && windowState is not null) World.Display.IsFullScreen = !World.Display.IsFullScreen;
+        mouse.Read(interfaceView.ToInterface(Raylib.GetMousePosition()));
         controllers.Read();
     }
 
@@ -138,10 +138,10 @@ sealed class GameWindow : IDisposable {
         Raylib.ClearBackground(Background);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
         bool wasPreparing = World.Display.IsPreparing;
-        match.Draw(World, width, height);
+        matchView.Draw(World, width, height);
         World.Display.IsPreparing |= !sounds.IsReady;
         if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null) Leftovers.Clear(World);
-        view.Draw(World, width, height, isScreenshot);
+        interfaceView.Draw(World, width, height, isScreenshot);
     }
 
     /// <summary>Saves a screenshot, whatever lies over the window.</summary>
@@ -165,8 +165,8 @@ sealed class GameWindow : IDisposable {
         World.Dispose();
         mouse.Dispose();
         sounds.Dispose();
-        match.Dispose();
-        view.Dispose();
+        matchView.Dispose();
+        interfaceView.Dispose();
         Raylib.CloseWindow();
     }
 }

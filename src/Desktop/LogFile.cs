@@ -22,7 +22,7 @@ sealed class LogFile : IDisposable {
     internal string? Trouble { get; }
 
     internal void Write(string line) {
-        if (line.StartsWith("Error: ", StringComparison.Ordinal) || line.StartsWith("Warning: ", StringComparison.Ordinal)) Tell(line);
+        if (line.StartsWith("Error: ", StringComparison.Ordinal) || line.StartsWith("Warning: ", StringComparison.Ordinal)) WriteToTerminal(line);
         if (written > MostCharacters) return;
         written += line.Length;
         try {
@@ -33,7 +33,7 @@ sealed class LogFile : IDisposable {
         }
     }
 
-    static void Tell(string line) {
+    static void WriteToTerminal(string line) {
         try {
             Console.Error.WriteLine(line);
         } catch (IOException) {

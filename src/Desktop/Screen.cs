@@ -37,9 +37,9 @@ static partial class Screen {
     static unsafe void ReadMessage(int level, sbyte* format, sbyte* values) {
         bool canDraw = true;
         try {
-            string said = Logging.GetLogMessage((nint)format, (nint)values);
-            canDraw = !noOpenGL.Any(error => said.Contains($"Error: {error} "));
-            if (canDraw) Console.Error.WriteLine(said);
+            string message = Logging.GetLogMessage((nint)format, (nint)values);
+            canDraw = !noOpenGL.Any(error => message.Contains($"Error: {error} "));
+            if (canDraw) Console.Error.WriteLine(message);
             else if (OperatingSystem.IsWindows()) _ = MessageBoxW(0, NeedsOpenGL, Title, ErrorSign);
             else Console.Error.WriteLine(NeedsOpenGL);
         } catch (Exception) { }

@@ -25,14 +25,15 @@ static class WindowIcon {
     }
 
     static void Paint(ref Image image, Mask mask, Engine.Color color) {
-        for (int i = 0; i < mask.Cover.Length; i++) {
+        for (int i = 0; i < mask.Coverage.Length; i++) {
             int x = mask.Left + i % mask.Width, y = mask.Top + i / mask.Width;
-            if (mask.Cover[i] == 0 || x < 0 || y < 0 || x >= image.Width || y >= image.Height) continue;
+            if (mask.Coverage[i] == 0 || x < 0 || y < 0 || x >= image.Width || y >= image.Height) continue;
             var under = Raylib.GetImageColor(image, x, y);
-            float cover = mask.Cover[i] / 255f;
+            byte coverage = mask.Coverage[i];
+            float alpha = coverage / 255f;
             // Over a transparent pixel the color stays whole, and only its alpha is partial.
-            byte Mix(byte below, float above) => (byte)(under.A == 0 ? above * 255 : below + (above * 255 - below) * cover);
-            Raylib.ImageDrawPixel(ref image, x, y, new(Mix(under.R, color.R), Mix(under.G, color.G), Mix(under.B, color.B), Math.Max(under.A, mask.Cover[i])));
+            byte Mix(byte below, float above) => (byte)(under.A == 0 ? above * 255 : below + (above * 255 - below) * alpha);
+            Raylib.ImageDrawPixel(ref image, x, y, new(Mix(under.R, color.R), Mix(under.G, color.G), Mix(under.B, color.B), Math.Max(under.A, coverage)));
         }
     }
 }

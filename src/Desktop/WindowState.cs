@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Keeps the window and the game's display settings in step, whichever of the two changes.</summary>
 sealed class WindowState {
     /// <summary>Seconds until the window takes a chosen size. If it changed at once, it would slip away from under the pointer.</summary>
-    const double RestSeconds = 0.8;
+    const double ResizeDelaySeconds = 0.8;
     static readonly (int Width, int Height)[] CommonSizes = [
         (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2240, 1260), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)];
 
@@ -48,7 +48,7 @@ sealed class WindowState {
             display.Resolution = chosen = size = ActualSize;
         } else if (!isFullScreen && display.Resolution != size) {
             if (display.Resolution != chosen) (chosen, chosenAt) = (display.Resolution, Raylib.GetTime());
-            if (Raylib.GetTime() - chosenAt >= RestSeconds) TakeSize();
+            if (Raylib.GetTime() - chosenAt >= ResizeDelaySeconds) TakeSize();
         }
     }
 

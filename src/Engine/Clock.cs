@@ -28,7 +28,7 @@ public sealed class Clock {
         }
     }
 
-    /// <summary>Pauses the game until everybody who paused it has resumed it. A component that is destroyed resumes by itself.</summary>
+    /// <summary>Pauses the game until everybody who paused it has resumed it. Destroying a component ends its pause, too.</summary>
     public void Pause(object by) {
         if (!pausedBy.Contains(by)) pausedBy.Add(by);
     }

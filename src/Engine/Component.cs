@@ -65,7 +65,7 @@ public abstract class Component {
         Call(isActive ? Moment.Enabled : Moment.Disabled);
     }
 
-    /// <summary>A failure in one component never keeps the others from their turn.</summary>
+    /// <summary>Calls the component's method for that moment. If it fails, the others still get their turn.</summary>
     internal void Call(Moment moment) {
         try {
             switch (moment) {

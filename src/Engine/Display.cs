@@ -1,8 +1,8 @@
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Settings of the window. The game sets them and the window follows; what the user does to the window shows here, too. Without a window they are plain values,
-/// so that an options page works the same in a test.
+/// Settings of the window. The game sets them and the window follows; changes that the user makes to the window appear here, too. Without a window they are
+/// plain values, so that an options page works the same in a test.
 /// </summary>
 public sealed class Display {
     /// <summary>Names of the graphics qualities, lowest first.</summary>

@@ -6,7 +6,7 @@ using Xunit.v3;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>Classes run side by side. Those that take long begin first, so that at the end no core waits for a last one.</summary>
+/// <summary>Test classes run in parallel. The longest ones start first, so that no core waits for a last one at the end.</summary>
 public sealed class LongestFirst : ITestCollectionOrderer {
     static readonly string[] longest = [.. new[] {
         typeof(EveryCareerWindowTests), typeof(CareerWalkTests), typeof(HastyCareerTests), typeof(OddMatchTests), typeof(ImpatientMatchTests),

@@ -2,9 +2,9 @@ using System.Reflection;
 
 namespace OrvoFootball.Tests;
 
-// What is true once a season, a draft or a spring is over.
+// Rules that hold after a season, a draft and a spring.
 public partial class FranchiseChecks {
-    /// <summary>The records in which less is better.</summary>
+    /// <summary>Records where a lower value is better.</summary>
     static readonly string[] FewestIsBest = ["PassYardsAllowed", "RushYardsAllowed", "TotalYardsAllowed", "PointsAllowed", "LossStreak"];
 
     readonly Dictionary<string, float> records = [];
@@ -19,7 +19,7 @@ public partial class FranchiseChecks {
             Check(games == WeeksInSeason, () => $"{team.GetCity()} played {games} games of the regular season");
             Check(team.AllSeasonStats?[^1] == season, () => $"{team.GetCity()}'s season is not filed");
             foreach (var man in MenOf(team)) {
-                // Who came by the step itself was not there to be remembered.
+                // A man who joined during this step is not among those remembered.
                 if (!menBefore.TryGetValue(man, out var before)) continue;
                 Check(man.Age == before.Age + 1, () => $"{man.FullName} of {team.GetCity()} was {before.Age} and is {man.Age}");
                 if (IsUsers(team)) Check(man.YearsRemainingOnContract == Math.Max(before.YearsOnContract - 1, 0),
@@ -47,7 +47,7 @@ public partial class FranchiseChecks {
             () => "nobody won a game between tiers");
     }
 
-    /// <summary>The best of the standings are those who were in the playoffs, also once the playoffs are over.</summary>
+    /// <summary>The teams on top of the standings must be those of the playoffs, even once these are over.</summary>
     void CheckStandings() {
         Franchise.SortTeams(true);
         for (int c = 1; c <= League.NumberOfConferences; c++) {
@@ -86,7 +86,7 @@ public partial class FranchiseChecks {
         }
     }
 
-    /// <summary>Records never get worse, and belong to years that were played.</summary>
+    /// <summary>Records never get worse, and belong to years that have been played.</summary>
     void CheckRecords() {
         foreach (var book in typeof(SGD_FranchiseData).GetFields().Where(field => field.FieldType == typeof(RecordHolderGroup))) {
             foreach (var field in typeof(RecordHolderGroup).GetFields(BindingFlags.Instance | BindingFlags.Public)) {
@@ -102,7 +102,7 @@ public partial class FranchiseChecks {
         }
     }
 
-    // ---- spring
+    // ---- Spring
 
     public void AfterDraft() {
         AfterAnything();
@@ -132,12 +132,12 @@ public partial class FranchiseChecks {
         Remember();
     }
 
-    /// <summary>A team may let a draftee go for a better one of a later round.</summary>
+    /// <summary>A team may replace a draftee with a better one from a later round.</summary>
     static bool IsReplaced(PlayerData man, TeamData team) =>
         team.MainRoster.GetPlayers().Any(other => other is { YearsPro: 0 } && other.RoundDrafted > man.RoundDrafted
             && other.PlayerPosition == man.PlayerPosition);
 
-    /// <summary>Two pairs of teams change tiers at most, and only where the lower one has won.</summary>
+    /// <summary>At most two pairs of teams trade tiers, and only where the lower one has won their game.</summary>
     public void AfterNewSeason() {
         AfterAnything();
         Check(League.currentWeek == 1, () => "the season does not begin in its first week");
@@ -160,14 +160,14 @@ public partial class FranchiseChecks {
         }
     }
 
-    /// <summary>For steps that are not weeks: markets, contracts.</summary>
+    /// <summary>For steps that are not weeks, such as trades and contracts.</summary>
     public void AfterStep() {
         AfterAnything();
         CheckMoney();
         Remember();
     }
 
-    /// <summary>What is read is what was written.</summary>
+    /// <summary>Writing and reading the record again must change nothing.</summary>
     public void AfterSaving() {
         byte[] written = Graph.Write(League), again = Graph.Write(Graph.Read<SGD_FranchiseData>(written));
         Check(written.AsSpan().SequenceEqual(again), () => "the record changes by being saved");

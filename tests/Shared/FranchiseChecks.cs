@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// What is true of a franchise after every step, whatever happened in it. It remembers how the league stood before the step, and names
-/// the first team or man that breaks a rule.
+/// Rules that a franchise must keep after every step, whatever happened in it. The checks remember the league before the step, and name the first team or man
+/// that breaks a rule.
 /// </summary>
 public sealed partial class FranchiseChecks {
     const int WeeksInSeason = 16;
@@ -38,13 +38,13 @@ public sealed partial class FranchiseChecks {
         menBefore = Teams.SelectMany(MenOf).Distinct().ToDictionary(man => man, man => (man.Age, man.YearsRemainingOnContract));
     }
 
-    // ---- always
+    // ---- Always
 
     public void AfterAnything() {
         CheckLeague();
         CheckPlaces();
         foreach (var team in Teams) {
-            // In spring the user's team has its gaps.
+            // In spring the user's team may have open spots.
             if (!IsUsers(team)) Check(team.MainRoster.FindNumberOfFilledRosterSpots() == 53,
                 () => $"{team.GetCity()} has {team.MainRoster.FindNumberOfFilledRosterSpots()} men");
             if (!IsUsers(team) || !Franchise.IsSeasonOver()) CheckChart(team);
@@ -62,7 +62,7 @@ public sealed partial class FranchiseChecks {
         Check(League.GetTeamsInConference(League.UsersConference).Contains(League.UserTeamIndex), () => "the user's team is elsewhere");
     }
 
-    /// <summary>No man stands in two places, and each knows his own.</summary>
+    /// <summary>No man is in two places, and each knows his own.</summary>
     void CheckPlaces() {
         var seen = new Dictionary<PlayerData, string>();
         foreach (var team in Teams) {
@@ -83,7 +83,7 @@ public sealed partial class FranchiseChecks {
         }
     }
 
-    /// <summary>Every place is held by a man of the team, and by a healthy one if such a one sits on the bench.</summary>
+    /// <summary>Each place is held by a man of the team. An injured one may hold it only if no healthy one is on the bench.</summary>
     void CheckChart(TeamData team) {
         var chart = team.TeamDepthChart;
         foreach (var place in Enum.GetValues<StartingPosition>()) {
@@ -102,9 +102,9 @@ public sealed partial class FranchiseChecks {
         }
     }
 
-    // ---- after a week
+    // ---- After a week
 
-    /// <param name="week">The one that was played.</param>
+    /// <param name="week">The week that was played.</param>
     public void AfterWeek(int week) {
         AfterAnything();
         foreach (var team in Teams) {
@@ -130,7 +130,7 @@ public sealed partial class FranchiseChecks {
     static bool PlaysInRound(int round, int team) => Tiers.Any(tier => League.GetPlayoffSchedule(round, tier).Contains(team)
         && League.GetPlayoffScores(round, tier)[Array.IndexOf(League.GetPlayoffSchedule(round, tier), team)] is not null);
 
-    /// <summary>The games of a week, the home side first.</summary>
+    /// <summary>Games of a week, with the home side first.</summary>
     static IEnumerable<(GameSummary Home, GameSummary Away)> GamesOf(int week) {
         foreach (int tier in Tiers) {
             GameSummary?[] sides = week > WeeksInSeason ? League.GetPlayoffScores(week - WeeksInSeason, tier)
@@ -147,14 +147,14 @@ public sealed partial class FranchiseChecks {
             var team = own.TeamGameStats;
             Check(team.score == team.scoreByQuarter.Sum(), () => $"{NameOf(own)}'s quarters make {team.scoreByQuarter.Sum()} of {team.score}");
             AddsUp("rush yards", team.rushYards, stats => stats.RushYards);
-            // On the field a sack costs the team yards, and not the passer.
+            // On the field a sack costs the team passing yards, but not the passer.
             int caught = Sum(own, stats => stats.ReceivingYards);
             Check(team.passYards == caught || team.passYards < caught && other.TeamGameStats.sacks > 0,
                 () => $"{NameOf(own)}'s men have {caught} pass yards of {team.passYards}");
             AddsUp("sacks", team.sacks, stats => stats.Sacks);
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
             int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
-            // A pass that nobody is left to catch counts for the passer alone, and on the field nobody is booked for a safety or a try for two.
+            // A touchdown pass without a receiver counts for the passer alone. On the field, safeties and two-point tries count for no player.
             const int mostByNobody = 4;
             int others = team.score - points;
             Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
@@ -173,7 +173,7 @@ public sealed partial class FranchiseChecks {
         ("touchdowns", s => s.TotalTDs), ("field goals", s => s.FGMade), ("punts", s => s.Punts), ("interceptions", s => s.Interceptions),
     ];
 
-    /// <summary>The season of each man who stayed with his team is the sum of his games: nothing was booked twice, or not at all.</summary>
+    /// <summary>The season stats of a man who stayed with his team are the sum of his games, so that no game counts twice or is missing.</summary>
     void CheckSeasonTotals() {
         var sums = new Dictionary<(int Team, string Name, int Portrait, int Height), int[]>();
         foreach (var (home, away) in AllGames(Math.Min(League.currentWeek, WeeksInSeason + League.NumberOfWeeksInPlayoffs))) {
@@ -201,10 +201,10 @@ public sealed partial class FranchiseChecks {
         }
     }
 
-    /// <summary>Money moves by what the books say, but for what the rich cannot hold and the poor are given.</summary>
+    /// <summary>Money changes only as the books say, apart from the largest sum that can be held and the help for teams in debt.</summary>
     void CheckMoney() {
         bool isNewYear = League.seasonNumber != yearBefore;
-        // The league pays first, and then the new year costs.
+        // The league pays first, and the costs of the new year come after that.
         long most = moneyBefore + Booked(isNewYear ? 1 : 0) - bookedBefore;
         if (League.UnlimitedFunds || most >= int.MaxValue || League.availableFunds == int.MaxValue) return;
         long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;

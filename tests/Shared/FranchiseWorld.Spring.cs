@@ -1,24 +1,24 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>How a user without hands runs his team: he only fills its gaps, or he looks for better men all year.</summary>
+/// <summary>How an automatic user runs his team: he only fills its open spots, or looks for better men all year.</summary>
 public enum UserKind { Passive, Active }
 
-// What a user does between two seasons, as simply as can be.
+// What an automatic user does between two seasons, in the simplest way.
 public static partial class FranchiseWorld {
-    /// <summary>An active user spends no more than this share of his money on new men.</summary>
+    /// <summary>Share of his money that an active user spends on new men, at most.</summary>
     const float ShareForNewcomers = 0.5f;
     const int NewcomersInYear = 8;
 
     static TeamData Team => Franchise.userTeamData;
 
-    /// <summary>All of the spring, up to the first week of the next season.</summary>
+    /// <summary>Goes through the whole spring, up to the first week of the next season.</summary>
     public static void PassSpring(FranchiseChecks? checks = null, UserKind user = UserKind.Passive) {
         Draft();
         checks?.AfterDraft();
         FinishSpring(checks, user);
     }
 
-    /// <summary>Whoever is on the clock takes whom he needs.</summary>
+    /// <summary>Every team drafts whom it needs, and so does the user's.</summary>
     public static void Draft() {
         DraftManager.OpenDraft();
         while (!League.draftCompleted) {
@@ -27,7 +27,7 @@ public static partial class FranchiseWorld {
         }
     }
 
-    /// <summary>Who, by what the scouts say, makes the team better, or fills a place that would else stay empty.</summary>
+    /// <summary>The prospect who, by the scouts' estimate, improves the team most or fills an open spot.</summary>
     static int FindPick() => TeamData.ALL_GENERIC_POSITIONS.Select(position => DraftManager.draftClass.FindBestPlayerAtPosition(position, null)).MaxBy(slot => {
         var player = DraftManager.draftClass.GetPlayer(slot)!;
         return player.EstimatedOverall - Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition)) - 10 * SurplusAt(player.PlayerPosition);
@@ -40,7 +40,7 @@ public static partial class FranchiseWorld {
         SignCoaches();
         checks?.AfterStep();
         Franchise.StartNextSeason();
-        // New free agents come with the season.
+        // The new season brings new free agents.
         if (user == UserKind.Active) LookForBetterMen();
         FillRoster();
         HireCoaches();
@@ -50,7 +50,7 @@ public static partial class FranchiseWorld {
     static int SurplusAt(Position position) =>
         Team.MainRoster.FindNumberOfPlayersAtPosition(position) - RosterData.GetTargetNumberOfPlayersForPosition(position);
 
-    /// <summary>Everybody gets what he asks for. Where money or places are short, the worst has to go, of the position with the most men too many.</summary>
+    /// <summary>Signs everybody for what he asks. If money or spots run out, releases the worst man of the most crowded position.</summary>
     static void SignPlayers() {
         while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {
             if (PlayerContractsManager.SignAll(PlayerContractsManager.SimulateContracts()) is null) return;
@@ -76,7 +76,7 @@ public static partial class FranchiseWorld {
         }
     }
 
-    /// <summary>Takes men of the practice squad into the team, and then the best free agents where most are missing.</summary>
+    /// <summary>Moves up men from the practice squad, and then signs the best free agents where most are missing.</summary>
     public static void FillRoster() {
         while (Team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open) {
             var position = Team.MainRoster.FindMostNeededBackupPosition();
@@ -92,7 +92,7 @@ public static partial class FranchiseWorld {
 
     static PlayerData? BestFreeAgent(Position position) => FreeAgencyManager.FindPlayersAt(position).MaxBy(man => man.GetOverall());
 
-    /// <summary>Exchanges the worst of a position for a better free agent, as long as there is money for it.</summary>
+    /// <summary>Replaces the worst man of a position with a better free agent, while the money lasts.</summary>
     static void LookForBetterMen() {
         long money = (long)(League.GetAvailableFunds() * ShareForNewcomers);
         var better = TeamData.ALL_GENERIC_POSITIONS.SelectMany(FreeAgencyManager.FindPlayersAt)

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// A franchise without a window, and the runner that lives it. What it was at a time of the year is made once in a run and kept as bytes, so
-/// that whoever needs it has it in a moment.
+/// Franchises without a window, and the runner that plays their weeks and years. Each time of the year is simulated once in a run and kept as bytes, so that
+/// every test can start there in a moment.
 /// </summary>
 public static partial class FranchiseWorld {
     const int UsersTeam = 7;
@@ -30,22 +30,22 @@ public static partial class FranchiseWorld {
         return game;
     }
 
-    /// <summary>The times of a year that <see cref="At"/> knows, in their order; also any "week 12".</summary>
+    /// <summary>Times that <see cref="At"/> knows, in their order. Any other week works, too, such as "week 12".</summary>
     public static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2", "spring of year 30"];
 
     static readonly ConcurrentDictionary<(string Time, bool Tiers), Lazy<byte[]>> records = new();
 
-    /// <summary>A franchise at that time of the year, as it became by itself: "week 9", "playoffs", "spring", "after the draft".</summary>
+    /// <summary>A simulated franchise at one of the <see cref="Times"/>.</summary>
     public static World At(string time, bool tiers = true, ulong seed = 1) {
         byte[] record = RecordOf(time, tiers);
         var game = Open(seed);
         SavedGameManager.self.franchiseData = Graph.Read<SGD_FranchiseData>(record);
-        // No file is there yet: the franchise in memory counts.
+        // There is no file yet, so the franchise in memory is used.
         Franchise.Init();
         return game;
     }
 
-    /// <summary>Each time goes on from the one before, in a game of its own: this thread may not have one yet.</summary>
+    /// <summary>Continues from the time before this one, in a game of its own, because this thread may not have one yet.</summary>
     static byte[] RecordOf(string time, bool tiers) => records.GetOrAdd((time, tiers), _ => new(() => {
         var (before, live) = StepsTo(time);
         using var game = before is null ? Start(tiers) : At(before, tiers, seed: 2);
@@ -74,7 +74,7 @@ public static partial class FranchiseWorld {
         return (week > 9 ? "week 9" : "week 1", () => PlayUntil(week));
     }
 
-    // ---- the runner
+    // ---- The runner
 
     public static void PlayWeek(FranchiseChecks? checks = null) {
         int week = League.currentWeek;
@@ -86,7 +86,7 @@ public static partial class FranchiseWorld {
         while (League.currentWeek < week) PlayWeek();
     }
 
-    /// <summary>All that is left of the season, with the playoffs.</summary>
+    /// <summary>Plays the rest of the season, with its playoffs.</summary>
     public static void PlaySeason() => PlaySeason(null);
 
     public static void PlaySeason(FranchiseChecks? checks) {

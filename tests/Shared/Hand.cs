@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A player's hand on one device: 0 is keyboard and mouse, the others are controllers. It presses what he wants done, as that device has it.
-/// Tests and the films of steered plays use it.
+/// A user's hand on one device: 0 is keyboard and mouse, the others are controllers. Each method presses what that device uses for the action. Tests use it,
+/// and so do films of steered plays.
 /// </summary>
 public sealed class Hand(World game, int device) {
-    /// <summary>How far a key's direction must be meant before the key is pressed too: each second of the eight ways has two keys.</summary>
+    /// <summary>How far a direction must point along a key's axis before that key is pressed. Diagonals press two keys.</summary>
     const float aslant = 0.38f;
 
     readonly Input input = game.Input;
 
     public bool IsPad => device > 0;
 
-    /// <summary>Holds the stick or the keys that way, as the picture shows it: up is away from the camera. The zero way lets go.</summary>
+    /// <summary>Holds the stick or the keys in this direction on the screen, where up is away from the camera. A zero vector lets go.</summary>
     public void Push(Vector2 way) {
         if (way != default) way = Vector2.Normalize(way);
         if (IsPad) {
@@ -25,7 +25,7 @@ public sealed class Hand(World game, int device) {
         Hold('a', 0, way.X < -aslant);
     }
 
-    /// <summary>The same by a direction on the field: x is east, y north.</summary>
+    /// <summary>The same for a direction on the field, where x is east and y is north.</summary>
     public void PushTo(Vector2 onField) => Push(onField * CameraMovement.instance.GetCameraDirection());
     public void PushTo(Vector3 from, Vector3 to) => PushTo(new Vector2(to.X - from.X, to.Z - from.Z));
     public void LetGo() => Push(default);
@@ -48,7 +48,7 @@ public sealed class Hand(World game, int device) {
     public void TakeClosestMan() => Tap(Keys.Return, Pads.South);
 
     static readonly int[] receivers = [Pads.South, Pads.West, Pads.North, Pads.East, Pads.RightBumper];
-    /// <summary>To the receiver with that button, from the offense's left. Whoever holds it throws hard.</summary>
+    /// <summary>Throws to the receiver with this button, counted from the offense's left. Holding the button throws hard.</summary>
     public void Throw(int receiver) => Tap('1' + receiver, receivers[receiver]);
     public void HoldThrow(int receiver, bool isDown) => Hold('1' + receiver, receivers[receiver], isDown);
     public void ThrowAway() => Tap('t', Pads.RightStickPress);

@@ -1,28 +1,28 @@
 namespace OrvoFootball;
 
-// What a play brought: points, possession and figures, compared with what was seen of it.
+// Results of a play: points, possession and stats, compared with what the audit saw of it.
 public sealed partial class PlayAudit {
-    /// <summary>How far off in yards a ball may lie.</summary>
-    const float near = 0.02f;
+    /// <summary>Yards by which the ball may be off.</summary>
+    const float mostYardsOff = 0.02f;
 
-    /// <summary>How the play began.</summary>
+    /// <summary>Facts at the snap.</summary>
     (Restart Restart, float Spot, PlayType Type, int Direction, int Quarter) snap;
-    /// <summary>How it ended, before anybody worked out what that means.</summary>
+    /// <summary>Facts at the whistle, before the match works out what follows from them.</summary>
     (PlayEnd Play, bool IsFumbled, float Spot) end;
     int yards;
-    readonly int[] figuresBefore = new int[Figures.Length], figures = new int[Figures.Length];
+    readonly int[] countsBefore = new int[Counters.Length], counts = new int[Counters.Length];
     bool wasCleanedUp = true, turnsRound, isAnswer;
-    /// <summary>The foul that waits for an answer, or had one.</summary>
+    /// <summary>The foul that waits for an answer, or has had one.</summary>
     Penalty? foul;
 
-    /// <summary>What the next snap has to be, and the quarter in which that was seen.</summary>
+    /// <summary>What the next snap must be, and the quarter in which that was worked out.</summary>
     (Restart Restart, int Quarter)? due;
-    /// <summary>Who kicked off when the match began.</summary>
+    /// <summary>Whether player one's side kicked off at the start of the match. Null if the audit didn't see it.</summary>
     bool? userKickedFirst;
-    /// <summary>Where player one's side attacks in this quarter.</summary>
+    /// <summary>Whether player one's side plays north in this quarter.</summary>
     (int Quarter, bool IsNorth)? side;
 
-    static readonly (string Name, Func<PlayerStats, int> Of)[] Figures = [
+    static readonly (string Name, Func<PlayerStats, int> Of)[] Counters = [
         ("attempts", his => his.QBAttempts), ("completions", his => his.QBCompletions), ("receptions", his => his.Receptions),
         ("interceptions thrown", his => his.QBInts), ("interceptions", his => his.Interceptions), ("tackles", his => his.Tackles),
         ("sacks", his => his.Sacks), ("runs", his => his.RushAttempts), ("rushing yards", his => his.RushYards), ("passing yards", his => his.QBPassYards),
@@ -32,8 +32,8 @@ public sealed partial class PlayAudit {
 
     int this[string name] {
         get {
-            int i = Array.FindIndex(Figures, figure => figure.Name == name);
-            return figures[i] - figuresBefore[i];
+            int i = Array.FindIndex(Counters, counter => counter.Name == name);
+            return counts[i] - countsBefore[i];
         }
     }
 
@@ -43,7 +43,7 @@ public sealed partial class PlayAudit {
         foreach (var team in new[] { men.userTeamData, men.compTeamData })
             foreach (var player in team.MainRoster.GetPlayers())
                 if (player?.CurrentGameStats is { } his)
-                    for (int i = 0; i < sums.Length; i++) sums[i] += Figures[i].Of(his);
+                    for (int i = 0; i < sums.Length; i++) sums[i] += Counters[i].Of(his);
     }
 
     void BeginResult(MatchManager match) {
@@ -63,26 +63,26 @@ public sealed partial class PlayAudit {
         if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three time-outs");
         snap = (now, match.ballOn, play.playType, direction, quarter);
         yards = TeamYards;
-        Count(figuresBefore);
+        Count(countsBefore);
         (wasCleanedUp, foul) = (false, null);
         helped = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
     }
 
-    /// <summary>Of the two spots of a try only that of what is called can be seen.</summary>
+    /// <summary>A try has two spots, and only that of the called play can be seen. The other one is taken from what was expected.</summary>
     Restart FindTry(Restart now, bool isKicked) {
         var meant = due is { Restart: { Kind: RestartKind.Try } restart } ? restart : now.Try();
         return isKicked ? now with { Gain = meant.Gain } : now with { At = meant.At, Gain = now.At };
     }
 
-    /// <summary>Yards from the goal line that a side defends which plays in that direction.</summary>
+    /// <summary>Yards from the own goal line of a side that plays in this direction.</summary>
     static float ToYards(float place, int direction) => (direction > 0 ? place : FieldManager.FIELD_LENGTH - place) / FieldManager.ONE_YARD;
 
-    /// <summary>Compares a snap with what the play before it has to lead to.</summary>
+    /// <summary>Compares a snap with what must follow from the play before it.</summary>
     void LookAtRestart(Restart now, int quarter) {
         if (due is not { } expected) return;
         var (next, after) = (expected.Restart, $"after {end.Play.End} of a {snap.Type} on down {snap.Restart.Down}");
         if (quarter != expected.Quarter && quarter is 3 or 5) {
-            // A half begins with a kickoff: the second with that of those who received the first, an overtime with whose the toss says.
+            // A half starts with a kickoff: the second one by the side that received the first, and overtime by the side that the toss names.
             bool isKnown = quarter == 3 && userKickedFirst is not null;
             next = next.KickOff(Referee.Kickoff) with { UserAttacks = isKnown ? userKickedFirst == false : now.UserAttacks };
             after = "at the beginning of a half";
@@ -92,10 +92,10 @@ public sealed partial class PlayAudit {
             Note($"The score is {now.UserPoints} to {now.CompPoints} and not {next.UserPoints} to {next.CompPoints} {after}");
         if (now.UserAttacks != next.UserAttacks) Note($"The wrong side has the ball {after}");
         else if (now.Kind != next.Kind) Note($"A {now.Kind} follows and no {next.Kind} {after}");
-        else if (MathF.Abs(now.At - next.At) > near) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
-        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > near)
+        else if (MathF.Abs(now.At - next.At) > mostYardsOff) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
+        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > mostYardsOff)
             Note($"The try is played from {now.Gain:0.0} and not {next.Gain:0.0} {after}");
-        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > near))
+        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > mostYardsOff))
             Note($"It is down {now.Down} with {now.Gain - now.At:0.0} yards to go and not {next.Down} with {next.Gain - next.At:0.0} {after}");
     }
 
@@ -112,14 +112,14 @@ public sealed partial class PlayAudit {
         if (play.playActive) return;
         if (penalties.isPenaltyOnPlay) foul = penalties.penaltyOnPlay;
         bool isCleanedUp = play.playIsCleanedUp || Game.GameIsOver;
-        // Who calls at once has begun the next play before anybody could look at the end of this one.
+        // With a quick call the next play may begin before the audit has looked at the end of this one.
         if (!isCleanedUp) isAnswer = play.playEndType == PlayEndType.PrePlayPenalty;
         else if (!wasCleanedUp && isAnswer) LookAtAnswer(penalties);
         else if (!wasCleanedUp) LookAtPlay(penalties);
         wasCleanedUp = isCleanedUp;
     }
 
-    /// <summary>A foul before the snap, which the other side has answered.</summary>
+    /// <summary>A foul before the snap has been answered.</summary>
     void LookAtAnswer(PenaltyManager penalties) {
         if (due is { } expected && foul is { } before && penalties.isPenaltyAccepted)
             due = expected with { Restart = Referee.AfterFoul(expected.Restart, before) };
@@ -127,22 +127,22 @@ public sealed partial class PlayAudit {
 
     void LookAtPlay(PenaltyManager penalties) {
         if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Fired > helped) Note($"The watchdog had to help: {dog.Last}");
-        Count(figures);
+        Count(counts);
         bool isWiped = foul is not null && penalties.isPenaltyAccepted;
         end.Play = end.Play with { Foul = isWiped ? foul : null };
         var next = Referee.After(snap.Restart, end.Play);
         due = (next, snap.Quarter);
         LookAtPoints(next);
-        // A safety and a try that was not kicked turn the field round.
+        // After a safety, and after a try that wasn't kicked, the field turns around.
         turnsRound = Referee.IsSafety(snap.Restart, end.Play) || !isWiped && snap.Restart.Kind == RestartKind.Try && snap.Type != PlayType.FG;
-        // A facemask only adds to what was gained.
+        // A facemask penalty leaves the gain, and only adds to it.
         bool isGainKept = foul is { type: PenaltyType.Facemask } && snap.Restart.Kind == RestartKind.Down
             && end.Play is { IsTurnover: false, End: not PlayEndType.Touchdown };
         if (isWiped && !isGainKept) LookForTraces();
-        else LookAtFigures();
+        else LookAtStats();
     }
 
-    /// <summary>At once, since no snap follows the last play.</summary>
+    /// <summary>Compares the points right after the play, since no snap follows the last one.</summary>
     void LookAtPoints(Restart next) {
         var stats = MatchStatsManager.instance;
         var (user, comp) = (stats.userTeamStats.score, stats.compTeamStats.score);
@@ -152,14 +152,14 @@ public sealed partial class PlayAudit {
             if (team.score != team.scoreByQuarter.Sum()) Note($"The quarters add up to {team.scoreByQuarter.Sum()}, the score is {team.score}");
     }
 
-    /// <summary>A play that a penalty has undone is in no figure.</summary>
+    /// <summary>A play that a penalty has undone must leave no stats.</summary>
     void LookForTraces() {
-        for (int i = 0; i < figures.Length; i++)
-            if (figures[i] != figuresBefore[i]) Note($"A play that never was left {figures[i] - figuresBefore[i]} {Figures[i].Name}");
+        for (int i = 0; i < counts.Length; i++)
+            if (counts[i] != countsBefore[i]) Note($"A play that never was left {counts[i] - countsBefore[i]} {Counters[i].Name}");
         if (TeamYards != yards) Note($"A play that never was left {TeamYards - yards} yards");
     }
 
-    void LookAtFigures() {
+    void LookAtStats() {
         if (this["completions"] != this["receptions"] || this["completions"] > this["attempts"] || this["attempts"] > 1)
             Note($"{this["attempts"]} attempts, {this["completions"]} completions and {this["receptions"]} receptions in a play");
         if (this["interceptions"] != this["interceptions thrown"] || this["interceptions"] > 1)

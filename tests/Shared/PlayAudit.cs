@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Looks at a match in each fixed step, at each snap and at each whistle, and notes what cannot be: men who jump, a ball with two holders,
-/// a play that ends twice, points that nobody scored. Tests and the balance runs put it into a scene.
+/// Watches a match in each step, at each snap and at each whistle, and notes what can't be: men who jump, a ball with two holders, a play that ends twice,
+/// points that nobody scored. Tests and balance runs add it to a scene.
 /// </summary>
 public sealed partial class PlayAudit : Component {
-    /// <summary>The widest way of a man in a step, and how near the two of a block must be.</summary>
+    /// <summary>Units that a man can move in one step, and units between two men in a block, at most.</summary>
     const float longestStep = 0.5f, blockReach = 1.5f;
 
     readonly Vector3[] before = new Vector3[22];
@@ -15,13 +15,13 @@ public sealed partial class PlayAudit : Component {
     int strayBall, ends, turnovers, helped, idle;
     (int Quarter, int Left) clock;
 
-    /// <summary>Each kind once a play.</summary>
+    /// <summary>Each kind of fault is noted once per play.</summary>
     public List<string> Faults { get; } = [];
     public int Plays { get; private set; }
-    /// <summary>Of all places at all snaps, so that two matches can be compared to the last digit.</summary>
+    /// <summary>Checksum of all places at all snaps, to compare two matches to the last digit.</summary>
     public int Print { get; private set; }
 
-    /// <summary>After everybody else's step.</summary>
+    /// <summary>Runs after all other components.</summary>
     protected override int Order => 1000;
 
     protected override void FixedStep() {
@@ -46,7 +46,7 @@ public sealed partial class PlayAudit : Component {
         LookAtResult();
     }
 
-    /// <summary>It runs down, and a new quarter begins with all of its time.</summary>
+    /// <summary>The clock only runs down, until a new quarter starts.</summary>
     void LookAtClock() {
         var (quarter, left) = (TimeManager.GetQuarter(), TimeManager.GetTotalSecondsRemaining());
         if (left < 0) Note($"The clock shows {left} seconds");
@@ -63,14 +63,14 @@ public sealed partial class PlayAudit : Component {
         if (tacklers > 1) Note($"{tacklers} men tackle {Name(carrier)}");
     }
 
-    /// <summary>Whoever has the ball, and is no passer or kicker, runs with it.</summary>
+    /// <summary>A man with the ball must run, unless he is the passer or a kicker.</summary>
     void LookAtCarrier(PlayersManager men) {
-        const int longest = 60;
+        const int mostIdleSteps = 60;
         const float slow = 0.5f;
         bool stands = men.ballHolderScript is { isTackled: false, isOnGround: false } man && (Game.IsTurnover || Game.IsRunOrPass && !man.IsQB())
             && man.anim.GetInteger(PlayerAI.hash.controlledByUser) == 0 && man.capCollider.Velocity.LengthSquared() < slow * slow;
         idle = stands ? idle + 1 : 0;
-        if (idle == longest) Note($"{Name(men.ballHolderScript!)} stands about with the ball in {men.ballHolderScript!.anim.State}");
+        if (idle == mostIdleSteps) Note($"{Name(men.ballHolderScript!)} stands about with the ball in {men.ballHolderScript!.anim.State}");
     }
 
     void Snapped() {
@@ -104,7 +104,7 @@ public sealed partial class PlayAudit : Component {
         BeginResult(match);
     }
 
-    /// <summary>Enough that nobody has to play hurt.</summary>
+    /// <summary>Whether there are so many healthy men that nobody has to play hurt.</summary>
     static bool HasHealthyMen(TeamData team) => team.MainRoster.GetPlayers().Count(player => player is { CurrentInjury: null }) >= 40;
 
     void Look(PlayerAI man, int number, PlayManager play) {
@@ -126,20 +126,20 @@ public sealed partial class PlayAudit : Component {
         before[number] = at;
     }
 
-    /// <summary>Only who has the ball makes his way around others; nobody else runs away from where he wants to go for long.</summary>
+    /// <summary>Only the man with the ball dodges others. Nobody else may run away from his target for long.</summary>
     void LookWhereHeRuns(PlayerAI man, int number, Vector3 step) {
-        const int longest = 75;
+        const int mostStepsAstray = 75;
         const float slow = 2 * World.StepSeconds;
         bool isAstray = !man.reachedGoal && !man.isEngagedInBlock && !man.HasBall() && man != PlayersManager.instance.ballHolderScript
             && step.Length() > slow && Vector3.Dot(step, man.target - man.trans.Position) < 0;
         astray[number] = isAstray ? astray[number] + 1 : 0;
-        if (astray[number] == longest) Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
+        if (astray[number] == mostStepsAstray) Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
     }
 
     void LookAtBall(PlayersManager men, BallManager ball) {
         var at = ball.GetPosition();
         if (!float.IsFinite(at.X + at.Y + at.Z)) { Note("The ball is nowhere"); return; }
-        // A change of hands takes a frame or two until all have heard of it.
+        // When the ball changes hands, ball and men may disagree for a few steps.
         bool isHeld = ball.ballState == BallState.PlayersHands, hasHolder = men.ballHolderScript is not null;
         strayBall = isHeld == hasHolder ? 0 : strayBall + 1;
         if (strayBall == 10) Note($"The ball is {ball.ballState} and {(hasHolder ? Name(men.ballHolderScript!) : "nobody")} holds it");
@@ -147,7 +147,7 @@ public sealed partial class PlayAudit : Component {
             Note($"The ball is far from {Name(men.ballHolderScript!)}, who holds it");
     }
 
-    /// <summary>For a play that did not begin.</summary>
+    /// <summary>The state of all that can keep a play from starting.</summary>
     public string WhyNoSnap() {
         var (match, play) = (MatchManager.instance, PlayManager.instance);
         var late = Game.OffensivePlayers.Concat(Game.DefensivePlayers).Where(man => !man.reachedGoal).Select(man => $"{Name(man)} in {man.anim.State}").Take(4);

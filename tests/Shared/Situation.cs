@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One play of a run: who plays, where, and what is called. All of it follows from the run's seed and the play's number.</summary>
+/// <summary>One play of a run: teams, spot and call. All of it follows from the run's seed and the play's number.</summary>
 public sealed class Situation {
     readonly Dice dice;
 
@@ -10,14 +10,14 @@ public sealed class Situation {
         Kind = only ?? (number % 16) switch { 0 => Kind.Kickoff, 4 => Kind.Punt, 8 => Kind.FieldGoal, _ => Kind.Scrimmage };
         (Home, Away) = (dice.Int(0, 36), dice.Int(0, 35));
         if (Away >= Home) Away++;
-        // Each kind is played in every direction, on either side and by both teams equally often: else one of them would stand for another.
+        // Each kind of play comes equally often in both directions, mirrored or not, and for both sides, so that these effects don't mix.
         (IsNorth, IsMirrored, UserAttacks) = (number / 16 % 2 == 0, number / 32 % 2 == 0, number / 64 % 2 == 0);
         Spot = Kind switch { Kind.Punt => dice.Int(15, 50), Kind.FieldGoal => dice.Int(65, 98), Kind.Kickoff or Kind.Onside => 35, _ => dice.Int(15, 75) };
         Down = Kind is Kind.Punt or Kind.FieldGoal ? 4 : dice.Int(0, 10) switch { < 5 => 1, < 8 => 2, _ => 3 };
         ToGo = Down == 1 ? 10 : dice.Int(2, 11);
     }
 
-    /// <summary>The same for the same play, alone or beside others.</summary>
+    /// <summary>Depends only on the run and the play's number, so that a play is the same alone and among others.</summary>
     public ulong Seed { get; }
     public int Number { get; }
     public Kind Kind { get; }
@@ -31,7 +31,7 @@ public sealed class Situation {
     public int Spot { get; }
     public int Down { get; }
     public int ToGo { get; }
-    /// <summary>What a side calls, instead of anything. Against a defense that is meant the computer calls the offense, too.</summary>
+    /// <summary>A call to use in place of a random one. If only the defense is given, the computer calls the offense.</summary>
     public PlayDataOff? Offense { get; set; }
     public PlayDataDef? Defense { get; set; }
 
@@ -43,7 +43,7 @@ public sealed class Situation {
         Call();
     }
 
-    /// <summary>Before the match is loaded.</summary>
+    /// <summary>Sets up the situation. Must be called before the match is loaded.</summary>
     public void Set() {
         var data = PersistentData.instance;
         data.SetTimeScale(1);
@@ -57,14 +57,14 @@ public sealed class Situation {
         (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true, Kind is Kind.Kickoff or Kind.Onside);
     }
 
-    /// <summary>What is called on an ordinary down: no kicks, and nothing that only moves the clock.</summary>
+    /// <summary>Calls for an ordinary down: no kicks, and none that only stop or run the clock.</summary>
     public static IEnumerable<PlayDataOff> OffenseOf(Plays plays) => plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
         .SelectMany(f => f.plays).Cast<PlayDataOff>().Where(IsOrdinary);
 
     public static bool IsOrdinary(PlayDataOff call) =>
         call.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && call.playConcept != PlayConcept.Hail_Mary;
 
-    /// <summary>Calls the play, once the match stands.</summary>
+    /// <summary>Calls the play, once the match has been loaded.</summary>
     public void Call() {
         var (match, plays, calls) = (MatchManager.instance, Plays.self, PlayManager.instance);
         calls.StopAIPickPlayCoroutine();
@@ -85,7 +85,7 @@ public sealed class Situation {
         calls.savedOffPlay = offense;
         var defense = Defense ?? calls.GetDefensivePlayForAI();
         if (Kind is not (Kind.Kickoff or Kind.Onside)) {
-            // Between the hash marks a play can begin anywhere.
+            // A play can start anywhere between the hash marks.
             match.ballHashPosition = dice.Float(-1, 1) * FieldManager.POSITIVE_HASH_XPOS;
             BallManager.instance.SetPosition(new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
         }
@@ -93,5 +93,5 @@ public sealed class Situation {
     }
 }
 
-/// <summary>What is played. A run or a pass alone is a play from scrimmage, too.</summary>
+/// <summary>Kinds of plays. Run and Pass are plays from scrimmage, too.</summary>
 public enum Kind { Scrimmage, Kickoff, Punt, FieldGoal, Run, Pass, Onside }

@@ -53,7 +53,9 @@ static class PlayCallingMaker {
                 if (down == 4 || down == 2 && distance == 0) passes[2] *= 1 + 0.25f * bold;
                 if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
                 // A long throw comes down in one of three, and a screen is stopped short of the line to gain: not when a first down must come now.
-                if (down == 3) (passes[2], passes[3]) = (0.35f * passes[2], 0.5f * passes[3]);
+                if (down == 3) (passes[2], passes[3]) = (0.2f * passes[2], 0.5f * passes[3]);
+                // A short pass is stopped before a line that is far away.
+                if (down == 3 && distance >= 2) passes[0] *= 0.5f;
 
                 float[][] groups = [[run, 100 - run], [inside, 100 - inside], passes, coverages];
                 string key = TeamPlayCalling.BuildKey(down - 1, distance);

@@ -16,18 +16,18 @@ sealed class Controllers(Input input) {
     ];
 
     readonly bool[,] held = new bool[Most, Buttons.Length];
-    readonly bool[] isThere = new bool[Most];
+    readonly bool[] wasConnected = new bool[Most];
 
     internal void Read() {
         for (int pad = 0; pad < Most; pad++) {
-            bool isNow = Raylib.IsGamepadAvailable(pad);
-            if (isNow != isThere[pad]) {
-                isThere[pad] = isNow;
+            bool isConnected = Raylib.IsGamepadAvailable(pad);
+            if (isConnected != wasConnected[pad]) {
+                wasConnected[pad] = isConnected;
                 for (int i = 0; i < Buttons.Length; i++) held[pad, i] = false;
-                if (isNow) input.Attach(pad + 1);
+                if (isConnected) input.Attach(pad + 1);
                 else input.Detach(pad + 1);
             }
-            if (isNow) Read(pad);
+            if (isConnected) Read(pad);
         }
     }
 

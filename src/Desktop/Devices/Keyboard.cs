@@ -9,13 +9,13 @@ sealed class Keyboard(Input input) {
 
     /// <summary>Reads the keyboard. Returns whether the user switched full screen on or off since the last reading.</summary>
     internal bool Read() {
-        bool isSwitch = false;
+        bool isFullScreenSwitched = false;
         // The queue also has keys that were pressed and released between two readings.
         for (int code; (code = Raylib.GetKeyPressed()) != 0;) {
             var key = (KeyboardKey)code;
             // Alt counts as held here even when it has been let go since the last reading.
             if (key == KeyboardKey.Enter && (held.Contains(KeyboardKey.LeftAlt) || held.Contains(KeyboardKey.RightAlt))) {
-                isSwitch = true;
+                isFullScreenSwitched = true;
                 continue;
             }
             if (held.Remove(key)) input.Release(0, ToControl(key));
@@ -35,7 +35,7 @@ sealed class Keyboard(Input input) {
             input.Press(0, Keys.Backspace);
         }
         for (int letter; (letter = Raylib.GetCharPressed()) != 0;) input.Type(char.ConvertFromUtf32(letter));
-        return isSwitch;
+        return isFullScreenSwitched;
     }
 
     internal static int ToControl(KeyboardKey key) => key switch {

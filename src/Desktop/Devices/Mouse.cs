@@ -29,13 +29,13 @@ sealed class Mouse(Input input) : IDisposable {
             } else if (!isDown && isOverdue[i]) {
                 Tap(i, at);
             }
-            // If the library has noticed the press, it reports it at the next reading.
+            // The library gets until the next reading to report the press itself.
             isOverdue[i] = unseen[i] > 0;
         }
         if (Raylib.GetMouseWheelMove() is var notches and not 0) input.TurnWheel(notches);
     }
 
-    /// <summary>A click that was over before the library looked, as on a touch pad. Clicks beside the window don't count.</summary>
+    /// <summary>Passes on a click that was over before the library looked, as happens on a touch pad. Clicks beside the window don't count.</summary>
     void Tap(int button, Vector2 at) {
         unseen[button]--;
         if (!Raylib.IsCursorOnScreen()) return;

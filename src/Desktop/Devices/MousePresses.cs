@@ -36,7 +36,7 @@ sealed unsafe partial class MousePresses : IDisposable {
         internal byte* Mask;
     }
 
-    /// <summary>An event of an extension. Its data is fetched and freed separately.</summary>
+    /// <summary>An event of an extension of the X server. Its data is fetched and freed separately.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     struct Event {
         internal int Type;

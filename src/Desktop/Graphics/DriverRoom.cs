@@ -14,7 +14,7 @@ static partial class DriverRoom {
     static readonly bool usesHeap = OperatingSystem.IsLinux() && SetOption(MapThreshold, 256 << 20) != 0 && SetOption(TrimThreshold, 256 << 20) != 0;
 
     /// <summary>
-    /// Call it before the driver makes a texture of this many bytes: the heap then has room for it, which the system handed out in large pieces.
+    /// Makes room in the heap for a texture of this many bytes. Call it before the driver makes it: then the system hands out the memory in large pieces.
     /// </summary>
     internal static unsafe void Offer(long bytes) {
         if (!usesHeap || bytes < Room.Large) return;

@@ -33,8 +33,8 @@ sealed unsafe class FieldTarget : IDisposable {
             uint store;
             ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenRenderbuffers"))(1, &store);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, store);
-            var room = (delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample");
-            room(Renderbuffer, Samples, format, width, height);
+            var makeRoom = (delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample");
+            makeRoom(Renderbuffer, Samples, format, width, height);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, 0);
             return store;
         }
@@ -73,7 +73,7 @@ sealed unsafe class FieldTarget : IDisposable {
 
     /// <summary>Fills the window with the picture.</summary>
     internal void Show(int width, int height) {
-        // The picture fills the window, so nothing is blended: its alpha is below 1 where glass was drawn.
+        // Blending is off, because the picture fills the window, and its alpha is below 1 where glass was drawn.
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(Texture, new(0, 0, Texture.Width, -Texture.Height), new(0, 0, width, height), default, 0, Color.White);

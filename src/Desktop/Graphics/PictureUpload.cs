@@ -4,61 +4,61 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Brings painted pixels to the graphics card, with all their smaller copies. If they were painted on another thread, the copies should be made there, too:
-/// the card would first finish everything drawn so far, and without a card a stadium takes a second.
+/// Brings painted pixels to the graphics card, with all their mipmaps. If they were painted on another thread, the mipmaps should be made there, too: the card
+/// would first finish everything drawn so far, and without a card a stadium takes a second.
 /// </summary>
 static class PictureUpload {
-    /// <summary>Returns the picture with its smaller copies behind it. The array may have room for them already.</summary>
-    internal static Pixel[] WithCopies(Pixel[] pixels, int width, int height) {
+    /// <summary>Returns the picture with its mipmaps behind it. The array may have room for them already.</summary>
+    internal static Pixel[] WithMipmaps(Pixel[] pixels, int width, int height) {
         if (pixels.Length == width * height) {
             var alone = pixels;
-            pixels = Room.For<Pixel>(Smaller.PixelsOf(width, height));
+            pixels = Room.For<Pixel>(Mipmaps.PixelsOf(width, height));
             alone.CopyTo(pixels, 0);
         }
-        Smaller.Fill(pixels, width, height);
+        Mipmaps.Fill(pixels, width, height);
         return pixels;
     }
 
-    /// <param name="pixels">With or without the smaller copies behind them.</param>
+    /// <param name="pixels">With or without the mipmaps behind them.</param>
     internal static Texture2D Make(Pixel[] pixels, int width, int height) {
-        if (pixels.Length == width * height) pixels = WithCopies(pixels, width, height);
-        return Make(pixels, width, height, Smaller.CopiesOf(width, height), TextureFilter.Trilinear);
+        if (pixels.Length == width * height) pixels = WithMipmaps(pixels, width, height);
+        return Make(pixels, width, height, Mipmaps.CountOf(width, height), TextureFilter.Trilinear);
     }
 
-    /// <summary>Makes a texture without smaller copies, for a picture that is always drawn at its own size.</summary>
+    /// <summary>Makes a texture without mipmaps, for a picture that is always drawn at its own size.</summary>
     internal static Texture2D MakeAlone(Pixel[] pixels, int width, int height) => Make(pixels, width, height, 1, TextureFilter.Bilinear);
 
     // OpenGL's constants that the drawing library does not define.
     const uint Target2D = 0x0DE1, MaxLevel = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
 
-    /// <summary>Found once, after the window has been opened.</summary>
+    /// <summary>Addresses of OpenGL's commands, found once after the window has been opened.</summary>
     static class Commands {
         internal static readonly nint Create = OpenGL.Find("glGenTextures"), SetParameter = OpenGL.Find("glTexParameteri"),
             Upload = OpenGL.Find("glTexImage2D");
     }
 
-    /// <summary>Makes a texture to draw into, with room for its smaller copies. At first its contents are random.</summary>
-    internal static Texture2D MakeRoom(int width, int height) => Make([], width, height, Smaller.CopiesOf(width, height), TextureFilter.Trilinear);
+    /// <summary>Makes a texture to draw into, with room for its mipmaps. At first its contents are random.</summary>
+    internal static Texture2D MakeRoom(int width, int height) => Make([], width, height, Mipmaps.CountOf(width, height), TextureFilter.Trilinear);
 
-    static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
+    static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int count, TextureFilter filter) {
         uint id;
-        DriverRoom.Offer((copies > 1 ? Smaller.PixelsOf(width, height) : width * height) * 4L);
+        DriverRoom.Offer((count > 1 ? Mipmaps.PixelsOf(width, height) : width * height) * 4L);
         ((delegate* unmanaged<int, uint*, void>)Commands.Create)(1, &id);
         Rlgl.EnableTexture(id);
-        // When told how many copies will come, the driver makes room for all at once. Otherwise it begins with the picture alone, and moves it when the
-        // second one comes.
-        ((delegate* unmanaged<uint, uint, int, void>)Commands.SetParameter)(Target2D, MaxLevel, copies - 1);
-        var put = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Commands.Upload;
+        // When told how many mipmaps will come, the driver makes room for all at once. Otherwise it begins with the picture alone, and moves it when the first
+        // mipmap comes.
+        ((delegate* unmanaged<uint, uint, int, void>)Commands.SetParameter)(Target2D, MaxLevel, count - 1);
+        var upload = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Commands.Upload;
         fixed (Pixel* first = pixels) {
             var from = first;
-            for (int copy = 0, wide = width, high = height; copy < copies; copy++) {
-                put(Target2D, copy, (int)Rgba8, wide, high, 0, Rgba, Bytes, from);
+            for (int level = 0, wide = width, high = height; level < count; level++) {
+                upload(Target2D, level, (int)Rgba8, wide, high, 0, Rgba, Bytes, from);
                 if (from is not null) from += wide * high;
                 (wide, high) = (Math.Max(1, wide / 2), Math.Max(1, high / 2));
             }
         }
         Rlgl.DisableTexture();
-        var texture = new Texture2D { Id = id, Width = width, Height = height, Mipmaps = copies, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var texture = new Texture2D { Id = id, Width = width, Height = height, Mipmaps = count, Format = PixelFormat.UncompressedR8G8B8A8 };
         Raylib.SetTextureFilter(texture, filter);
         return texture;
     }

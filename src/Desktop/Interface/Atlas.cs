@@ -79,11 +79,11 @@ sealed class Atlas : IDisposable {
     internal bool Has(in ShapeKey key, out Spot spot) => spots.TryGetValue(key, out spot);
 
     internal Spot Add(in ShapeKey key, Mask mask) {
-        if (Put(mask.Width, mask.Height, mask.Cover) is not var (left, top)) return default;
+        if (Put(mask.Width, mask.Height, mask.Coverage) is not var (left, top)) return default;
         return spots[key] = new(left, top, mask.Width, mask.Height, mask.Left, mask.Top);
     }
 
-    (int X, int Y)? Put(int width, int height, byte[] cover) {
+    (int X, int Y)? Put(int width, int height, byte[] coverage) {
         // An empty line to the right and below erases what lay there before.
         int wide = width + Gap, high = height + Gap;
         if (x + wide > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
@@ -91,7 +91,7 @@ sealed class Atlas : IDisposable {
         if (wide > Side || y + high > Side) return null;
         var pixels = new byte[2 * wide * high];
         for (int i = 0; i < pixels.Length; i += 2) pixels[i] = 255;
-        for (int i = 0; i < cover.Length; i++) pixels[2 * (i / width * wide + i % width) + 1] = cover[i];
+        for (int i = 0; i < coverage.Length; i++) pixels[2 * (i / width * wide + i % width) + 1] = coverage[i];
         Raylib.UpdateTextureRec(texture, new(x, y, wide, high), pixels);
         var place = (x, y);
         x += wide;

@@ -3,7 +3,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws plain shapes in pixels. Upright edges lie between two pixels, slanted ones are soft.</summary>
+/// <summary>Draws plain shapes in pixels. Upright edges fall exactly between two pixels, slanted ones are soft.</summary>
 sealed partial class Brush(Atlas atlas) : IDisposable {
     const int Quads = 7;
     /// <summary>Area in pixels above which a gradient would show bands.</summary>

@@ -3,8 +3,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A window of another shape than the interface has room beside it. Whatever reaches the interface's edge is extended to the window's, and whatever waits
-/// outside the interface stays hidden.
+/// A window that is wider or taller than the interface has room beside it. Whatever reaches the interface's edge is extended to the window's, and whatever
+/// waits outside the interface stays hidden.
 /// </summary>
 readonly record struct Edges(Vector2 From, Vector2 To, Vector2 Window, float BarHeight) {
     const float Tolerance = 0.6f;

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The soft shadow of a square cut-out figure on the background behind it. It is made small and drawn larger, since nothing in it is sharp.</summary>
 sealed class FigureShadow : IDisposable {
-    /// <summary>Samples along each side of the figure, samples of room around it, and how many samples to each side a pass blurs over.</summary>
+    /// <summary>Samples along each side of the figure, samples of room around it, and samples to each side that one pass blurs over.</summary>
     const int Samples = 64, Room = 10, Blur = 2, Passes = 3, Side = Samples + 2 * Room;
     const float Darkness = 0.45f, Drop = 0.034f;
 

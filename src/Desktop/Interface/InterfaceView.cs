@@ -140,31 +140,31 @@ sealed partial class InterfaceView : IDisposable {
 
     void Draw(Element element, Inherited inherited) => Draw(element, inherited, element.Alpha);
 
-    void Draw(Element element, Inherited inherited, float own) {
-        if (!element.IsShown || own <= 0 || inherited.Alpha <= 0) return;
+    void Draw(Element element, Inherited inherited, float ownAlpha) {
+        if (!element.IsShown || ownAlpha <= 0 || inherited.Alpha <= 0) return;
         if (element.KeepsToEdge) {
             hasBar |= element.BlocksPointer;
             if (edges.Below > 0) {
-                DrawLower(element, inherited, own);
+                DrawLower(element, inherited, ownAlpha);
                 return;
             }
         }
-        float alpha = inherited.Alpha * own * (element.IsOnlyLit ? inherited.White : 1);
+        float alpha = inherited.Alpha * ownAlpha * (element.IsOnlyLit ? inherited.White : 1);
         inherited = inherited with { Placed = PlacementOf(element) * inherited.Placed, Alpha = alpha, IsOff = inherited.IsOff || !element.IsInteractable };
         if (element is { Clips: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, inherited);
-        else if (own < 1 && element is { FadesByParts: false, Children.Count: > 0 }) DrawGroup(element, inherited);
+        else if (ownAlpha < 1 && element is { FadesByParts: false, Children.Count: > 0 }) DrawGroup(element, inherited);
         else DrawAlone(element, inherited);
     }
 
-    void DrawLower(Element element, Inherited inherited, float own) {
+    void DrawLower(Element element, Inherited inherited, float ownAlpha) {
         var before = edges;
         SetEdges(before.Lowered);
-        Draw(element, inherited with { Placed = inherited.Placed * Matrix3x2.CreateTranslation(0, before.Below) }, own);
+        Draw(element, inherited with { Placed = inherited.Placed * Matrix3x2.CreateTranslation(0, before.Below) }, ownAlpha);
         SetEdges(before);
     }
 
     void DrawGroup(Element element, Inherited inherited) {
-        // A veil covers the screen, and would need a sheet as large: it fades by itself.
+        // A veil behind a box covers the whole screen. It fades by itself, because a group would need a sheet of that size.
         if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } veil, var box] }) {
             Draw(veil, inherited);
             Draw(box, inherited with { Alpha = 1 }, inherited.Alpha * box.Alpha);

@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 sealed class LiveMen : IDisposable {
     /// <summary>Degrees that a man turns before he is drawn again.</summary>
     const float TurnStep = 1;
-    /// <summary>Height of his picture, in pixels, up to which the mesh with fewer triangles is good enough.</summary>
+    /// <summary>Height of a man's picture, in pixels, up to which the mesh with fewer triangles is good enough.</summary>
     const int SmallHeight = 720;
     const float Height = 75, Weight = 215, Angle = 12.75f;
     static readonly ViewPoint view = new(new(0, 0.6f, 5), new(0, 0.48f, 0), Angle);
@@ -19,7 +19,7 @@ sealed class LiveMen : IDisposable {
     const int FramesBeforeFine = 3;
 
     /// <summary>Everything that changes how a man looks. While it stays the same, he is not drawn again.</summary>
-    readonly record struct Looks(float Turn, Kit Kit, int Number, Color Ground, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands) {
+    readonly record struct Looks(float Turn, Kit Kit, int Number, Color Background, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands) {
         internal bool IsSmooth { get; init; } = true;
     }
 
@@ -38,7 +38,7 @@ sealed class LiveMen : IDisposable {
     double drawnAt;
     PreviewMan? waiting;
     long frame;
-    /// <summary>Drawn frame in which a man last had new clothes.</summary>
+    /// <summary>Drawn frame in which a man last got new clothes.</summary>
     long dressedAt;
     int rehearsed;
 
@@ -57,7 +57,7 @@ sealed class LiveMen : IDisposable {
 
     static Detail DetailFor(int height) => height <= SmallHeight ? Detail.FineSmall : Detail.Fine;
 
-    /// <param name="isScreenshot">Whether this frame is saved as a screenshot: then it waits until he is ready.</param>
+    /// <param name="isScreenshot">Whether this frame is saved as a screenshot: then it waits until the man is ready.</param>
     internal void Prepare(PreviewMan man, Vector2 size, bool isScreenshot) {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
@@ -73,9 +73,9 @@ sealed class LiveMen : IDisposable {
         }
         portrait.LastSeen = frame;
         var worn = man.uniform;
-        static Color? On(UniformRenderer arm) => arm.enabled ? arm.Shared().color : null;
+        static Color? ColorIfWorn(UniformRenderer arm) => arm.enabled ? arm.Shared().color : null;
         var now = new Looks(MathF.Round(man.turn / TurnStep) * TurnStep, outfit.Kit, worn.jerseyNumber, man.ground, worn.skinRenderer.Shared().color,
-            worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss, On(worn.armSleevesRenderer), On(worn.armBandsRenderer));
+            worn.helmetRenderer.Shared().color, worn.helmetRenderer.Shared(1).gloss, ColorIfWorn(worn.armSleevesRenderer), ColorIfWorn(worn.armBandsRenderer));
         if (portrait.Shown == now) return;
         // Two men take turns, one in each frame: both at once would take twice as long.
         double time = World.Current.Clock.RealTime;
@@ -94,8 +94,9 @@ sealed class LiveMen : IDisposable {
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, man.turn * MathF.PI / 180);
         Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
         players.Pose(posed);
-        var ground = man.ground;
-        portrait.Picture.Begin(new((byte)(ground.R * 255), (byte)(ground.G * 255), (byte)(ground.B * 255), (byte)0), isQuick: !portrait.Shown.Value.IsSmooth);
+        var background = man.ground;
+        portrait.Picture.Begin(new((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)0),
+            isQuick: !portrait.Shown.Value.IsSmooth);
         using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [DetailFor(height)]);
         portrait.Picture.End();
     }

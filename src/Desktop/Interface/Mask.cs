@@ -11,7 +11,7 @@ sealed class Mask {
     internal int Top { get; }
     internal int Width { get; }
     internal int Height { get; }
-    internal byte[] Cover { get; }
+    internal byte[] Coverage { get; }
 
     /// <param name="placed">Converts the outline's coordinates to pixels.</param>
     internal Mask(Outline outline, Matrix3x2 placed) {
@@ -33,16 +33,18 @@ sealed class Mask {
                 from = point - corner;
             }
         }
-        Cover = new byte[Width * Height];
+        Coverage = new byte[Width * Height];
         float sum = 0;
-        for (int i = 0; i < Cover.Length; i++) {
+        for (int i = 0; i < Coverage.Length; i++) {
             if (i % Width == 0) sum = 0;
             sum += changes[i];
-            Cover[i] = (byte)(MathF.Pow(Math.Min(1, Math.Abs(sum)), Contrast) * 255 + 0.5f);
+            Coverage[i] = (byte)(MathF.Pow(Math.Min(1, Math.Abs(sum)), Contrast) * 255 + 0.5f);
         }
     }
 
-    /// <summary>Adds up, along a line, how much the covered area changes from each pixel to the next. The sum along a row is the exact coverage.</summary>
+    /// <summary>
+    /// Adds a line of the outline: along it, the coverage changes from each pixel to the next. Summed up along a row, these changes give the exact coverage.
+    /// </summary>
     void AddLine(float[] changes, Vector2 a, Vector2 b) {
         if (a.Y == b.Y) return;
         float direction = 1;
@@ -52,7 +54,7 @@ sealed class Mask {
             float high = Math.Min(row + 1, b.Y) - Math.Max(row, a.Y), next = x + slope * high, change = high * direction;
             float left = Math.Min(x, next), right = Math.Max(x, next), covered = 0;
             int first = (int)left, last = Math.Max(first, (int)MathF.Ceiling(right) - 1), at = row * Width;
-            // A pixel's change is the share of it right of the line, less that of the pixel before.
+            // A pixel's change is its share right of the line, minus the share of the pixel before.
             for (int pixel = first; pixel <= last; pixel++) {
                 float until = ShareRightOf(pixel + 1, left, right);
                 changes[at + pixel] += change * (until - covered);

@@ -19,7 +19,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         internal readonly Sheet Fitted = new();
         /// <summary>The picture's shadow, once one has been drawn.</summary>
         internal FigureShadow? Shadow;
-        /// <summary>Memory that the texture and its smaller copies take.</summary>
+        /// <summary>Memory that the texture and its mipmaps take.</summary>
         internal long Bytes => Texture.Width * Texture.Height * 16L / 3;
         /// <summary>The parts that are not transparent, in pixels.</summary>
         internal required List<(Vector2 From, Vector2 To)> Parts;
@@ -30,8 +30,8 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         internal long Frame;
     }
 
-    /// <summary>Data for the graphics card: the picture with its smaller copies, and the parts that are not transparent.</summary>
-    readonly record struct Made(int Version, Pixel[] Sheets, List<(Vector2, Vector2)> Parts);
+    /// <summary>Data for the graphics card: the picture with its mipmaps, and the parts that are not transparent.</summary>
+    readonly record struct Made(int Version, Pixel[] WithMipmaps, List<(Vector2, Vector2)> Parts);
 
     sealed class Coming {
         internal required Task<Made> Making;
@@ -51,7 +51,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         if (!loaded.TryGetValue(picture, out var found) || found.Version != picture.Version) {
             if (Make(picture) is not { } made) return found;
             if (found is not null) Unload(found);
-            found = loaded[picture] = new() { Picture = picture, Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
+            found = loaded[picture] = new() { Picture = picture, Texture = Load(made.WithMipmaps, picture), Version = made.Version, Parts = made.Parts };
         }
         found.LastShown = frame;
         return found;
@@ -90,10 +90,10 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     static Made Prepare(Picture picture) {
         int version = picture.Version, width = picture.Width, height = picture.Height;
-        var sheets = Room.For<Pixel>(Smaller.PixelsOf(width, height));
-        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
-        Smaller.Fill(sheets, width, height);
-        return new(version, sheets, VisibleParts(picture));
+        var withMipmaps = Room.For<Pixel>(Mipmaps.PixelsOf(width, height));
+        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, withMipmaps, (height - 1 - row) * width, width);
+        Mipmaps.Fill(withMipmaps, width, height);
+        return new(version, withMipmaps, VisibleParts(picture));
     }
 
     /// <summary>Finds the parts that are not transparent: cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
@@ -206,9 +206,9 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         foreach (var (picture, begun) in coming) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) coming.Remove(picture);
     }
 
-    static Texture2D Load(Pixel[] sheets, Picture picture) {
-        var texture = PictureUpload.Make(sheets, picture.Width, picture.Height);
-        // The nearest of the smaller copies is enough: blending two costs twice as much, and nobody sees it.
+    static Texture2D Load(Pixel[] withMipmaps, Picture picture) {
+        var texture = PictureUpload.Make(withMipmaps, picture.Width, picture.Height);
+        // The nearest mipmap is enough: blending two costs twice as much, and nobody sees it.
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;

@@ -25,7 +25,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
         if (plate.IsSlanted && (drawnFrom, drawnTo) != (from, to)) {
-            // A side that was extended to the window's edge leans out of sight.
+            // A leaning side that was extended to the window's edge is moved out of sight, so that no gap shows beside it.
             float shift = Shift((from, to), (drawnFrom, drawnTo));
             left += drawnFrom.X < from.X ? -leanLeft : shift;
             right += drawnTo.X > to.X ? leanRight : shift;
@@ -49,9 +49,9 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             else {
                 // On an extended plate the gradient stays where it was.
                 float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
-                bool isOut = (drawnFrom, drawnTo) != (from, to);
-                brush.SidewaysBox(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart,
-                    isOut ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
+                bool isExtended = (drawnFrom, drawnTo) != (from, to);
+                brush.SidewaysBox(left, top, end, bottom, first, second, isExtended ? Share(plate.FillStart) : plate.FillStart,
+                    isExtended ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
             }
         }
         Lines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);

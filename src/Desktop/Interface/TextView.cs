@@ -3,9 +3,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws letters where the engine placed them, and icons.</summary>
+/// <summary>Draws icons, and letters where the engine placed them.</summary>
 sealed class TextView(Atlas atlas, Brush brush) {
-    /// <summary>Letters are placed to a quarter of a pixel: on whole pixels, the gaps between them would jump.</summary>
+    /// <summary>Letters are placed to the nearest quarter of a pixel: on whole pixels, the gaps between them would be uneven.</summary>
     const int PositionsPerPixel = 4;
 
     /// <param name="white">How far the background has turned white, from 0 to 1: letters with a color of their own turn dark with the others.</param>

@@ -94,18 +94,18 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
 
     internal static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
-    /// <summary>The same curve as <see cref="Tone"/>, for light that is baked into textures.</summary>
+    /// <summary>The tone curve, as in <see cref="Tone"/>, for light that is baked into textures.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector3 ToneOf(Vector3 c) => ToneOf(new Vector4(c, 0)).AsVector3();
 
-    /// <summary>The same curve for four values at once.</summary>
+    /// <summary>The tone curve for four values at once.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector4 ToneOf(Vector4 c) {
         c *= 1.02f;
         return Vector4.SquareRoot(c * (2.51f * c + new Vector4(0.03f)) / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
     }
 
-    /// <summary>The same curve for one color channel of many pixels.</summary>
+    /// <summary>The tone curve for one color channel of many pixels.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector<float> ToneOf(Vector<float> c) {
         c *= 1.02f;

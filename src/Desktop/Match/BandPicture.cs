@@ -13,7 +13,7 @@ sealed class BandPicture {
     /// <summary>The strip that is being painted, or the two strips of the large screens.</summary>
     readonly Vector3[] canvas = new Vector3[Width * 2 * Strip];
     /// <summary>All finished strips, with room for their mipmaps at the end.</summary>
-    readonly Pixel[] pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
+    readonly Pixel[] pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
     readonly Club home;
 
     BandPicture(in MatchDay day) => home = day.Home;
@@ -166,7 +166,7 @@ sealed class BandPicture {
                         int up = (int)line - (mask.Top + j);
                         if (up < 0 || up >= strip) continue;
                         ref var under = ref canvas[up * Width + (mask.Left + i + Width) % Width];
-                        under = Vector3.Lerp(under, color, mask.Cover[j * mask.Width + i] / 255f);
+                        under = Vector3.Lerp(under, color, mask.Coverage[j * mask.Width + i] / 255f);
                     }
             }
             x += font.Width(letter) * size * narrow;

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// How excited the home crowd is, from 0 to 1, for picture and sound. It hushes for its own quarterback, gets loud against the visitors' and falls silent when
-/// they score. It never affects the football.
+/// How excited the home crowd is, from 0 to 1: this decides how it looks and sounds. It hushes for its own quarterback, gets loud against the visitors' and
+/// falls silent when they score. It never affects the football.
 /// </summary>
 sealed class CrowdHeat {
     const float SecondsUp = 0.7f, SecondsDown = 2.8f;
@@ -22,7 +22,7 @@ sealed class CrowdHeat {
     /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
     internal bool WantsStop { get; private set; }
 
-    /// <summary>Lets so many seconds of game time pass in the running match.</summary>
+    /// <summary>Follows the running match for this many seconds of game time.</summary>
     internal void Pass(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         NoticeEvents(match);

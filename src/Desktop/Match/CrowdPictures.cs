@@ -16,7 +16,7 @@ sealed class CrowdPictures {
 
     readonly Spectator[,] people = new Spectator[People, Stances];
     readonly Vector3 seat;
-    /// <summary>Rows without people, on which all pictures begin: a plain one first, then those with a tunnel.</summary>
+    /// <summary>Rows without people, on which all pictures are painted: a plain one first, then those with a tunnel.</summary>
     readonly Vector4[][] emptyRows = new Vector4[1 + TunnelHigh][];
 
     CrowdPictures(in MatchDay day) {
@@ -66,7 +66,7 @@ sealed class CrowdPictures {
     /// <summary>Paints the crowd of a match. Row 0 of the pixels is the lowest row of the first picture.</summary>
     internal static Pixel[] Paint(in MatchDay day) {
         var crowd = new CrowdPictures(day);
-        var pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
+        var pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, Frames, frame => crowd.Paint(pixels, frame));
         return pixels;
     }

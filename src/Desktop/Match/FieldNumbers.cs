@@ -31,7 +31,7 @@ static class FieldNumbers {
         for (int j = 0; j < mask.Height; j++)
             for (int i = 0; i < mask.Width; i++) {
                 int x = middle - mask.Width / 2 + i, y = cell * Cell + (int)((Cell - high) / 2) - mask.Top - j;
-                if (x >= 0 && x < Width && y >= cell * Cell && y < (cell + 1) * Cell) ink[y * Width + x] = mask.Cover[j * mask.Width + i] / 255f;
+                if (x >= 0 && x < Width && y >= cell * Cell && y < (cell + 1) * Cell) ink[y * Width + x] = mask.Coverage[j * mask.Width + i] / 255f;
             }
     }
 

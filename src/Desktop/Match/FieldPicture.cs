@@ -24,9 +24,9 @@ sealed class FieldPicture {
         /// <summary>Brightness of the grass around 1, which also shows in the paint on it.</summary>
         internal readonly float[] Grain = new float[Width];
         internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width], Sun = new float[Width];
-        /// <summary>Where boots have rubbed off the lines' paint.</summary>
+        /// <summary>Where cleats have rubbed off the lines' paint.</summary>
         internal readonly float[] Worn = new float[Width], Rubbed = new float[Width];
-        /// <summary>How much snow lies, and the noises that it is computed from.</summary>
+        /// <summary>How much snow is on the grass, and the noises that it is computed from.</summary>
         internal readonly float[] Snow = new float[Width], Tongues = new float[Width], Melted = new float[Width], Flakes = new float[Width],
             Broom = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
@@ -56,7 +56,7 @@ sealed class FieldPicture {
         this.shade = shade;
         this.day = day;
         // Leaves room for the mipmaps.
-        pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
+        pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
         if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
             (tongues, melted, flakes, broom) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3), NoiseAlong(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;

@@ -43,7 +43,7 @@ sealed class FieldView : IDisposable {
         day = wanted;
         painting = Task.Run(() => {
             var shade = new StandShade(wanted);
-            var pixels = PictureUpload.WithCopies(FieldPicture.Paint(wanted, shade), FieldPicture.Width, FieldPicture.Height);
+            var pixels = PictureUpload.WithMipmaps(FieldPicture.Paint(wanted, shade), FieldPicture.Width, FieldPicture.Height);
             wanted.Ground?.Picture.Forget();
             return (pixels, shade);
         });
@@ -132,7 +132,7 @@ sealed class FieldView : IDisposable {
             vec2 at = vec2((ground.y - 24.) / (.48 * 142.), ground.x / (.48 * 75.)) + .5;
             float light = texture(texture0, at).a;
             #ifdef GROWN
-            // Paint covers the tips of long blades. Between them one sees down to the green.
+            // Paint covers the tips of long blades. Between them the green shows.
             float blade = texture(texture2, at * vec2(59.17, 31.25)).r;
             return vec4(vec3(light * (.57 + .86 * blade)), cover * (1. - .5 * smoothstep(.42, .22, blade)));
             #else

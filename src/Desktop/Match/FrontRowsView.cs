@@ -28,7 +28,7 @@ sealed class FrontRowsView : IDisposable {
 
     /// <summary>Paints all people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
-        var pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
+        var pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>A word painted on the grass, as two masks: its letters alone, and its letters with their dark edge.</summary>
 sealed class Lettering {
-    /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth from near.</summary>
+    /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth up close.</summary>
     const int PixelsPerYard = 56;
     const int SampleSize = 4;
 
@@ -34,7 +34,7 @@ sealed class Lettering {
                 for (int i = 0; i < mask.Width; i++) {
                     int up = border - mask.Top - j, right = mask.Left + i;
                     if (up >= 0 && up < height && right >= 0 && right < width)
-                        letters[up * width + right] = Math.Max(letters[up * width + right], mask.Cover[j * mask.Width + i]);
+                        letters[up * width + right] = Math.Max(letters[up * width + right], mask.Coverage[j * mask.Width + i]);
                 }
             x += font.Width(letter) * size * stretch + gap;
         }

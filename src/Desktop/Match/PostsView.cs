@@ -26,8 +26,8 @@ sealed class PostsView : IDisposable {
         day = next;
         Clear();
         var light = Air.Of(day.Conditions).Men;
-        var shone = light.SunColor * 0.62f + light.Sky;
-        for (int end = 0; end < 2; end++) (posts[end], netPoles[end]) = (Posts(shone, 2 * end - 1).Upload(), NetPoles(shone, 2 * end - 1).Upload());
+        var fullLight = light.SunColor * 0.62f + light.Sky;
+        for (int end = 0; end < 2; end++) (posts[end], netPoles[end]) = (Posts(fullLight, 2 * end - 1).Upload(), NetPoles(fullLight, 2 * end - 1).Upload());
     }
 
     PoleMesh Posts(Vector3 light, int to) {

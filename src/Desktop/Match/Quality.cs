@@ -36,7 +36,7 @@ sealed class Quality {
     internal float Near => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
 
     /// <summary>
-    /// Share of the screen's height from which a man has a face and real folds. On the finest level all men have them, so that nobody changes.
+    /// Share of the screen's height from which a man has a face and real folds. On the finest level all men have them, so that none changes as he comes near.
     /// </summary>
     internal float FineFrom => Level switch { < 2 => float.MaxValue, 2 => 0.25f, _ => 0 };
     /// <summary>Most people beside the field who are drawn as bodies, and how near they must be, in units. The others are cards.</summary>

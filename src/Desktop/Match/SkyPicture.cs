@@ -89,8 +89,8 @@ sealed class SkyPicture(MatchDay day) {
         var clouds = CloudsOfDay;
         for (int x = 0; x < Width; x++) {
             ref readonly var column = ref columns[x];
-            var heaven = OpenSky(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
-            var color = Clouded(heaven, sin, line.First[x], line.Second[x], clouds);
+            var openSky = OpenSky(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
+            var color = Clouded(openSky, sin, line.First[x], line.Second[x], clouds);
             if (degrees <= highest) color = Ridge(color, degrees, column);
             pixels[y * Width + x] = CrowdPictures.ToPixel(Vector3.Lerp(color, misty, mist) * tint);
         }
@@ -105,7 +105,7 @@ sealed class SkyPicture(MatchDay day) {
             if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
-            // No glow on the side away from the sun: skips the slow powers.
+            // The side away from the sun has no glow, and needs no slow calls of Pow.
             if (near == 0) return color;
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.9f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
@@ -137,14 +137,14 @@ sealed class SkyPicture(MatchDay day) {
     Vector3 FarColor => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
     Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isSnowy ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
 
-    bool IsClosed => air.Seats.Sun == default && !isDark;
+    bool IsOvercast => air.Seats.Sun == default && !isDark;
 
     /// <summary>Noise above this value is a cloud.</summary>
     float Thin => 0.62f - 0.35f * day.Backdrop.Clouds;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Clouds(float sin, float cos, Line line) {
-        bool isLit = !isDark && !IsClosed;
+        bool isLit = !isDark && !IsOvercast;
         float thin = Thin;
         var (sunEast, sunNorth) = (new Vector<float>(0.10f * air.Sun.X), new Vector<float>(0.10f * air.Sun.Z));
         for (int x = 0; x < Width; x += Vector<float>.Count) {
@@ -157,18 +157,18 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     /// <summary>How clouds are lit, the noise at which they begin, and the noise at which they are thick.</summary>
-    readonly record struct Clouding(bool IsDark, bool IsClosed, Vector3 Light, float Thin, float Thick);
+    readonly record struct Clouding(bool IsDark, bool IsOvercast, Vector3 Light, float Thin, float Thick);
 
-    Clouding CloudsOfDay => new(isDark, IsClosed, isDark ? air.Sky.Low * 1.4f : IsClosed ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
+    Clouding CloudsOfDay => new(isDark, IsOvercast, isDark ? air.Sky.Low * 1.4f : IsOvercast ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
         Thin, 0.85f - 0.35f * day.Backdrop.Clouds);
 
     /// <param name="cloud">Noise at this pixel; <paramref name="towardSun"/> is the noise a little nearer to the sun.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector3 Clouded(Vector3 sky, float up, float cloud, float towardSun, in Clouding day) {
-        float alpha = day.IsClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, cloud)
+        float alpha = day.IsOvercast ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, cloud)
             : cloud <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, cloud);
         if (alpha == 0) return sky;
-        var light = day.IsDark ? day.Light : day.Light * (day.IsClosed ? 0.75f + 0.6f * (1 - cloud)
+        var light = day.IsDark ? day.Light : day.Light * (day.IsOvercast ? 0.75f + 0.6f * (1 - cloud)
             : 0.78f + 2.2f * Math.Clamp(cloud - towardSun, -0.12f, 0.12f));
         return Vector3.Lerp(sky, light, alpha * MathF.Min(1, up * 7) * (day.IsDark ? 0.5f : 0.85f));
     }
@@ -218,8 +218,8 @@ sealed class SkyPicture(MatchDay day) {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Towers(float around, int row) {
-        int house = (int)(around / MathF.Tau * (90 + 24 * row)), part = (int)(around / MathF.Tau * 7);
-        float city = Noise.At(part, 3), tall = Noise.At(house, row);
+        int tower = (int)(around / MathF.Tau * (90 + 24 * row)), part = (int)(around / MathF.Tau * 7);
+        float city = Noise.At(part, 3), tall = Noise.At(tower, row);
         return tall < 0.25f ? 0.8f : (city > 0.45f ? 8 - row : 2.6f) * (0.3f + 0.7f * tall * tall);
     }
 

@@ -24,12 +24,12 @@ sealed class SpectatorBody {
 
     internal SpectatorBody(in Clothes worn, Stance stance) {
         (this.worn, this.stance) = (worn, stance);
-        int own = worn.LookNumber;
-        (hasLongHair, hasBeard, hasGlasses) = (own % 5 is 1 or 4, own % 5 == 2 && own > 0, own % 7 == 3);
-        hair = (own % 6) switch { 1 => new(0.20f, 0.11f, 0.035f), 3 => new(0.060f, 0.028f, 0.012f), 5 => new(0.16f, 0.15f, 0.14f), _ => dark };
-        broad = hasLongHair ? 0.90f : 0.96f + 0.05f * (own * 5 % 4);
+        int lookNumber = worn.LookNumber;
+        (hasLongHair, hasBeard, hasGlasses) = (lookNumber % 5 is 1 or 4, lookNumber % 5 == 2 && lookNumber > 0, lookNumber % 7 == 3);
+        hair = (lookNumber % 6) switch { 1 => new(0.20f, 0.11f, 0.035f), 3 => new(0.060f, 0.028f, 0.012f), 5 => new(0.16f, 0.15f, 0.14f), _ => dark };
+        broad = hasLongHair ? 0.90f : 0.96f + 0.05f * (lookNumber * 5 % 4);
         bool sits = stance is Stance.Sits or Stance.Leans;
-        float tall = 1 - 0.03f * (own * 3 % 4), hip = sits ? 0.52f : 0.98f * tall, ahead = stance == Stance.Leans ? 0.16f : 0,
+        float tall = 1 - 0.03f * (lookNumber * 3 % 4), hip = sits ? 0.52f : 0.98f * tall, ahead = stance == Stance.Leans ? 0.16f : 0,
             neck = hip + (stance == Stance.Leans ? 0.54f : 0.60f) * tall;
         chest = neck - 0.27f;
         head = new(0, neck + 0.165f, ahead + 0.05f);
@@ -104,7 +104,7 @@ sealed class SpectatorBody {
         }
     }
 
-    /// <summary>Color of a limb at a point, given as if he faced the viewer.</summary>
+    /// <summary>Color of a limb at a point. Point and normal are those of a spectator who faces the viewer.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 ColorOf(int limb, Vector3 at, Vector3 normal) => Limbs[limb].Part switch {
         BodyPart.Skin => worn.Skin,

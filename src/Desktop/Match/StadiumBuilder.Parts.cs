@@ -78,15 +78,15 @@ sealed partial class StadiumBuilder {
     }
 
     void AddFlashes() {
-        const int stars = 260;
-        for (int i = 0; i < stars; i++) {
+        const int flashCount = 260;
+        for (int i = 0; i < flashCount; i++) {
             int place = (int)(Noise.At(i, 1) * (StadiumShape.Places - 1));
             var deck = shape.Bands.Where(b => b.Cover == Cover.Seats && (b.Has?.Invoke(place) ?? true)).ToArray();
             var band = deck[i % deck.Length];
             float row = Noise.At(i, 2), along = Noise.At(i, 3);
             var at = Vector3.Lerp(shape.At(place, Vector2.Lerp(band.From(place), band.To(place), row)),
                 shape.At(place + 1, Vector2.Lerp(band.From((place + 1) % StadiumShape.Places), band.To((place + 1) % StadiumShape.Places), row)), along);
-            Glows.AddFlash(at + Vector3.UnitY * 1.3f, i / (float)stars);
+            Glows.AddFlash(at + Vector3.UnitY * 1.3f, i / (float)flashCount);
         }
     }
 }

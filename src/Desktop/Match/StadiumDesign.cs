@@ -26,7 +26,7 @@ enum Masonry { Concrete, Brick, Steel }
 /// <summary>Where the decks end and begin, in yards out from the wall and up.</summary>
 readonly record struct Decks(Vector2 LowerEnd, float BoxesUpTo, Vector2 Front, float FrontUpTo, Vector2 UpperFrom, Vector2 UpperTo);
 
-/// <summary>Everything in which stadiums differ. Lengths are in yards.</summary>
+/// <summary>Everything that differs from stadium to stadium. Lengths are in yards.</summary>
 /// <param name="Corner">Radius of the corners of the wall around the field.</param>
 sealed record StadiumDesign(float Corner, Decks Decks, Roof Roof = Roof.None, Masonry Masonry = Masonry.Concrete) {
     internal bool HasUpperDeck { get; init; } = true;

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Light at each point of the stands, from sun, sky and lamps, as far as nothing stands in the way.</summary>
+/// <summary>Light at each point of the stands, from sun, sky and lamps, without what other parts of the stadium block.</summary>
 sealed class StadiumLight(StadiumShape shape, Air air) {
     static readonly Vector3[] SkyDirections = [.. Enumerable.Range(0, 14).Select(i => {
         // Directions spread evenly over the sky.

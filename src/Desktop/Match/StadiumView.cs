@@ -68,8 +68,8 @@ sealed class StadiumView : IDisposable {
         people = null;
         lowerDeck = (StadiumDesign.Of(day.Arena).Decks.LowerEnd.Y + 0.1f) * StadiumShape.Yard;
         making = Task.Run(() => {
-            var crowd = Task.Run(() => PictureUpload.WithCopies(CrowdPictures.Paint(wanted), CrowdPictures.Width, CrowdPictures.Height));
-            var bands = Task.Run(() => PictureUpload.WithCopies(BandPicture.Paint(wanted), BandPicture.Width, BandPicture.Height));
+            var crowd = Task.Run(() => PictureUpload.WithMipmaps(CrowdPictures.Paint(wanted), CrowdPictures.Width, CrowdPictures.Height));
+            var bands = Task.Run(() => PictureUpload.WithMipmaps(BandPicture.Paint(wanted), BandPicture.Width, BandPicture.Height));
             return new Made(new(wanted), crowd.Result, bands.Result);
         });
         PreparePeople();
@@ -78,7 +78,7 @@ sealed class StadiumView : IDisposable {
     void PreparePeople() {
         if (!HasFrontRows || people is not null) return;
         var wanted = day;
-        people = Task.Run(() => PictureUpload.WithCopies(FrontRowsView.Paint(wanted), FrontRowsView.Width, FrontRowsView.Height));
+        people = Task.Run(() => PictureUpload.WithMipmaps(FrontRowsView.Paint(wanted), FrontRowsView.Width, FrontRowsView.Height));
     }
 
     /// <summary>Whether the stadium can be drawn without a wait.</summary>

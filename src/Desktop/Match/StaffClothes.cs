@@ -20,7 +20,7 @@ sealed class StaffClothes : IDisposable {
     internal Outfit Dress(in Clothes worn, int who) {
         const float dark = 0.25f;
         var outfit = new Outfit(KitOf(worn));
-        outfit.Take(who, UniformManager.skinTones[worn.Skin.X < dark ? ^2 : who % 3]);
+        outfit.SetNumberAndSkin(who, UniformManager.skinTones[worn.Skin.X < dark ? ^2 : who % 3]);
         outfit.TakeOffArmor();
         return outfit;
     }
@@ -37,7 +37,7 @@ sealed class StaffClothes : IDisposable {
         return new(1, 1, () => [color]);
     }
 
-    /// <summary>Stripes that run down the trunk and along the sleeves, the way a jersey lies in its texture.</summary>
+    /// <summary>Texture of a jersey with stripes that run down the trunk and along the sleeves.</summary>
     static Picture Stripes(in Clothes worn) {
         const int size = 512, wide = 9;
         Pixel light = Painted(worn.Shirt), dark = Painted(worn.Print);

@@ -16,7 +16,7 @@ sealed class StandShade {
         Parallel.For(0, Along, row => {
             for (int column = 0; column < Across; column++) {
                 var place = new Vector3(column - Across / 2, 0.1f, row - Along / 2);
-                // The sun is no point: four rays soften the edge.
+                // The sun is not a point, so four rays soften the shadow's edge.
                 float seen = 0;
                 foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f), (-0.25f, 0.25f)])
                     seen += shape.LightFrom(place + new Vector3(x, 0, z), sun);

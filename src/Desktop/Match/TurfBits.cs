@@ -14,7 +14,7 @@ sealed class TurfBits {
     double landsAt = double.NegativeInfinity;
     int hits;
 
-    /// <param name="isWhite">Whether snow lies.</param>
+    /// <param name="isWhite">Whether there is snow on the grass.</param>
     internal void Draw(in ViewPoint from, Clock clock, bool isWhite) {
         Notice(clock);
         float age = (float)(clock.GameTime - landsAt);

@@ -75,7 +75,7 @@ sealed class TurfSign : IDisposable {
             for (int row = 0; row < mask.Height; row++)
                 for (int column = 0; column < mask.Width; column++) {
                     int at = (mask.Top + row) * width + mask.Left + column;
-                    if (at >= 0 && at < ink.Length) ink[at] = Math.Max(ink[at], mask.Cover[row * mask.Width + column]);
+                    if (at >= 0 && at < ink.Length) ink[at] = Math.Max(ink[at], mask.Coverage[row * mask.Width + column]);
                 }
             x += font.Width(letter) * size * stretch;
         }
@@ -83,7 +83,7 @@ sealed class TurfSign : IDisposable {
             var mixed = Color.Lerp(background, letterColor, ink[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }
-        return PictureUpload.WithCopies(pixels, width, height);
+        return PictureUpload.WithMipmaps(pixels, width, height);
     }
 
     public void Dispose() {

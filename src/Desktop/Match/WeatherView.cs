@@ -54,7 +54,7 @@ sealed class WeatherView : IDisposable {
             static Vector3 Shown(Engine.Color c) => new(c.R, c.G, c.B);
             Raylib.SetShaderValue(shader, firstLocation, Shown(day.Home.First), ShaderUniformDataType.Vec3);
             Raylib.SetShaderValue(shader, secondLocation, Shown(day.Home.Second), ShaderUniformDataType.Vec3);
-            // A length below 0 marks papers, which turn.
+            // A length below 0 marks confetti, which tumbles.
             Draw(papers, new(0.15f, -0.55f, 0.1f), new(0.030f, -1), new(1, 1, 1, joy));
         }
         Rlgl.EnableBackfaceCulling();

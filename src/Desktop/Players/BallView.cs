@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws the ball: leather, two white rings, laces above. Its long axis is the node's z.</summary>
 sealed unsafe class BallView : IDisposable {
-    /// <summary>Half its length and its greatest radius, in units.</summary>
+    /// <summary>Half the ball's length, and its greatest radius, in units.</summary>
     const float HalfLength = 0.079f, MostRadius = 0.0455f;
 
     readonly PlayerMesh mesh = new(Shape(), PlayerShader.Bones);
@@ -19,23 +19,23 @@ sealed unsafe class BallView : IDisposable {
     internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light, float size = 1) {
         var shader = players.Plain;
         shader.Use(light, view.Eye, players.Shadows);
-        shader.Face(light, position - view.Eye);
+        shader.SetGlare(light, position - view.Eye);
         shader.Wear(pieces, arms);
         Draw(shader.Shader, position, rotation, players.Shadows?.Texture ?? default, size);
     }
 
-    /// <summary>Draws the ball with another shader, as for shadows.</summary>
+    /// <summary>Draws the ball with another shader, such as the one for shadows.</summary>
     internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default, float size = 1) {
         new Span<Matrix4x4>(bones, PlayerShader.Bones)
             .Fill(Matrix4x4.Transpose(Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
-    /// <summary>How many times its real size the ball is drawn from afar, so that the eye can follow it in a picture of any height.</summary>
+    /// <summary>How many times its real size the ball is drawn: from afar it gets larger, so that the eye can follow it in a window of any height.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
-        const float least = 0.017f, most = 8;
+        const float leastShare = 0.017f, mostTimes = 8;
         float share = HalfLength / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
-        return Math.Clamp(least / share, 1, most);
+        return Math.Clamp(leastShare / share, 1, mostTimes);
     }
 
     static float Radius(float t) => MostRadius * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);
@@ -69,8 +69,8 @@ sealed unsafe class BallView : IDisposable {
     }
 
     /// <summary>
-    /// A strip on top of the ball. <paramref name="wide"/>, at least <paramref name="leastWide"/>, and <paramref name="along"/> are half its width and half
-    /// its length.
+    /// A strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
+    /// name="along"/> is half its length.
     /// </summary>
     static void Lace(Surface ball, float middle, float wide, float along, float leastWide) {
         wide = MathF.Max(wide, leastWide);

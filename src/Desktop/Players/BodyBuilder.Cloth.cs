@@ -2,7 +2,7 @@ namespace OrvoFootball.Desktop;
 
 // Jersey, trousers and socks.
 sealed partial class BodyBuilder {
-    void Jersey() {
+    void AddJersey() {
         // From the hem up: height at which the rays start, how far ahead, and how steeply they rise, in degrees. The hem is inside the trousers.
         ReadOnlySpan<(float Height, float Ahead, float Rise)> rows = ByDetail(
             [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
@@ -70,7 +70,7 @@ sealed partial class BodyBuilder {
         return Point(Piece.Jersey, place, p => weights.Sleeve(p, angle, way), angle: angle, way: way);
     }
 
-    void Trousers() {
+    void AddTrousers() {
         int steps = ByDetail(8, 4), crotch = ByDetail(3, 1);
         float[] heights = ByDetail([590f, 578, 552, 528, 503, 480], [588f, 535, 480]);
         int[][] rows = [.. heights.Select((tall, row) => Enumerable.Range(0, steps + 1).Select(step => {
@@ -105,7 +105,7 @@ sealed partial class BodyBuilder {
         return Point(Piece.Trousers, field.Exit(Piece.Trousers, from, way, most), weights.Leg, isFree: along < 280);
     }
 
-    void Socks() {
+    void AddSocks() {
         int sides = ByDetail(10, 6);
         int[][] rings = [.. ByDetail([40f, 68, 100, 140, 184, 224], [40f, 85, 222]).Select(along => Ring(Piece.Sock, "ShinR", along, sides, weights.Shin))];
         net.Join(rings, isClosed: true, _ => Piece.Sock, places.Sock);

@@ -25,7 +25,7 @@ sealed partial class BodyBuilder {
         return from + 0.5f * s * (to - before + s * (2 * before - 5 * from + 4 * to - after + s * (3 * (from - to) + after - before)));
     }
 
-    void Helmet() {
+    void AddHelmet() {
         int steps = detail == Detail.Fine ? 16 : ByDetail(8, 4);
         float[] rows = ByDetail([0, 0.16f, 0.34f, 0.52f, 0.70f, 0.86f], [0, 0.30f, 0.58f, 0.84f]);
         var aside = HelmetMiddle with { X = HalfStrip };
@@ -53,18 +53,18 @@ sealed partial class BodyBuilder {
         net.Close(rim, Point(Piece.Dark, new(0, 895, -20), weights.Head, Out), isClosed: false, Piece.Dark);
     }
 
-    void Face() {
+    void AddFace() {
         int steps = ByDetail(6, 3);
         Vector3 middle = new(0, 890, 10);
         int[][] rings = [.. ByDetail([18f, 40, 66], [50f]).Select(away => Enumerable.Range(0, steps + 1).Select(step =>
             Point(Piece.Face, ToMiddle(field.Exit(Piece.Face, middle, Polar(step * 180f / steps, away)), step, steps), weights.Head)).ToArray())];
         net.Join(rings, isClosed: false, _ => Piece.Face, places.Face);
         net.Close(rings[0], Point(Piece.Face, field.Exit(Piece.Face, middle, Out) with { X = 0 }, weights.Head), isClosed: false, Piece.Face, places.Face);
-        Visor();
-        Bars();
+        AddVisor();
+        AddBars();
     }
 
-    void Visor() {
+    void AddVisor() {
         int steps = ByDetail(4, 2);
         int[][] rows = [.. ByDetail([936f, 914, 894], [934f, 894]).Select(tall => Enumerable.Range(0, steps + 1).Select(step => {
             var (sin, cos) = MathF.SinCos(step * 66f / steps * Degree);
@@ -74,7 +74,7 @@ sealed partial class BodyBuilder {
         net.Join(rows, isClosed: false, _ => Piece.Visor);
     }
 
-    void Bars() {
+    void AddBars() {
         void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) =>
             Tube(piece, way, [radius], ByDetail(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: !isFine);
         if (!isFine) {
@@ -84,7 +84,7 @@ sealed partial class BodyBuilder {
             return;
         }
         if (detail == Detail.Fine) {
-            FineBars();
+            AddFineBars();
             return;
         }
         Bar(Piece.Bars, 4.6f, new(0, 893, 108), new(30, 893, 103), new(54, 895, 84), new(62, 900, 52), new(61, 903, 32));
@@ -97,7 +97,7 @@ sealed partial class BodyBuilder {
     }
 
     /// <summary>Face bars for close-ups: they are thin and held by clips. The chin lies in a cup, whose straps run over the shell.</summary>
-    void FineBars() {
+    void AddFineBars() {
         void Bar(Piece piece, float radius, float flat, params ReadOnlySpan<Vector3> way) =>
             Tube(piece, way, [radius], 5, _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, flat, isOpen: flat < 1);
         const float thin = 2.9f;

@@ -2,14 +2,14 @@ namespace OrvoFootball.Desktop;
 
 // Arms, hands, shoes and neck.
 sealed partial class BodyBuilder {
-    void Arms() {
+    void AddArms() {
         int sides = ByDetail(10, 5);
         int[][] rings = [.. ByDetail([84f, 112, 140, 165, 190, 215, 250, 304], [84f, 165, 210, 304]).Select(along =>
             along < 165 ? Ring(Piece.Arm, "UpperArmR", along, sides, weights.Arm) : Ring(Piece.Arm, "ForearmR", along - 165, sides, weights.Arm))];
         net.Join(rings, isClosed: true, _ => Piece.Arm, places.Arm);
     }
 
-    void Hands() {
+    void AddHands() {
         int sides = ByDetail(8, 5);
         var hand = frames["HandR"];
         int[][] palm = [.. ByDetail([-12f, 12, 38], [-12f, 32]).Select(along => Ring(Piece.Glove, "HandR", along, sides, weights.Palm))];
@@ -35,7 +35,7 @@ sealed partial class BodyBuilder {
         Finger([new(-2, -8, 15), new(-9, -26, 27), new(-19, -44, 30)], [9, 7.6f, 6], 5, _ => weights.Palm);
     }
 
-    void Shoes() {
+    void AddShoes() {
         int sides = ByDetail(10, 6), soles = ByDetail(3, 1);
         var ankle = frames["FootR"].Position;
         (float Ahead, float Height)[] rows =
@@ -53,7 +53,7 @@ sealed partial class BodyBuilder {
                 isClosed: true, Piece.Shoe);
     }
 
-    void Neck() {
+    void AddNeck() {
         int steps = ByDetail(5, 3);
         int[][] rings = [.. ((float[])[826, 868]).Select(tall => Enumerable.Range(0, steps + 1).Select(step =>
             Point(Piece.Neck, ToMiddle(field.Exit(Piece.Neck, new(0, tall, 2), Heading(step * 180f / steps)), step, steps), weights.Neck)).ToArray())];

@@ -2,7 +2,7 @@ namespace OrvoFootball.Desktop;
 
 // The head of a man who works beside the field: a face, hair and a cap.
 sealed partial class BodyBuilder {
-    void BareHead() {
+    void AddBareHead() {
         const int steps = 10, face = 5, hairline = 2;
         int[] Row(Piece piece, float tall, float ahead) => [.. Enumerable.Range(0, steps + 1).Select(step =>
             Point(piece, ToMiddle(field.Exit(piece, new(0, tall, ahead), Heading(step * 180f / steps)), step, steps), weights.Head))];
@@ -16,11 +16,11 @@ sealed partial class BodyBuilder {
         net.Join(cap, isClosed: false, _ => Piece.Helmet, places.HelmetSide);
         net.Close(cap[^1], Point(Piece.Helmet, field.Exit(Piece.Helmet, new(0, 940, 0), Vector3.UnitY) with { X = 0 }, weights.Head), isClosed: false,
             Piece.Helmet, places.HelmetSide);
-        Bill();
+        AddBill();
     }
 
     /// <summary>The bill of the cap, with an upper and a lower side.</summary>
-    void Bill() {
+    void AddBill() {
         const int steps = 4;
         int[] Edge(float wide, float from, float ahead, float tall, float drop, Vector3 normal) => [.. Enumerable.Range(0, steps + 1).Select(i => {
             float aside = i / (float)steps, x = wide * aside;

@@ -25,17 +25,17 @@ sealed partial class BodyBuilder {
     /// <summary>The finished net of the right half.</summary>
     internal static BodyNet Build(BodyField field, BodyPlaces places, Detail detail) {
         var builder = new BodyBuilder(field, places, detail);
-        builder.Jersey();
-        builder.Trousers();
-        builder.Socks();
-        builder.Arms();
-        builder.Hands();
-        builder.Shoes();
-        builder.Neck();
-        if (detail == Detail.Staff) builder.BareHead();
+        builder.AddJersey();
+        builder.AddTrousers();
+        builder.AddSocks();
+        builder.AddArms();
+        builder.AddHands();
+        builder.AddShoes();
+        builder.AddNeck();
+        if (detail == Detail.Staff) builder.AddBareHead();
         else {
-            builder.Helmet();
-            builder.Face();
+            builder.AddHelmet();
+            builder.AddFace();
         }
         builder.net.Finish();
         return builder.net;
@@ -61,8 +61,8 @@ sealed partial class BodyBuilder {
     }
 
     /// <summary>
-    /// Closes the inside of a hem with a dark surface: the hem's ring again, narrower and set back along the limb. The middle of half a ring lies between the
-    /// body's halves.
+    /// Closes the inside of a hem with a dark surface: the hem's ring again, narrower and set back along the limb. Half a ring, as at the collar, has its
+    /// middle between the body's halves.
     /// </summary>
     void Lining(int[] ring, float share, Vector3 back, bool isHalf = false) {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;

@@ -66,16 +66,16 @@ sealed class BodyPlaces {
     static float Wrap(float angle) => MathF.IEEERemainder(angle, MathF.Tau);
 
     /// <summary>
-    /// Places a point around the logo. Its angle from the logo's center gives the distance, scaled so that the helmet's middle plane is always 90 pixels
-    /// away; ahead and up give the direction. Logos are pasted at an angle, so the sides are turned with them.
+    /// Places a point of the helmet in its texture, around the logo. The direction from the logo's center is that on the helmet. The distance comes from the
+    /// angle between the two, scaled so that the helmet's middle plane is always 90 pixels away. Logos are pasted at an angle, and the sides turn with them.
     /// </summary>
     static Vector2 OnHelmet(Vector3 way, int side) {
-        var mark = Vector3.Normalize(new(1, 0.12f, -0.10f));
-        float away = MathF.Acos(Math.Clamp(Vector3.Dot(way, mark), -1, 1));
-        var across = way - mark * Vector3.Dot(way, mark);
+        var logoCenter = Vector3.Normalize(new(1, 0.12f, -0.10f));
+        float away = MathF.Acos(Math.Clamp(Vector3.Dot(way, logoCenter), -1, 1));
+        var across = way - logoCenter * Vector3.Dot(way, logoCenter);
         if (across.LengthSquared() < 1e-9f) return side > 0 ? new(210, 335) : new(390, 313);
         across = Vector3.Normalize(across);
-        float radius = 90 * away / MathF.Atan2(mark.X, -across.X);
+        float radius = 90 * away / MathF.Atan2(logoCenter.X, -across.X);
         float x = side * across.Z, y = across.Y, length = MathF.Sqrt(x * x + y * y);
         var (sin, cos) = MathF.SinCos(-side * 20 * MathF.PI / 180);
         var at = new Vector2(x * cos - y * sin, x * sin + y * cos) * radius / MathF.Max(length, 1e-4f);

@@ -24,7 +24,7 @@ sealed class BodyWeights(BodyFrames frames) {
 
     static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
 
-    /// <summary>Weights at a point on the way from the parent (0) over the helper to the child (1).</summary>
+    /// <summary>Weights of a point at a joint: 0 follows the parent alone, 0.5 the helper, 1 the child.</summary>
     float[] Across(float[] parent, int helper, int child, float way) {
         way = Math.Clamp(way, 0, 1);
         return way < 0.5f ? Mix(parent, Only(helper), 2 * way) : Mix(Only(helper), Only(child), 2 * way - 1);

@@ -74,7 +74,7 @@ static class CloseUp {
             return mix(c, vec3(light), .07) * (.98 - .27 * light);
         }
 
-        // Color and gloss of his clothes at a point of the body.
+        // Color and gloss of a man's clothes at a point of the body.
         vec4 worn(vec4 c, vec3 at, bool isNumber) {
             vec3 p = shaped * 1000.;
             float a = abs(p.x);
@@ -158,8 +158,8 @@ static class CloseUp {
             return c;
         }
 
-        // Brows, eyes, lips, beard and the black under the eyes, painted on the head. colors[14] holds how much beard he has, whether there is black under
-        // his eyes, and a number that makes the face his own.
+        // Brows, eyes, lips, beard and eye black, painted on the head. colors[14] holds how much beard a man has, whether he wears eye black, and a number that
+        // makes the face his own.
         vec4 face(vec4 skin, vec3 looks) {
             vec4 own = fract(looks.z * vec4(7.31, 13.73, 29.17, 51.19)) - .5;
             float x = abs(shaped.x) * 1000., y = shaped.y * 1000., pale = smoothstep(.16, .36, skin.g);

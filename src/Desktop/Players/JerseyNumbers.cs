@@ -13,7 +13,7 @@ static class JerseyNumbers {
     internal const int DigitWidth = 50, DigitHeight = 104;
     const int OuterInk = 1, InnerInk = 2, FullInk = 4, SamplesAcross = 4;
 
-    /// <summary>Finished digits, by the first digit of their typeface: most changes to a uniform leave its numbers as they are.</summary>
+    /// <summary>Finished digits, found by the picture of their typeface's first digit: most changes to a uniform leave its numbers as they are.</summary>
     static readonly ConditionalWeakTable<Picture, ConcurrentDictionary<(int, bool, bool), byte[]>> Painted = [];
 
     /// <summary>Row 0 is at the bottom. A uniform without a typeface that can be read has no numbers.</summary>
@@ -70,8 +70,8 @@ static class JerseyNumbers {
     internal const string Glsl = """
 
         vec2 digit(vec2 at, vec3 number) { return vec2(512. + at.x + 50. * (at.x < 50. ? number.y : number.z - 1.), 256. + at.y) / vec2(1024., 512.); }
-        // No ink between two digits: there the place in the texture jumps, and the graphics card, which compares two by two pixels, would read the smallest
-        // copy.
+        // No ink between two digits: there the place in the texture jumps. The graphics card chooses a mipmap by how far apart neighboring pixels read, and
+        // would take the smallest.
         float ink(vec2 at, vec3 number, float found) {
             return abs(at.x - 50.) < max(2., fwidth(at.x)) || at.x < 0. || at.x > 50. * number.x || at.y < 0. || at.y > 104. ? 0. : 2. * found;
         }

@@ -72,10 +72,10 @@ sealed class Kit : IDisposable {
     Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, bool hasFolds) {
         Picture jersey = Wearable(cloth.Jersey), trousers = Wearable(cloth.Trousers), helmet = Wearable(cloth.Helmet);
         int width = UniformAtlas.Width * scale, height = UniformAtlas.Height * scale;
-        if (sheets?.TryTake(out var sheet) is not true) sheet = new Pixel[Smaller.PixelsOf(width, height)];
+        if (sheets?.TryTake(out var sheet) is not true) sheet = new Pixel[Mipmaps.PixelsOf(width, height)];
         UniformAtlas.Paint(sheet, jersey, trousers, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
             cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
-        Smaller.Fill(sheet, width, height);
+        Mipmaps.Fill(sheet, width, height);
         // Gloves take the color of the trousers or the belt. Shoes and face mask are light or dark, to go with trousers and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
         return new(sheet, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,

@@ -2,7 +2,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The light on the men, in linear colors: one sun, the sky from above, the ground from below, and sometimes a light from behind.</summary>
 sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, Vector3 RimFrom = default, Vector3 RimColor = default) {
-    /// <summary>Share of a lamp's light that is missing in its shadow.</summary>
+    /// <summary>Share of a lamp's light that a shadow takes away.</summary>
     internal float Hardness { get; init; } = 1;
     /// <summary>Directions of the lights that cast shadows: the sun, or four masts.</summary>
     internal IReadOnlyList<Vector3> Lamps { get; init; } = [Sun];

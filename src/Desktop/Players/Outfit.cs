@@ -35,7 +35,7 @@ sealed class Outfit {
 
     /// <summary>Updates the colors that a user may change at any time.</summary>
     internal void Follow(UniformManager worn) {
-        Take(worn.jerseyNumber, worn.skinRenderer.Shared().color);
+        SetNumberAndSkin(worn.jerseyNumber, worn.skinRenderer.Shared().color);
         this[Piece.Helmet] = new(1, 1, 1, worn.helmetRenderer.Shared(1).gloss);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
@@ -48,13 +48,13 @@ sealed class Outfit {
     }
 
     /// <summary>Sets the man's number and skin.</summary>
-    internal void Take(int number, Color tone) {
+    internal void SetNumberAndSkin(int number, Color tone) {
         // The plain tones look ashen, so they are made redder. No skin is as light as the lightest tone, so light ones are darkened.
         var skin = Air.Linear(tone) * new Vector3(1.32f, 0.84f, 0.65f);
         skin /= 1 + 0.55f * skin.X * skin.X;
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
-        // No two faces are quite alike: a beard for some, black under the eyes for others.
+        // No two faces are quite alike: a beard for some, eye black for others.
         pieces[FacePlace] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
         number = Math.Clamp(number, 0, 99);
         pieces[NumberPlace] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);

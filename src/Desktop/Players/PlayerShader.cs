@@ -63,13 +63,13 @@ sealed class PlayerShader : IDisposable {
 
     /// <summary>Sets how brightly the next man's edges shine.</summary>
     /// <param name="ahead">Direction from the camera to him.</param>
-    internal void Face(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glareLocation, light.GlareOf(ahead), ShaderUniformDataType.Float);
+    internal void SetGlare(Light light, Vector3 ahead) => Raylib.SetShaderValue(shader, glareLocation, light.GlareOf(ahead), ShaderUniformDataType.Float);
 
     /// <summary>Sets the share of the sunlight that reaches a man.</summary>
-    internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColorLocation, light.SunColor * share, ShaderUniformDataType.Vec3);
+    internal void SetSunlight(Light light, float share) => Raylib.SetShaderValue(shader, sunColorLocation, light.SunColor * share, ShaderUniformDataType.Vec3);
 
     /// <summary>
-    /// Sets the linear color and gloss of each piece, and the colors of arm sleeves and arm bands as they were dyed, each with an alpha of 1 if it is worn.
+    /// Sets the linear color and gloss of each piece. Arm sleeves and arm bands have the chosen color, not linear, with an alpha of 1 if they are worn.
     /// </summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
         fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colorsLocation, first, ShaderUniformDataType.Vec4, Pieces);

@@ -59,12 +59,12 @@ sealed unsafe class PlayersView : IDisposable {
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details, ReadOnlySpan<float> sunlit = default) {
         bool? isUsed = null;
         for (int i = 0; i < men.Length; i++) {
-            var (outfit, level, isFine) = (men[i].Outfit, Level(details[i]), IsFine(details[i]));
+            var (outfit, level, isFine) = (men[i].Outfit, MeshesOf(details[i]), IsFine(details[i]));
             for (int part = 0; part < level.Length; part++) {
                 var shader = isFine ? FineShader(part) : Plain;
                 if (isFine != isUsed) shader.Use(light, view.Eye, Shadows);
-                shader.Face(light, men[i].Position - view.Eye);
-                if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
+                shader.SetGlare(light, men[i].Position - view.Eye);
+                if (!sunlit.IsEmpty) shader.SetSunlight(light, sunlit[i]);
                 shader.Wear(outfit.Pieces, outfit.Arms);
                 level[part].Draw(shader.Shader, outfit.Texture, Shadows?.Texture ?? default, bones + i * skin.Count, outfit.HasVisor);
             }
@@ -79,7 +79,7 @@ sealed unsafe class PlayersView : IDisposable {
             capacity = 1;
             bones = (Matrix4x4*)Raylib.MemAlloc((uint)(skin.Count * sizeof(Matrix4x4)));
         }
-        Level(detail)[part].Draw(FineShader(part).Shader, texture, default, bones, withVisor: true);
+        MeshesOf(detail)[part].Draw(FineShader(part).Shader, texture, default, bones, withVisor: true);
     }
 
     PlayerShader FineShader(int part) => ShaderFor(part);
@@ -90,11 +90,11 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>Draws the posed men with another shader, at low detail.</summary>
     internal void DrawPlain(Shader with, ReadOnlySpan<Detail> details) {
         for (int i = 0; i < details.Length; i++)
-            foreach (var part in Level(details[i] == Detail.Staff ? Detail.Staff : Detail.Low))
+            foreach (var part in MeshesOf(details[i] == Detail.Staff ? Detail.Staff : Detail.Low))
                 part.Draw(with, default, default, bones + i * skin.Count, withVisor: false);
     }
 
-    PlayerMesh[] Level(Detail detail) {
+    PlayerMesh[] MeshesOf(Detail detail) {
         if (meshes[(int)detail] is { } known) return known;
         var body = building.GetAwaiter().GetResult()[(int)detail];
         Surface[] parts = IsFine(detail) ? Array.ConvertAll(PlayerShader.Parts, body.Only) : [body];

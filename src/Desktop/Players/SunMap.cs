@@ -132,7 +132,7 @@ sealed class SunMap : IDisposable {
     /// <summary>No shadows until the next <see cref="Cast"/>.</summary>
     internal void Clear() => reach = default;
 
-    /// <summary>Sets what <see cref="Glsl"/> needs in a shader.</summary>
+    /// <summary>Gives a shader the values that <see cref="Glsl"/> needs.</summary>
     internal void Show(Shader to) {
         if (!locations.TryGetValue(to.Id, out int[]? at))
             locations[to.Id] = at = [Raylib.GetShaderLocation(to, "sunReach"), .. Enumerable.Range(0, MostLamps).SelectMany(i => (int[])[

@@ -33,7 +33,7 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
 
     /// <summary>
     /// Whether the kit of this uniform is finished. If nobody has asked for it yet, work on it begins here, once no other kit is being made: of all the
-    /// uniforms that a user flips through, he needs only the one he stops at.
+    /// uniforms that a user flips through, only the last one is needed.
     /// </summary>
     /// <param name="mayBegin">False while something else needs the processor more.</param>
     internal bool IsReadyFor(UniformManager worn, bool mayBegin) =>

@@ -16,7 +16,7 @@ sealed class ClipStore(Log log) : IDisposable {
         foreach (var sound in sounds) expected.Enqueue(sound.Path);
     }
 
-    /// <summary>Reads a few of the expected clips.</summary>
+    /// <summary>Reads a few more of the clips that the match may need.</summary>
     internal void Read() {
         var watch = System.Diagnostics.Stopwatch.StartNew();
         while (expected.Count > 0 && watch.Elapsed.TotalSeconds < PortionSeconds) Get(expected.Dequeue());

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// window is busy when a new scene loads.
 /// </summary>
 sealed class Farewell : IDisposable {
-    /// <summary>Seconds in which music and the crowd fall silent, and a sound on the field.</summary>
+    /// <summary>Seconds of fading: for music and the crowd, and for a sound on the field.</summary>
     internal const float Slow = 0.6f, Quick = 0.05f;
     const int StepMs = 8;
 

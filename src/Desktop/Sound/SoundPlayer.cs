@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Seconds. Longer clips are read while they play, unless they are in memory already.</summary>
+    /// <summary>Length in seconds. Longer clips are read while they play, unless they are in memory already.</summary>
     const float LongestInMemory = 4;
     /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
     const int StreamBuffer = 16384;

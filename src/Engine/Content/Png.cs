@@ -86,7 +86,7 @@ public static class Png {
         }
     });
 
-    /// <summary>Makes a file. The rows come from the top, each after the number of its filter.</summary>
+    /// <summary>Makes a PNG file. The rows are written from the top, each with the number of its filter first.</summary>
     /// <param name="palette">The colors, if the rows hold only indexes into them.</param>
     public static byte[] Pack(int width, int height, Action<Stream> writeRows, Pixel[]? palette = null) {
         using var file = new MemoryStream();

@@ -35,7 +35,7 @@ public sealed class Input {
 
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
-    /// <summary>Whether no control is held, pressed or released on any device. Saves asking about each one.</summary>
+    /// <summary>Whether no control is held, pressed or released on any device: one quick check, in place of one for each control.</summary>
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
     /// <summary>The controls that went down in this frame.</summary>
@@ -90,7 +90,7 @@ public sealed class Input {
         if (LastUsed == device) LastUsed = 0;
     }
 
-    /// <summary>Input can still be read after its frame, until the next one begins.</summary>
+    /// <summary>Starts a new frame. Until then, the input of the last one can still be read.</summary>
     internal void BeginFrame() {
         down.Clear();
         up.Clear();
@@ -98,8 +98,8 @@ public sealed class Input {
         for (int i = 0; i < waitingEvents.Count; i++) {
             var e = waitingEvents[i];
             var key = (e.Device, e.Control);
-            // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all later input of that device waits with it.
-            // Otherwise a second arrow, or one pressed after Enter, would act in place of the first.
+            // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all later input of that device waits behind it.
+            // Otherwise two quick presses, such as Enter and an arrow, would land in the same frame, and the second could act in place of the first.
             if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)) {
                 waitingEvents[stillWaiting++] = e;
                 continue;

@@ -7,7 +7,7 @@ public abstract class Control {
     public Element Element { get; private set; } = null!;
     /// <summary>Whether the element itself reacts to the pointer, or only the elements in it.</summary>
     internal virtual bool TakesPointer => true;
-    /// <summary>The element from which the keys go on once the pointer has left this one; null if this one keeps the focus.</summary>
+    /// <summary>The element that gets the focus when the pointer leaves this one; null if this one keeps it.</summary>
     internal virtual Element? AfterPointer => null;
     /// <summary>Whether a held key steps faster after a moment, because there are many steps.</summary>
     internal virtual bool Hurries => false;
@@ -29,7 +29,7 @@ public abstract class Control {
     /// <summary>Called when the mouse button goes down here, and when the mouse then moves with the button held.</summary>
     internal virtual void Point(Vector2 at, bool isFirst) { }
     internal virtual bool TurnWheel(float notches) => false;
-    /// <summary>Scrolls by a share of the whole way, up when positive; false when there is nothing to scroll.</summary>
+    /// <summary>Scrolls by a share of the hidden length, up when positive; false when there is nothing to scroll.</summary>
     internal virtual bool ScrollBy(float share) => false;
     /// <summary>Whether letter keys type into the element while it has the focus, instead of steering.</summary>
     internal virtual bool TakesLetters => false;

@@ -28,7 +28,7 @@ public sealed partial class Element {
         FadeTo(0, seconds, realTime);
     }
 
-    /// <summary>Ignores presses for a moment, but looks the same: a second press in haste was meant for what has just been done.</summary>
+    /// <summary>Ignores presses for a moment, but looks the same, so that a hasty double press acts only once.</summary>
     public void Rest(float seconds = 0.5f) {
         TakesInput = false;
         World.Current.Tween(seconds, t => TakesInput = t >= 1, Ease.Linear, realTime: true);

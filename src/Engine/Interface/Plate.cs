@@ -22,7 +22,7 @@ public sealed record Plate(Color Fill) {
     public float OutlineWidth { get; init; }
     /// <summary>Whether the outline lies around the plate or within it.</summary>
     public bool IsOutlineOutside { get; init; }
-    /// <summary>Color of a line under the plate, such as the focus has.</summary>
+    /// <summary>Color of a line under the plate, such as a focused element has.</summary>
     public Color Under { get; init; }
     public float UnderHeight { get; init; }
     /// <summary>Color of a line along the upper edge that fades to the right.</summary>

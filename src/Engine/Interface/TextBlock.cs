@@ -21,7 +21,7 @@ public sealed class TextBlock {
     /// <summary>How wide the letters are drawn, as a share of their own width.</summary>
     public float Squeeze { get; } = 1;
     public Vector2 Size { get; }
-    /// <summary>Whether it is wider or higher than its box, whatever was tried.</summary>
+    /// <summary>Whether it is still wider or higher than its box, even at its narrowest and smallest.</summary>
     public bool IsTooLong { get; }
 
     readonly string words;

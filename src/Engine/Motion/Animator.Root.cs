@@ -70,7 +70,7 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Turns him towards a fixed goal, his heading at entry plus the parameter's value then. So he can't overshoot, even if code turns him, too.
+    /// Turns him toward a fixed goal: his heading when the state began, plus the parameter's value then. So he can't overshoot, even if code turns him, too.
     /// </summary>
     Quaternion Turn(Quaternion now) {
         float goal = entry.Turn * clip.Turn[time];

@@ -13,9 +13,9 @@ enum RootKind : byte {
     Course,
     /// <summary>To the right and ahead, by two parameters that form a stick: together at most 1.</summary>
     Stick,
-    /// <summary>A share of the speed at entry, along the heading.</summary>
+    /// <summary>A share of his speed when the state began, along his heading.</summary>
     Keep,
-    /// <summary>A share of the velocity at entry, whatever the heading does.</summary>
+    /// <summary>A share of his velocity when the state began, even if he turns.</summary>
     Drift,
     /// <summary>The distance ahead over time, in units.</summary>
     Ahead,
@@ -23,7 +23,7 @@ enum RootKind : byte {
     Aside,
     /// <summary>A share of the partner's velocity.</summary>
     Follow,
-    /// <summary>Towards the partner until he is at a given distance from him, at a limited speed.</summary>
+    /// <summary>Toward the partner until he is at a given distance from him, at a limited speed.</summary>
     Near,
     /// <summary>Away from the partner to the side, until he is at a given distance beside him, at a limited speed.</summary>
     Beside,
@@ -31,7 +31,7 @@ enum RootKind : byte {
 
 readonly record struct RootMotion(RootKind Kind, Curve Curve, int Parameter, int Parameter2, float Factor, Condition[] If);
 
-/// <summary>How many seconds a runner takes to reach his speed, and how many he stands still before.</summary>
+/// <summary>How many seconds a runner takes to reach his speed, and how many he stands still first.</summary>
 readonly record struct Ramp(float Length, float After, Condition[] If);
 
 /// <summary>A way out of a state: where to, and when.</summary>
@@ -96,7 +96,7 @@ sealed class Clip {
     /// <summary>How many seconds his legs take to change to those of the clip below.</summary>
     public float UnderOver { get; set; } = 0.1f;
     public float UnderUntil { get; set; } = float.MaxValue;
-    /// <summary>The looks of the state. The first whose conditions hold is drawn; without any he keeps the pose in which he came.</summary>
+    /// <summary>The looks of the state. The first whose conditions hold is drawn. If none do, he keeps the pose that he had before.</summary>
     public Look[] Looks { get; set; } = [];
     /// <summary>How many seconds the old pose takes to fade into this clip's. For the rules, the state changes at once.</summary>
     public float Fade { get; set; } = 0.12f;
@@ -125,7 +125,7 @@ sealed record Lean(int Parameter, float Degrees, Condition[] If);
 /// </summary>
 sealed record Hands(int Joint, float Distance, float Apart, int Side, Curve Share);
 
-/// <summary>The place on a joint of the partner that the right hand holds, when he faces him. The left hand mirrors it.</summary>
+/// <summary>The place on a joint of the partner that the right hand holds. The left hand holds its mirror image.</summary>
 sealed record Grip(int Joint, Vector3 Place, Condition[] If);
 
 /// <summary>

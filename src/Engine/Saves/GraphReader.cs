@@ -8,7 +8,7 @@ sealed class Bound {
     internal required Codec Codec;
     /// <summary>The parts of the value, in the file's order. A part that this version no longer has is skipped.</summary>
     internal BoundPart[] Parts = [];
-    /// <summary>The class has a field that the file does not know: it keeps the value that a new object has.</summary>
+    /// <summary>Whether the class has a field that the file lacks. That field keeps the value that it has in a new object.</summary>
     internal bool LacksFields;
 }
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Lets a scene add calls for when a node is created and when it is started.</summary>
+/// <summary>Lets a scene add calls that run when its node is created, and when it starts.</summary>
 public sealed class LifecycleEvents : Component {
     public readonly List<Action> onCreated = [], onStarted = [];
 

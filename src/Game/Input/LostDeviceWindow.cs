@@ -4,7 +4,7 @@ namespace OrvoFootball;
 /// Pauses a match when a user's controller is disconnected, and says so. The match resumes when it is back, or when the user picks up another device.
 /// </summary>
 public sealed partial class LostDeviceWindow : MenuWindow {
-    /// <summary>Real seconds before the match resumes, so that the user can get a grip on the controller.</summary>
+    /// <summary>Real seconds before the match resumes, so that the user can take hold of the controller.</summary>
     const float secondsToGrip = 1;
 
     /// <summary>The controller that a single user last used, and the one that he lost.</summary>

@@ -37,7 +37,7 @@ public static class UserActions {
         [UserAction.DPadButtonDown] = new([], [], [Pads.Down]),
     });
 
-    /// <summary>The controls of an action on a device; none where the device lacks it.</summary>
+    /// <summary>The controls of an action on a device; none if the device has no control for it.</summary>
     public static ReadOnlySpan<int> Controls(UserAction action, int device, bool inMatch) {
         ref readonly var binding = ref Bindings[(int)action];
         return device != 0 ? binding.Pad : inMatch ? binding.MatchKeys : binding.MenuKeys;

@@ -15,7 +15,7 @@ public partial class UserManager {
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
     /// <summary>Which way the bumpers turn the page: 1 is forward, -1 back, 0 no press.</summary>
     internal int PageTurn(int userIndex) => RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
-    /// <summary>The same for the triggers, on screens where the bumpers turn something else.</summary>
+    /// <summary>Which way the triggers turn a page, on screens where the bumpers turn something else.</summary>
     internal int TriggerTurn(int userIndex) => RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
     public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
     public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
@@ -65,11 +65,11 @@ public partial class UserManager {
     public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 
-    public bool WentDown(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.WentDown(device, control));
-    public bool IsHeld(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
-    public bool CameUp(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.CameUp(device, control));
+    public bool WentDown(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+    public bool IsHeld(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
+    public bool CameUp(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.CameUp(device, control));
 
-    bool Any(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
+    bool AnyDevice(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         // While a text is being typed, no window below reacts.
         if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
         bool inMatch = ControllerManagerGame.IsOnField;
@@ -90,17 +90,17 @@ public partial class UserManager {
     /// <summary>Whether the user pressed a button that snaps the ball: the first action, space or a click.</summary>
     internal bool SnapWentDown(int userIndex) =>
         Action1WasPressed(userIndex) || KeyWentDown(userIndex, Keys.Space) || KeyWentDown(userIndex, Keys.MouseLeft);
-    /// <summary>The same while it is held down: this hurries the men to the line.</summary>
+    /// <summary>Whether the user holds a button that snaps the ball, which hurries the men to the line.</summary>
     internal bool SnapIsHeld(int userIndex) => Action1IsPressed(userIndex) || KeyIsHeld(userIndex, Keys.Space) || KeyIsHeld(userIndex, Keys.MouseLeft);
     /// <summary>Digits above the letters and on the keypad both count.</summary>
     public bool DigitWentDown(int userIndex, int digit) => KeyWentDown(userIndex, '0' + digit) || KeyWentDown(userIndex, Keys.Keypad0 + digit);
     public bool DigitIsHeld(int userIndex, int digit) => KeyIsHeld(userIndex, '0' + digit) || KeyIsHeld(userIndex, Keys.Keypad0 + digit);
 
-    /// <summary>The same, but only for the buttons of the user's controllers.</summary>
-    public bool PadWentDown(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.WentDown(device, control));
-    public bool PadIsHeld(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
+    /// <summary>Whether the action's button went down on one of the user's controllers. Keys don't count.</summary>
+    public bool PadWentDown(int userIndex, UserAction action) => AnyPad(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+    public bool PadIsHeld(int userIndex, UserAction action) => AnyPad(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
 
-    bool OnPads(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
+    bool AnyPad(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         foreach (int device in GetUser(userIndex)?.devices ?? [])
             if (device != 0)
                 foreach (int control in UserActions.Controls(action, device, inMatch: true))
@@ -108,7 +108,7 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>Of all the user's sticks, the one that is pushed furthest. Arrow keys and the D-pad count as a full push of the left stick.</summary>
+    /// <summary>The stick that is pushed furthest on any of the user's devices. Arrow keys and the D-pad count as a full push of the left stick.</summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;

@@ -48,8 +48,8 @@ public partial class MatchUIManager {
     }
 
     /// <summary>
-    /// Puts a man's name below his ring, as it is drawn now. A defender's stands over his head until the ball is thrown, so that it doesn't cover the men he
-    /// faces at the line. If the user's man is off the screen, his name waits at the edge, so that he can be found.
+    /// Puts a man's name below his ring, as it is drawn now. A defender's name is over his head until the ball is thrown, so that it doesn't hide the men
+    /// he faces at the line. If the user's man is off the screen, his name waits at the edge, so that he can be found.
     /// </summary>
     static void MoveName(PlayerStatusManager status, Element name, Element pointer) {
         bool isSeen = false;
@@ -81,7 +81,7 @@ public partial class MatchUIManager {
         bool isAhead = lens.ToScreen(feet + new Vector3(0, waist, 0), out var at);
         bool isLeft = isAhead ? at.X < 0 : Vector3.Dot(feet - lens.Eye, lens.Right) < 0, isRight = isAhead ? at.X > Theme.Screen.X : !isLeft;
         bool isBelow = isAhead && at.Y > Theme.Screen.Y;
-        // A man behind the camera has his name at the bottom, on his side.
+        // The name of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) name.Position = new(isLeft ? least.X : most.X, most.Y);
         pointer.IsShown = isLeft || isRight || isBelow;
         if (pointer.IsShown) {
@@ -90,7 +90,7 @@ public partial class MatchUIManager {
             (pointer.Icon, pointer.Position) = isLeft ? (Icon.Left, new Vector2(-pointerSide, middle)) : isRight ? (Icon.Right, new(name.Size.X, middle))
                 : (Icon.Down, new((name.Size.X - pointerSide) / 2, name.Size.Y));
         }
-        // A man far up the field keeps his name at his feet, even above that limit.
+        // A man far up the field keeps his name at his feet, even beside the score clock.
         else least.Y = MathF.Min(least.Y, name.Position.Y);
         name.Position = Vector2.Clamp(name.Position, least, most);
     }

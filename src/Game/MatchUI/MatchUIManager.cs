@@ -10,7 +10,7 @@ public sealed partial class MatchUIManager : Window {
     /// <summary>Counts frames up from a called play. Users can snap or kick once it is above 0.</summary>
     public int visibleTimer { get; set; }
 
-    /// <summary>Value of the counter between two plays.</summary>
+    /// <summary>Value of <see cref="visibleTimer"/> between two plays.</summary>
     const int quietTimer = 101;
     /// <summary>Whether a play has been called, but the quarterback hasn't called the cadence yet.</summary>
     bool isCadenceDue;
@@ -31,7 +31,7 @@ public sealed partial class MatchUIManager : Window {
         playerStatusP2.mainCircle = usersSteer && PersistentData.Is2PMatch ? SecondRing : OtherRing;
     }
 
-    /// <summary>Stops in a pause, so that the quarterback stays silent.</summary>
+    /// <summary>Does nothing while the match is paused, so that the quarterback stays silent.</summary>
     protected override void Frame() {
         const int lastFrame = 98;
         if (PersistentData.inLabScene || Game.IsPlayActive || World.Current.Clock.IsPaused) return;

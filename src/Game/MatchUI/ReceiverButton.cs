@@ -5,7 +5,7 @@ public sealed class ReceiverButton {
     const float side = 40, tailSide = 20, nameTop = 38;
     /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
     static readonly string[] letters = ["A", "X", "Y", "B", "RB", "RT", "LT"];
-    /// <summary>The actions that those letters stand for.</summary>
+    /// <summary>The actions that the letters on the buttons stand for.</summary>
     public static readonly IReadOnlyList<UserAction> actions = [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2,
         UserAction.RightBumper, UserAction.RightTrigger, UserAction.LeftTrigger];
 
@@ -63,7 +63,7 @@ public sealed class ReceiverButton {
         bool isAhead = lens.ToScreen(place + new Vector3(0, overHead, 0), out var over);
         // From a low camera, the point over his head appears further to the side than his body.
         if (lens.ToScreen(place + new Vector3(0, waist, 0), out var at)) over.X = at.X;
-        // A man behind the camera has his button at the bottom, on his side.
+        // The button of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
         float nameHeight = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - side : 0;
         var middle = over - new Vector2(0, side / 2 + gap + nameHeight);

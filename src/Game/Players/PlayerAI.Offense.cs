@@ -29,6 +29,8 @@ public partial class PlayerAI {
         } else if (isEngagedInBlock) HoldBlock();
         else if (state == BallState.Kick && Game.IsPunt) {
             var landing = ball.passDestination;
+            // A lineman who held the line was not allowed to turn.
+            allowRotation = true;
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(KeepOff(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);

@@ -17,7 +17,7 @@ public sealed class CreatorTests : IDisposable {
         Assert.Equal((22, 31), (free.Min(p => p.Age), free.Max(p => p.Age)));
         Assert.Equal((21, 30), (team.Min(p => p.Age), team.Max(p => p.Age)));
 
-        // All superstars and a fifth of the others can become great: 4 of a hundred are superstars in a team, 1 in a draft.
+        // All superstars and a fifth of the other players have great potential. 4% are superstars on a team, and 1% in a draft.
         Assert.Equal(0.232f, team.Count(p => p.Potential >= 93) / (float)team.Length, 0.02f);
         Assert.Equal(0.208f, draft.Count(p => p.Potential >= 93) / (float)draft.Length, 0.02f);
         Assert.All(draft.Where(p => p.Potential < 93), p => Assert.InRange(p.Awareness, 42, 94));

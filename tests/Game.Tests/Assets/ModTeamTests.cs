@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A game whose mods folder is a player's own.</summary>
+/// <summary>Uses a mods folder of its own, as a user would fill it.</summary>
 public sealed class ModTeamTests : IDisposable {
     static readonly string[] Pictures = ["endzone.png", "large_logo.png", "small_logo.png", "tiny_logo.png", "medium_logo.png"];
 

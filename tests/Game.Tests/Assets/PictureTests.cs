@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Masks in the teams' colors, and what is done to pictures.</summary>
+/// <summary>How masks get the teams' colors, and how pictures are cut, turned and scaled.</summary>
 public class PictureTests {
     static readonly Color Red = Color.FromBytes(10, 0, 0), Green = Color.FromBytes(0, 10, 0);
     static readonly Color Blue = Color.FromBytes(0, 0, 10), White = Color.FromBytes(9, 9, 9);

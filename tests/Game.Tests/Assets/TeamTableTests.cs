@@ -8,7 +8,7 @@ public sealed class TeamTableTests : IDisposable {
     static string[] Rows(string table) =>
         World.Current.Content.Open("teams/team_3")!.Load<string>(table)!.TrimEnd('\n').Split('\n');
 
-    /// <summary>What the makers of mods do to a roster, how many players are left of 53, and what the log of a built-in team says.</summary>
+    /// <summary>What a mod does to a roster, how many of its 53 players remain, and how many warnings are logged.</summary>
     public static readonly TheoryData<string, int, int> Rosters = new() {
         { "as it is", 53, 0 },
         { "line ends of another system", 53, 0 },

@@ -15,7 +15,7 @@ public class UniformManagerTests {
         Assert.Same(Blue, other.lowerBodyRenderer.Shared().mainTexture);
         Assert.Null(stranger.lowerBodyRenderer.Shared().mainTexture);
         Assert.Null(other.upperBodyRenderer.Shared().mainTexture);
-        // Whoever asks for a material of his own leaves the others as they are.
+        // A man who gets a material of his own must not change the others.
         other.GetOriginalPantsMaterial().mainTexture = Red;
         Assert.Same(Blue, one.lowerBodyRenderer.Shared().mainTexture);
     }

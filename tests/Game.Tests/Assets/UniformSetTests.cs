@@ -55,7 +55,7 @@ public class UniformSetTests {
         Assert.Contains(World.Current.Log.Lines, line => line.Contains("Jersey 99"));
     }
 
-    /// <summary>The window dresses men beside the game's own thread.</summary>
+    /// <summary>Reads the pixels on a second thread, as the window does.</summary>
     static Pixel[] ReadBeside(Picture piece) {
         Pixel[] pixels = [];
         Exception? failure = null;
@@ -66,7 +66,7 @@ public class UniformSetTests {
         return pixels;
     }
 
-    /// <summary>The columns of the back and of the chest that a number covers, by the places of its digits.</summary>
+    /// <summary>First columns of the number on the back and on the chest, in pixels of the jersey's picture.</summary>
     [Theory]
     [InlineData(7, 131, 46, 1)]
     [InlineData(23, 106, 21, 2)]
@@ -80,7 +80,7 @@ public class UniformSetTests {
             Assert.InRange(columns[0], left, left + 8);
             Assert.InRange(columns[^1], left + digits * 50 - 9, left + digits * 50 - 1);
         }
-        // On the chest the digits stand on their heads, so that a turn brings the back's number there.
+        // The chest is upside down in the picture: turned by half, its digits match those on the back.
         for (int i = 0; i < 104 * 50; i++)
             Assert.Equal(jersey.Pixels[(82 + i / 50) * 512 + back + i % 50], jersey.Pixels[(403 - i / 50) * 512 + chest + digits * 50 - 1 - i % 50]);
     }

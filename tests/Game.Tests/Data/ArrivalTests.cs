@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>What is handed from one record to the next arrives in the field of its name.</summary>
+/// <summary>Values that are copied from one record to another must arrive in the field of the same name.</summary>
 public sealed class ArrivalTests : IDisposable {
     readonly World game = Scenes.Headless();
     public void Dispose() => game.Dispose();
@@ -13,7 +13,7 @@ public sealed class ArrivalTests : IDisposable {
         var onField = game.Always.Add(new PlayerAI());
         player.TransferAttributes(onField, null!, new UniformConfig(), UniformAssetType.USER);
 
-        // ThrowPower is called throwingPower there.
+        // The other record calls ThrowPower throwingPower.
         static string Plain(string name) => name.Replace("ing", "").ToLowerInvariant();
         var record = OwnValues.Read(player).ToDictionary(field => Plain(field.Key), field => field.Value);
         var arrived = OwnValues.Read(onField).Where(field => record.ContainsKey(Plain(field.Key))).ToList();
@@ -37,7 +37,7 @@ public sealed class ArrivalTests : IDisposable {
         var player = OwnValues.Give(new PlayerData());
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) {
             string name = OwnValues.Read(player).First(field => field.Value == $"{player.GetAttributeByIndex(i)}").Key;
-            // KPW are letters of KickPower, in their order.
+            // Each abbreviation has letters of the name in their order, such as KPW for KickPower.
             Assert.Matches(new Regex(string.Join(".*", TeamData.attributeAbbreviations[i].ToCharArray()), RegexOptions.IgnoreCase), name);
         }
     }
@@ -57,7 +57,7 @@ public sealed class ArrivalTests : IDisposable {
             Assert.Equal(cells[column], player.GetCharacteristicByIndex(column - 1));
         }
 
-        // The staff's columns are called like the fields.
+        // Columns of the staff have the names of the fields.
         string[] headers = [.. Regex.Split(TeamAssetManager.StaffHeader, "  +").Select(header => header.Replace(" ", ""))];
         var coach = TeamAssetManager.ParseCoachingStaffCSVFile("\n" + string.Join(',', headers.Select((_, column) => $"{100 + column}")), false)[0]!;
         var filled = OwnValues.Read(coach).ToDictionary(field => field.Key.Replace("Name", "").ToUpperInvariant(), field => field.Value);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Invented teams, in the order of places that a new chart expects.</summary>
+/// <summary>Invented teams. Their positions are in the order that a new depth chart expects.</summary>
 static class DataTeam {
     static readonly Position[] Order = [
         Position.QB, Position.RB, Position.RB, .. Of(Position.WR, 5), Position.TE, .. Of(Position.OL, 5), .. Of(Position.DL, 4), .. Of(Position.LB, 4),
@@ -61,7 +61,7 @@ static class DataTeam {
         };
     }
 
-    /// <summary>Whose overall is the same at every usual position, near enough to be told apart by tens.</summary>
+    /// <summary>A player with about the same overall at every usual position.</summary>
     internal static PlayerData Rated(Position position, int rating) => new() {
         FirstName = "A",
         LastName = "B",

@@ -32,7 +32,7 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Null(chart.GetStarter(StartingPosition.KR));
         Assert.Equal(0, chart.GetPlayerIndexOfStarter(StartingPosition.PR));
 
-        // The right end of the team's own front.
+        // The right end of the team's own front, with four linemen or three.
         Assert.True(chart.IsPlayerAStarter(17));
         Assert.False(chart.IsPlayerAStarter(21));
         var three = DataTeam.Make(new Dice(1), "Three Four").TeamDepthChart;
@@ -65,12 +65,12 @@ public sealed class DepthChartTests : IDisposable {
         var starters = new[] { chart.GetStartingLT(), chart.GetStartingRT(), chart.GetStartingC(), chart.GetStartingLG(), chart.GetStartingRG() };
         Assert.Equal([80, 75, 75, 70, 65], starters.Select(player => player!.Blocking));
 
-        // A man for everything: without a healthy quarterback the best of those who start nowhere throws.
+        // With no healthy quarterback left, the best man who starts nowhere else takes his place.
         foreach (int slot in Enumerable.Range(0, 53)) if (team.GetPlayer(slot) is { PlayerPosition: Position.QB } qb) qb.CurrentInjury = Hurt();
         chart.SetBestStartersForPosition(Position.QB);
         Assert.NotEqual(Position.QB, chart.GetStartingQB()!.PlayerPosition);
 
-        // The best returner of all keeps his place in the defense.
+        // The best returner is a starter on defense, and stays one.
         team.GetPlayer(22)!.Speed = team.GetPlayer(22)!.Awareness = 500;
         chart.SetBestStartersForPosition(Position.KR);
         Assert.Equal((22, 22), (chart.GetStartingKickReturnerIndex(), chart.GetStartingLCBIndex()));
@@ -82,7 +82,7 @@ public sealed class DepthChartTests : IDisposable {
         var team = DataTeam.Make(new Dice(3));
         var chart = team.TeamDepthChart;
         var (kicks, punts) = (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex());
-        // Each loses his starting place, comes in for somebody, and rests.
+        // Both returners lose their places as starters, fill in for others, and rest.
         chart.SubstitutePlayers(kicks, 40, false, null);
         chart.SubstitutePlayers(41, punts, false, null);
         chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(punts, []);
@@ -119,7 +119,7 @@ public sealed class DepthChartTests : IDisposable {
     public void TheNextMovesUp() {
         var team = DataTeam.Make(new Dice(4));
         var chart = team.TeamDepthChart;
-        // The receivers by their places, best first; 34 and 46 wait on the bench.
+        // Receivers in the order of their places, best first. 34 and 46 are on the bench.
         int[] receivers = [3, 4, 5, 6, 7, 34, 46];
         for (int i = 0; i < receivers.Length; i++) team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
         chart.SubInNextPlayerOnDepthChartForThisStarter(3);
@@ -130,12 +130,12 @@ public sealed class DepthChartTests : IDisposable {
         chart.ReturnToStartingPosition(3, StartingPosition.WRX);
         Assert.Equal([3, 4, 5, 6, 7], Receivers());
 
-        // A man who only blocks for the returners is replaced from the bench, whatever he plays.
+        // A man who only blocks for the returners is replaced from the bench, whatever his position.
         team.SetPlayer(49, DataTeam.Rated(Position.WR, 20));
         chart.SubInNextPlayerOnDepthChartForThisStarter(49);
         Assert.Equal([3, 4, 5, 6, 7], Receivers());
 
-        // The tired man comes back to his place.
+        // The tired man gets his place back.
         int tight = chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(8, [new(8, StartingPosition.TE)]);
         Assert.Equal((tight, Position.TE), (chart.GetStartingTEIndex(), team.GetPlayer(tight)!.PlayerPosition));
         chart.ReturnToStartingPosition(8, StartingPosition.TE);

@@ -48,7 +48,7 @@ public sealed class FranchiseRecordTests : IDisposable {
     }
 }
 
-/// <summary>Two records with equal values whose references meet in the same places.</summary>
+/// <summary>Checks that two records hold equal values, and that references lead to the same places in both.</summary>
 static class SameGraph {
     internal static void Check(object first, object second) {
         var pairs = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);

@@ -39,7 +39,7 @@ public sealed class FranchiseSaveTests : IDisposable {
 
         var team = manager.franchiseData.GetTeamData(1);
         Assert.Equal(before, Graph.Write(team));
-        // The chart looks at the team's own roster, not at a copy.
+        // The depth chart must use the team's own roster, not a copy.
         var signed = DataTeam.Player(Position.QB, game.Dice);
         team.SetPlayer(30, signed);
         Assert.Same(signed, team.TeamDepthChart.GetStartingQB());
@@ -79,7 +79,7 @@ public sealed class FranchiseSaveTests : IDisposable {
         PersistentData.saveSlot = "0";
         Assert.True(manager.SaveFranchiseData());
 
-        // A franchise that was just founded has no file yet.
+        // A new franchise has no file yet.
         PersistentData.saveSlot = "1";
         var founded = manager.franchiseData;
         Assert.True(manager.LoadFranchiseData());
@@ -100,7 +100,7 @@ public sealed class FranchiseSaveTests : IDisposable {
         var manager = SavedGameManager.self;
         string path = Path.Combine(folder, "Team_Data", "TeamData4.dat");
         var team = Team(game, 4);
-        // What a whole team has and the invented one lacks would be mended each time.
+        // Fills what the invented team lacks. Otherwise loading would do it, and the bytes would differ.
         team.Mend();
         byte[] before = Graph.Write(team);
         Assert.True(manager.SaveTeamData(team));

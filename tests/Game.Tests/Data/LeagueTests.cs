@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The league as a player finds it.</summary>
+/// <summary>The league as a user first finds it.</summary>
 public sealed class LeagueTests : IDisposable {
     readonly World game = Scenes.Headless();
     readonly TeamData[] teams;
@@ -34,7 +34,7 @@ public sealed class LeagueTests : IDisposable {
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>A step of one unit is worth more than a win a season: where some teams are good at everything, they alone win titles, each year anew.</summary>
+    /// <summary>One step is worth more than a win a season. If a few teams were good at everything, they would win all titles, year after year.</summary>
     [Fact]
     public void EachTeamHasSomethingToBeProudOfAndSomethingToMend() => Assert.All(teams, team => {
         int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4).Select(rating => (int)MathF.Round((rating - 72) / 5f))];

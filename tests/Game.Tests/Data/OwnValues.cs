@@ -3,11 +3,11 @@ using System.Reflection;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>Gives every field of a record a value of its own, so that a test can ask by name what arrived: exchanged fields show.</summary>
+/// <summary>Gives every field of a record a different value, so that a test notices if two fields are swapped.</summary>
 static class OwnValues {
     static FieldInfo[] Fields(object of) => of.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public);
 
-    /// <summary>A text holds the name of its field, and the numbers count up. All else stays as it is.</summary>
+    /// <summary>Texts get the name of their field, and numbers count up. Everything else stays as it is.</summary>
     internal static T Give<T>(T record) where T : notnull {
         int next = 11;
         foreach (var field in Fields(record)) {
@@ -17,7 +17,7 @@ static class OwnValues {
         return record;
     }
 
-    /// <summary>The texts and numbers of a record by the names of their fields, written out.</summary>
+    /// <summary>The record's texts and numbers, written out, by the names of their fields.</summary>
     internal static Dictionary<string, string> Read(object record) => Fields(record)
         .Where(field => field.FieldType.IsPrimitive || field.FieldType == typeof(string))
         .ToDictionary(field => field.Name, field => Convert.ToString(field.GetValue(record), CultureInfo.InvariantCulture)!);

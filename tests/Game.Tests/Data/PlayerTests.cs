@@ -107,7 +107,7 @@ public sealed class PlayerTests : IDisposable {
         Assert.Empty(game.Log.Problems);
         Assert.Equal("", passer.GetStatByIndex(48));
 
-        // Each counter has a cell of its own name, and no two share a place.
+        // Each counter has its own column with its own name.
         var row = new PlayerStats();
         var counters = typeof(PlayerStats).GetProperties().Where(property => property.PropertyType.IsByRef).ToList();
         Assert.Equal(43, counters.Count);
@@ -129,7 +129,7 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal(["TKL", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.LB));
         var back = new PlayerStats { RushAttempts = 4, RushYards = 14, Receptions = 5, ReceivingYards = 65, ReceivingTDs = 1 };
         Assert.Equal(["REC", "5", "YDS", "65", "TDS", "1"], PlayerStats.GetStatHighlights(back, Position.RB));
-        // All touchdowns count, and nobody scores five times with three catches, nor twice with one run.
+        // All touchdowns count in the total, but must fit the line: not five with three catches, nor two with one run.
         var scorer = new PlayerStats { RushAttempts = 18, RushYards = 90, RushTDs = 4, Receptions = 3, ReceivingYards = 101, ReceivingTDs = 1 };
         Assert.Equal(["RUSH", "18", "YDS", "90", "TDS", "5"], PlayerStats.GetStatHighlights(scorer, Position.RB));
         var receiver = new PlayerStats { RushAttempts = 1, RushYards = 60, RushTDs = 1, Receptions = 4, ReceivingYards = 30 };

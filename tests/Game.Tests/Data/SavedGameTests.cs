@@ -27,7 +27,7 @@ public sealed class SavedGameTests : IDisposable {
         var settings = SavedGameManager.self.gameSettings;
         Assert.Equal((1.1f, "v4.1", new DateTime(2026, 9, 6, 12, 0, 0)), (settings.GlobalTimeScale, settings.gameVersion, settings.timeStamp));
         Assert.Equal(1.1f, PersistentData.globalTimeScale);
-        // Stored, but these answers are fixed.
+        // Both settings are in the file, but the game always uses these values.
         Assert.True(!settings.UseModAssets && settings.IsFullscreenMode);
         Assert.Equal(3, SavedGameManager.self.exhibitionSettings.WindIndex);
         SavedGameManager.self.LoadAchievements();
@@ -179,7 +179,7 @@ public sealed class SavedGameTests : IDisposable {
         Assert.Equal([.. Enumerable.Range(0, 37), 39], TeamAssetManager.SelectableTeams());
         Assert.Equal(38, TeamAssetManager.GetTotalNumberOfTeams());
         Assert.NotSame(deleted, TeamDataCache.GetTeam(37));
-        // A gap makes no mod team of those above it.
+        // A missing team must not turn those above it into mod teams.
         Assert.Equal((TeamAssetType.RESOURCES, TeamAssetType.MODS), (TeamAssetManager.GetTeamAssetType(39), TeamAssetManager.GetTeamAssetType(40)));
     }
 
@@ -194,7 +194,7 @@ public sealed class SavedGameTests : IDisposable {
             Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
-    /// <summary>Else a field that a later version adds would be null in every file that is older, whatever its first value is.</summary>
+    /// <summary>Otherwise a field that a later version adds would be null in every older file, instead of having its default.</summary>
     [Fact]
     public void EachSavedClassCanBeMadeWithItsFirstValues() {
         var (found, waiting) = (new HashSet<Type>(), new Stack<Type>(typeof(SavedGameData).Assembly.GetTypes().Where(type =>

@@ -6,7 +6,7 @@ public sealed class TeamTests : IDisposable {
 
     [Fact]
     public void RatingsAndGradesRoundHalvesToEven() {
-        // Each group has one rating throughout.
+        // All players of a position get the same rating.
         var team = DataTeam.Make(new Dice(1));
         for (int slot = 0; slot < 53; slot++) {
             var player = team.GetPlayer(slot)!;
@@ -35,7 +35,7 @@ public sealed class TeamTests : IDisposable {
         Assert.True(team.IsPlayerBetterThanAnExistingStarter(DataTeam.Rated(Position.OL, 40)));
         foreach (int slot in (int[])[28, 51]) team.MainRoster.RemovePlayerFromRoster(slot);
         Assert.Equal("K", team.FindTeamPositionNeeds());
-        // The draft guide asks for three men whom the team could replace, and gets three.
+        // The draft guide names three different men to replace, so the second search leaves out the first man.
         Assert.NotEqual(12, team.FindWorstStarter([12]));
     }
 
@@ -53,7 +53,7 @@ public sealed class TeamTests : IDisposable {
         Assert.Equal((Position.QB, Position.None), (roster.FindMostNeededBackupPosition(), roster.FindAnyMissingPositionsOnRoster()));
         foreach (int kicker in (int[])[45, 46]) roster.RemovePlayerFromRoster(kicker);
         Assert.Equal(Position.K, roster.FindAnyMissingPositionsOnRoster());
-        // The punters are the best of those who are left at kicking.
+        // With the kickers gone, the punters are the best kickers left.
         foreach (int punter in (int[])[47, 48]) roster.GetPlayer(punter)!.KickAccuracy = 99;
         Assert.Equal(48, roster.FindBestPlayerAtPosition(Position.K, null));
         Assert.Equal(0, roster.FindWorstPlayer(100, null));
@@ -61,7 +61,7 @@ public sealed class TeamTests : IDisposable {
         var prospects = new RosterData([DataTeam.Rated(Position.K, 90), DataTeam.Rated(Position.K, 60), DataTeam.Rated(Position.K, 70)], RosterType.Draft);
         (prospects.GetPlayer(0)!.RoundDrafted, prospects.GetPlayer(0)!.EstimatedOverall, prospects.GetPlayer(1)!.EstimatedOverall) = (1, 90, 80);
         Assert.Equal(1, prospects.FindBestPlayer(null));
-        // No punter is there: another may try, but nobody who has a team.
+        // There is no punter: another player can fill in, but not one who already has a team.
         Assert.Equal(2, prospects.FindBestPlayerAtPosition(Position.P, null));
         Assert.Equal(-1, new RosterData(0).FindBestPlayerAtPosition(Position.K, null));
     }

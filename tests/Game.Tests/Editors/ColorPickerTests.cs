@@ -34,7 +34,7 @@ public class ColorPickerTests {
         game.Tap(0, Keys.Down);
         game.Tap(0, 'e');
         Assert.Equal((234, 138, 0), Mixed);
-        // The pointer drags a bar, and a click beside it accepts nothing.
+        // The pointer can drag a bar, and a click next to it accepts nothing.
         game.Click(Picker.blue_Bar);
         Assert.Equal(128, Picker.blue);
         game.Input.MovePointer(Picker.blue_GO.ToScreen(new(40, 28)));

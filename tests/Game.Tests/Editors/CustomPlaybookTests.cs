@@ -10,7 +10,7 @@ public class CustomPlaybookTests {
 
     static CustomPlaybook Read(string text) => new([.. AssetManager.ReadPairs(text.Split('\n'))]);
 
-    /// <summary>The formations between those that every playbook has.</summary>
+    /// <summary><c>expected</c> leaves out the formations that every playbook has.</summary>
     [Theory]
     [InlineData(Offense + "Formation1=SH00", "shotgunPlays_Normal")]
     [InlineData(Offense + "Formation1=SH00 ,SH01\r\n", "shotgunPlays_Normal", "shotgunPlays_NormalYFlex")]

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 public class EveryEditorTests {
-    /// <summary>Somebody who presses whatever he sees, in each editor that paints something.</summary>
+    /// <summary>Presses whatever is on screen, in each editor that paints something.</summary>
     [Fact]
     public void WhoTriesEverythingFindsWholeTextsAndItsWayBack() => Many.Run(Enumerable.Range(1, 12), seed => {
         using var game = Suites.Open();

@@ -2,9 +2,9 @@ using System.Reflection;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>Players hand their teams on as files, and not every file is whole.</summary>
+/// <summary>Users share their teams as files, and some of these files are damaged or incomplete.</summary>
 public class ForeignTeamTests {
-    const string Told = "had faults";
+    const string LoggedWords = "had faults";
 
     static TeamData Create(int index) {
         var team = new TeamData();
@@ -12,7 +12,7 @@ public class ForeignTeamTests {
         return team;
     }
 
-    /// <summary>Saves the team, and reads it again as if it had come from elsewhere.</summary>
+    /// <summary>Saves the team, and loads it like a file from somebody else.</summary>
     static TeamData Read(TeamData team) {
         Assert.True(SavedGameManager.self.SaveTeamData(team));
         return SavedGameManager.self.LoadTeamData(team.TeamIndex);
@@ -23,7 +23,7 @@ public class ForeignTeamTests {
         using var game = Scenes.Headless();
         for (int i = 0; i < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; i++) Read(new(i));
         for (int i = 36; i < 40; i++) Read(Create(i));
-        Assert.DoesNotContain(game.Log.Lines, line => line.Contains(Told));
+        Assert.DoesNotContain(game.Log.Lines, line => line.Contains(LoggedWords));
     }
 
     [Fact]
@@ -44,13 +44,13 @@ public class ForeignTeamTests {
         var held = read.MainRoster.GetPlayer(4)!;
         Assert.Equal((99, 1, 18, ""), (held.Speed, held.Number, held.Age, held.FirstName));
         Assert.InRange(read.GetTeamRating_DEF(), 1, 99);
-        Assert.Single(game.Log.Lines, line => line.Contains(Told));
-        // The file is as it was until the player changes something.
+        Assert.Single(game.Log.Lines, line => line.Contains(LoggedWords));
+        // Loading must not change the file: only the user's own changes do.
         SavedGameManager.self.LoadTeamData(36);
         Assert.Equal(file, File.ReadAllBytes(path));
     }
 
-    /// <summary>Each field of a team's objects that holds another one, and all who have something there.</summary>
+    /// <summary>Each field that holds another object, with all objects in which it is set.</summary>
     static ILookup<FieldInfo, object> PartsOf(TeamData team) {
         var parts = new List<(FieldInfo Field, object Owner)>();
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
@@ -71,7 +71,7 @@ public class ForeignTeamTests {
         }
     }
 
-    /// <summary>A valid file can lack anything, also the team itself. Whoever has it in his folder still gets into his exhibitions and to his teams.</summary>
+    /// <summary>A valid file can lack anything, even the team itself. The user must still get into exhibitions and his list of teams.</summary>
     [Fact]
     public void WhateverAFileLacksIsThereAgainWhenItIsRead() {
         using var game = Scenes.Headless();
@@ -82,7 +82,7 @@ public class ForeignTeamTests {
             part.Key.SetValue(PartsOf(team)[part.Key].First(), null);
             Write(team);
             var read = SavedGameManager.self.LoadTeamData(36);
-            // Uniforms are looked through when they are put on.
+            // Missing parts of uniforms are filled in only when they are used.
             UniformAssetManager.GetUniformSet(read);
             Assert.True(PartsOf(read)[part.Key].Count() == part.Count(), $"{part.Key.DeclaringType}.{part.Key.Name}");
         }

@@ -20,7 +20,7 @@ public sealed class LogoEditorTests : IDisposable {
     static IEnumerable<string> TextsOf(Element element) =>
         !element.IsShown || element.Alpha == 0 ? [] : element.Children.SelectMany(TextsOf).Prepend(element.Text);
 
-    /// <summary>Art that others draw for the game's masks: an area in any other color would be painted wrongly.</summary>
+    /// <summary>A mask has one color for each area. Any other color in it would be painted wrong.</summary>
     [Fact]
     public void EveryMaskHasNothingButItsAreas() {
         string[] folders = ["custom_helmets", "custom_jerseys", "custom_pants", "custom_endzones",
@@ -34,7 +34,7 @@ public sealed class LogoEditorTests : IDisposable {
             Assert.All(masks.AsParallel().Select(mask => mask.Pixels.Distinct().Where(pixel => pixel.A > 0).Except(
                 [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255)]).Count()), others => Assert.Equal(0, others));
             if (!folder.StartsWith("custom_logos", StringComparison.Ordinal)) continue;
-            // What is chosen has to be what one gets.
+            // Each choice in the list must have a mask of the same name.
             var choices = game.Content.Open(folder.Replace("custom_logos", "logo_choices"))!.LoadAll<Picture>();
             Assert.Equal(masks.Select(mask => mask.Name), choices.Select(choice => choice.Name));
         }
@@ -65,7 +65,7 @@ public sealed class LogoEditorTests : IDisposable {
         Team.SetCustomColorScheme(new(0.2f, 0.4f, 0.6f), new(0.8f, 0.6f, 0.2f), new(0.1f, 0.1f, 0.3f));
         Editor.SetLogoCategory(1);
         var shown = Editor.customLogoItems[1].GetButton().Children.First(child => child.Picture is not null).Picture!;
-        // Most of a logo is no edge.
+        // The four most frequent colors are those of the areas. All others are blends at their edges.
         var offered = shown.Pixels.Where(pixel => pixel.A == 255).CountBy(pixel => pixel).OrderByDescending(color => color.Value).Take(4);
         Editor.SelectLogo(1);
         Editor.AcceptChanges();

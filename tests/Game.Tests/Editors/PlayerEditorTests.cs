@@ -36,7 +36,7 @@ public class PlayerEditorTests {
             Assert.Equal(expected, item == 2 ? player.Number : player.Weight);
         }
         Assert.Equal("OTTO", player.FirstName);
-        // From the weight by way of the visor up to the position.
+        // Goes from the weight to the visor, and back up to the position.
         player.Visor = 0;
         game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Left);
@@ -65,7 +65,7 @@ public class PlayerEditorTests {
         Assert.Contains(Editor.activePlayer, Team.MainRoster.GetPlayers());
     }
 
-    /// <summary>Whoever stands in the line-up plays, whatever position he has on paper.</summary>
+    /// <summary>Any man in the line-up can play, whatever position he is listed at.</summary>
     [Theory, InlineData(Position.QB), InlineData(Position.OL), InlineData(Position.K)]
     public void ATeamWithoutAPositionPlaysAndLeadsACareer(Position missing) {
         using var game = Scenes.Headless();
@@ -98,7 +98,7 @@ public class PlayerEditorTests {
         int[] before = [.. PlayerAttributeLine.All.Select(rating => rating.Of(player))];
         (player.ThrowAccuracy, player.ThrowPower, player.Awareness, player.Speed) = (0, 0, 0, 98);
         game.Do(Editor.editRatings_Btn);
-        // Looking at him changes nothing.
+        // Opening the ratings changes nothing.
         Assert.Equal((0, false), (player.Awareness, TeamSuiteManager.wereChangesMadeToSelectedTeam));
         game.Tap(0, Keys.Right, 3);
         Assert.Equal(99, player.Speed);
@@ -127,7 +127,7 @@ public class PlayerEditorTests {
         game.Back();
         Assert.NotEqual(before, NamesOf(SavedGameManager.self.LoadTeamData(5)));
 
-        // Another day.
+        // The user comes back later.
         game.OpenSuite();
         game.ChooseTeam(5);
         Suite.Select_EditRoster();

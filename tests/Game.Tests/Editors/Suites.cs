@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a player does in the team suite.</summary>
+/// <summary>What a user does in the team suite.</summary>
 static class Suites {
     internal static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
 
-    /// <summary>The suite as it opens from the main menu.</summary>
+    /// <summary>Opens the team suite from the main menu.</summary>
     internal static World Open(string? saves = null) {
         var game = Menus.Open(saves);
         game.OpenSuite();
@@ -18,7 +18,7 @@ static class Suites {
         game.Do(menu.teamSuite_Btn);
     }
 
-    /// <summary>Founds a career, saves it, and opens the suite from its settings.</summary>
+    /// <summary>Starts a franchise, saves it, and opens the team suite from its settings.</summary>
     internal static void OpenSuiteOfCareer(this World game) {
         var franchise = FranchiseManager.self;
         (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
@@ -30,7 +30,7 @@ static class Suites {
         game.Do(franchise.franchiseTabsManager.settingsManager.editTeams_Btn);
     }
 
-    /// <summary>Presses something, and waits until what comes of it has come to rest.</summary>
+    /// <summary>Presses a button, and waits until everything has come to rest.</summary>
     internal static void Do(this World game, Element button) {
         button.Press();
         game.RunFor(0.3);

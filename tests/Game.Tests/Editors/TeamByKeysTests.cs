@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Somebody makes a team with keys alone. Next time it plays, and leads a career.</summary>
+/// <summary>Makes a team with nothing but keys. After a restart it plays a match, and starts a franchise.</summary>
 public sealed class TeamByKeysTests : ReopenedGame {
     static TitleScreenManager Title => TitleScreenManager.instance;
     static TeamSuiteManager Suite => Suites.Suite;
@@ -9,10 +9,10 @@ public sealed class TeamByKeysTests : ReopenedGame {
         foreach (int key in keys) game.Tap(0, key);
     }
 
-    /// <summary>The editor that was open last: there the dashboard goes on.</summary>
+    /// <summary>The editor that was opened last, where the dashboard has its focus.</summary>
     (int Down, int Right) last;
 
-    /// <summary>Opens the editor that stands so far down and to the right on the dashboard.</summary>
+    /// <summary>Opens the editor in this row and column of the dashboard.</summary>
     void Edit(int down, int right) {
         Assert.True(Suite.IsDashboardVisible());
         (last, down, right) = ((down, right), down - last.Down, right - last.Right);
@@ -45,20 +45,20 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Press(Keys.Down);
         Type("prb");
         Press(Keys.Escape);
-        // The second scheme of the first league.
+        // The second color scheme of the first league
         Edit(0, 1);
         Press(Keys.Down, Keys.Down, Keys.Down, Keys.Return, Keys.Right, Keys.Return, Keys.Escape);
-        // The second mascot in the team's colors.
+        // The second mascot, in the team's colors
         Edit(1, 0);
         Press('2', Keys.Right, Keys.Return, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Return);
-        // Another jersey for away matches, under the name that careers look for.
+        // Another jersey for away games, under the name that franchises look for
         Edit(1, 1);
         Press(Keys.Right, Keys.Down, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Escape, Keys.Down, Keys.Down, Keys.Down);
         Type("away");
         Press(Keys.Left, Keys.Return, Keys.Escape);
         Edit(2, 1);
         Press(Keys.Right, Keys.Down, Keys.Right, Keys.Escape);
-        // A quarterback with another name, and a little faster.
+        // A quarterback with another name, who is a little faster
         Edit(2, 0);
         Press(Keys.Return, Keys.Return);
         Type("anne");

@@ -17,7 +17,7 @@ public class TeamSuiteTests {
         game.Back();
         game.OpenSuite();
         game.Do(Suite.editExistingTeam_Btn);
-        // It begins at the team that was edited last.
+        // The list opens at the team that was edited last.
         Assert.Equal(4, Suite.pageIndex);
         Assert.Equal([32, 33, 34, 35, 36, 37], Listed);
         Assert.Same(Suite.teamSelectItems[5].GetButton(), game.Focus);
@@ -51,7 +51,7 @@ public class TeamSuiteTests {
         var editor = Suite.teamDetailsEditor;
         string city = Suite.selectedTeamData!.GetCity();
         game.Do(editor.name_Btn);
-        // Nothing and blanks are no name, and who goes back changes nothing.
+        // An empty name or one of blanks isn't accepted, and going back changes nothing.
         game.Tap(0, Keys.Return);
         game.Enter("  ");
         Assert.True(OnScreenKeyboard.instance.IsOpen);
@@ -64,7 +64,7 @@ public class TeamSuiteTests {
         Assert.Equal($"{city} COMETS", SavedGameManager.self.LoadTeamData(13).GetFullDisplayName(), ignoreCase: true);
     }
 
-    /// <summary>Presses on a controller, one after the other.</summary>
+    /// <summary>Presses buttons on a controller, one after the other.</summary>
     static void Pad(World game, params ReadOnlySpan<int> buttons) {
         foreach (int button in buttons) game.Tap(1, button);
     }
@@ -80,14 +80,14 @@ public class TeamSuiteTests {
         Assert.Equal((true, 13), (Suite.IsDashboardVisible(), Suite.selectedTeamData!.TeamIndex));
         var team = Suite.selectedTeamData;
 
-        // A name from the keys on the screen.
+        // Types a name with the keys on the screen.
         Pad(game, Pads.South, Pads.Down, Pads.South, Pads.South, Pads.Left, Pads.South);
         Assert.Equal("GF", OnScreenKeyboard.instance.inputText_Txt.Text);
         game.Focus = OnScreenKeyboard.instance.accept_Btn;
         Pad(game, Pads.South, Pads.East);
         Assert.Equal("GF", team.GetName());
 
-        // A color ten steps at a time, and a scheme of another league.
+        // Changes a color in steps of ten, and then picks a scheme of another league.
         Pad(game, Pads.Right, Pads.South);
         float red = team.GetPrimaryColor().R;
         Pad(game, Pads.South, Pads.RightBumper, Pads.South);
@@ -95,14 +95,14 @@ public class TeamSuiteTests {
         Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper, Pads.South, Pads.East);
         Assert.Equal(ColorLeague.LoadAll()[1].Schemes[8].Primary, team.GetPrimaryColor());
 
-        // A man's rating. The dashboard goes on where it was left.
+        // Lowers a man's speed. The dashboard still has its focus where it was left.
         Pad(game, Pads.Left, Pads.Down, Pads.Down, Pads.South, Pads.RightBumper);
         var player = Suite.playerEditor.activePlayer!;
         int speed = player.Speed;
         Pad(game, Pads.Right, Pads.Down, Pads.South, Pads.Left, Pads.East, Pads.East);
         Assert.Equal((Position.RB, speed - 1), (player.PlayerPosition, player.Speed));
 
-        // A page of the tendencies, and a playbook.
+        // Opens a page of the tendencies, and then a playbook.
         Pad(game, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper);
         Assert.Equal("2ndAndShort_", Suite.playSelectionEditor.BuildKey());
         Pad(game, Pads.East, Pads.Right, Pads.South);

@@ -17,7 +17,7 @@ public sealed class UniformEditorTests : IDisposable {
         game.RunFor(0.5);
     }
 
-    /// <summary>What a player does: a moment passes after each press.</summary>
+    /// <summary>Presses buttons as a user would, with a moment after each.</summary>
     void Press(params ReadOnlySpan<Element> buttons) {
         foreach (var button in buttons) {
             button.Press();
@@ -25,7 +25,7 @@ public sealed class UniformEditorTests : IDisposable {
         }
     }
 
-    /// <summary>Saves what is put together, by typing its name.</summary>
+    /// <summary>Types a name, and saves the uniform under it.</summary>
     void SaveAs(string name) {
         Press(Editor.saveUniform_Btn);
         game.Enter(name);
@@ -56,7 +56,7 @@ public sealed class UniformEditorTests : IDisposable {
         foreach (var field in typeof(UniformConfig).GetFields().Where(field => field.Name.Contains("Color")))
             field.SetValue(uniform, $"{next += 3}, {next + 1}, {next + 2}");
         string before = uniform.ToText();
-        // What has no value yet is written as N.
+        // N would stand for a color without a value.
         Assert.DoesNotContain("=N", before);
         TeamDataCache.GetTeam(13).AddUniform(uniform);
 
@@ -78,7 +78,7 @@ public sealed class UniformEditorTests : IDisposable {
         Press(Editor.editUniform_Btn, Editor.editJersey_Btn);
         game.Tap(0, Keys.Right, times: 3);
         Assert.Equal("Jersey 03 (5/22)", Shown("Style"));
-        // A jersey of all teams takes any color, one of the team's own keeps its colors.
+        // Shared jerseys take any color, but a team's own pieces keep theirs.
         Press(Editor.jersey_CG.Children.First(child => child.Name == "Color 1"), OnScreenColorSelector.instance.gray_Btn);
         game.Tap(0, Keys.Escape);
         Press(Editor.editHelmet_Btn, Editor.helmet_CG.Children.First(child => child.Name == "Color 1"));

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Players may give a team names as long as the keyboard takes. They are seen in every window of the game.</summary>
+/// <summary>Gives every team the longest names that the keyboard allows, and looks for broken texts in every window.</summary>
 public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<WideNamesTests.Teams> {
-    /// <summary>All teams under such names.</summary>
+    /// <summary>All teams, with these names.</summary>
     public sealed class Teams : IDisposable {
         internal string Folder { get; } = Directory.CreateTempSubdirectory("orvo-wide-").FullName;
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Careers that live by themselves, with everything checked after each step.</summary>
+/// <summary>Simulated careers, with everything checked after each step.</summary>
 public class CareerTests {
     [Theory]
     [InlineData(true), InlineData(false)]
@@ -15,7 +15,7 @@ public class CareerTests {
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>Nothing that matters is kept anywhere but in the record.</summary>
+    /// <summary>Whatever a career needs must be in its file.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void ACareerThatIsSavedAndLoadedGoesOnTheSame(bool tiers) {
@@ -38,14 +38,14 @@ public class CareerTests {
                 }
                 FranchiseWorld.PassSpring();
             }
-            // The file notes when it was written.
+            // The file holds the time of saving, which would differ.
             var league = FranchiseManager.self.franchiseData;
             league.Stamp(game.Host.Now());
             return Graph.Write(league);
         }
     }
 
-    /// <summary>Checks that stay silent are worth nothing.</summary>
+    /// <summary>Breaks things on purpose: the checks must report each of them.</summary>
     [Fact]
     public void ChecksSeeWhatIsWrong() {
         Assert.Contains("in the season and", FaultsOf(() => Team(0).AddPlayerStatsFromGame()));

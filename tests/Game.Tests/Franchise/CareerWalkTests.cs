@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A player who tries everything in his career: he presses what he can see, and sometimes goes back.</summary>
+/// <summary>A user tries everything in his franchise: he presses whatever he sees, and sometimes goes back.</summary>
 public class CareerWalkTests {
     const int Steps = 300;
 
@@ -22,7 +22,7 @@ public class CareerWalkTests {
         for (int step = 0; step < Steps; step++) {
             game.TryAnything(chance, 6, way);
             if (FranchiseManager.self.franchiseTabsManager is { IsOpen: true } hub && MenuStack.self.Uppermost == hub) LookAt(hub);
-            // Who has left his career comes back.
+            // If he has left the franchise, he comes back.
             if (TitleScreenManager.instance.mainMenu.IsOpen) {
                 way.Add("left");
                 TitleScreenManager.instance.mainMenu.HideWindow();
@@ -31,7 +31,7 @@ public class CareerWalkTests {
             }
         }
 
-        // What has changed is written or will be, and the cards tell of it.
+        // Every change is saved or marked for saving, and the cards show it.
         void LookAt(FranchiseTabsManager hub) {
             var franchise = FranchiseManager.self;
             if (!franchise.saveOnExitNeeded) {

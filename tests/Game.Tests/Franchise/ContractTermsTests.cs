@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class ContractTermsTests {
     [Theory]
-    // Of 2,000,000 he can do without a tenth, if the years suit him; with all of it they don't matter.
+    // He accepts 10% less than the 2,000,000 he wants if the contract has the right length. At the full salary any length will do.
     [InlineData(2_000_000, 1_800_000, 6, 0.1f, null)]
     [InlineData(2_000_000, 1_800_000, 7, 0.1f, " or a shorter contract")]
     [InlineData(2_000_000, 1_800_000, 1, 0.1f, " or a longer contract")]
@@ -11,7 +11,7 @@ public class ContractTermsTests {
     [InlineData(5_000_000, 4_400_000, 4, 0.1f, "")]
     [InlineData(3_000_000, 2_850_000, 4, 0.05f, null)]
     [InlineData(3_000_000, 2_800_000, 4, 0.05f, "")]
-    // Nobody minds the last hundred thousand.
+    // A difference of 100,000 never matters.
     [InlineData(600_000, 500_000, 4, 0.05f, null)]
     public void PlayersTakeWhatIsNearEnough(int wanted, int offered, int years, float tolerance, string? objection) =>
         Assert.Equal(objection, new ContractTerms(offered, years).Objection(new(wanted, 4), tolerance));
@@ -23,7 +23,7 @@ public class ContractTermsTests {
     public void AReleaseRefundsThisYearAndPaysOutTheNext(int salary, int years, int refund, int payout) {
         var buyout = Buyout.Of(new PlayerData { Salary = salary, YearsRemainingOnContract = years });
         Assert.Equal(new Buyout(refund, payout), buyout);
-        // A team in debt can always let go whoever costs it nothing.
+        // A team in debt can still release players, as long as that costs nothing.
         Assert.Equal(buyout.Net >= 0, buyout.IsCoveredBy(-1));
         Assert.True(buyout.IsCoveredBy(1_000_000) && !new Buyout(0, 1).IsCoveredBy(0));
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Finances, injuries, progressions and retirements as a player sees them.</summary>
+/// <summary>Finances, injuries, progressions and retirements, as the user sees them.</summary>
 public class DevelopmentWindowTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The draft by its rules.</summary>
+/// <summary>The rules of the draft.</summary>
 public class DraftTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -36,12 +36,12 @@ public class DraftTests {
                 var player = DraftClass.GetPlayer(League.draftPicks[pick, round])!;
                 Assert.Equal(round + 1, player.RoundDrafted);
                 if (team == League.UserTeamIndex) continue;
-                // Those of later rounds may have sent him away again.
+                // A later pick may have taken his place on the roster.
                 if (Franchise.GetTeamData(team).GetPlayer(player.IndexOnTeam) == player) Assert.True(player.YearsRemainingOnContract > 0);
                 if (round < 5) Assert.False(player.PlayerPosition is Position.K or Position.P);
             }
         }
-        // From then on some are taken, and nobody hurries.
+        // Teams draft kickers and punters only from the sixth round on, and without a rush.
         Assert.InRange(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
             .Count(pick => DraftClass.GetPlayer(League.draftPicks[pick, 5])!.PlayerPosition is Position.K or Position.P), 1, 12);
         Assert.All(League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex),
@@ -58,7 +58,7 @@ public class DraftTests {
         int[] Holders(int round) => [.. Enumerable.Range(0, 36).Select(pick => League.draftOrder[pick, round])];
         Assert.Equal((lowest[^1], best[0]), (Holders(0)[0], Holders(0)[35]));
 
-        // The first and the last of the round exchange their picks, and another gives his away.
+        // The first and the last team swap picks, and another one trades its pick away.
         void Trade(int from, int to, int round) =>
             League.tradedDraftPicksYear1[Franchise.GetTeamIndexInLeague(from), round] = Franchise.GetTeamIndexInLeague(to);
         Trade(lowest[^1], best[0], 1);
@@ -69,7 +69,7 @@ public class DraftTests {
         Assert.DoesNotContain(lowest[^2], Holders(1));
         Assert.Equal(lowest[^2], Holders(2)[1]);
 
-        // Once it has begun nobody begins it anew.
+        // A draft that has begun must not start over.
         DraftManager.OpenDraft();
         DraftManager.DraftForTeamsUntilUserPick();
         int drafted = League.currentPickIndexInRound;

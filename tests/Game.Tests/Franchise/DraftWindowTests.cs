@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The draft and the scouts, worked as a player does it.</summary>
+/// <summary>The draft and its scouts, as a user works with them.</summary>
 public class DraftWindowTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -19,18 +19,18 @@ public class DraftWindowTests {
         game.RunFor(0.5);
         Press(game, draft.startDraft_Btn);
         Assert.True(League.draftStarted);
-        // The second team thinks only two seconds.
+        // At this speed, a team takes only two seconds for its pick.
         for (int i = 0; i < 2; i++) Press(game, draft.speed_Btn);
         game.RunFor(14);
         Assert.Equal(1, League.currentPickIndexInRound);
         Franchise.saveOnExitNeeded = false;
         game.RunFor(2);
         Assert.Equal(2, League.currentPickIndexInRound);
-        // The game may be ended while the window is open.
+        // The game may be closed while the window is open.
         Assert.True(Franchise.saveOnExitNeeded);
         Assert.Equal("", string.Join("\n", TextFaults.Find(game.Screen)));
 
-        // Whoever closes the window finds the draft as he left it.
+        // The draft waits while its window is closed.
         MenuStack.self.GoBack();
         game.RunFor(20);
         Assert.Equal((2, false), (League.currentPickIndexInRound, draft.IsOpen));
@@ -45,7 +45,7 @@ public class DraftWindowTests {
             Press(game, draft.draft_Btn);
             Press(game, draft.confirmDraft_Btn);
             picks++;
-            // The game may end before the window closes.
+            // Each pick is saved at once, because the game may be closed before the window is.
             var written = SaveFile.Read<SGD_FranchiseData>(career)!;
             Assert.Equal((League.draftRound, League.currentPickIndexInRound), (written.draftRound, written.currentPickIndexInRound));
         }
@@ -55,12 +55,12 @@ public class DraftWindowTests {
             game.Tap(0, 'E');
         }
         MenuStack.self.GoBack();
-        // A whole draft does not wait for the next week to be written.
+        // The finished draft is saved at once, and not only with the next week.
         Assert.True(SaveFile.Read<SGD_FranchiseData>(career)!.draftCompleted);
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>However good the others are: no team plays without a kicker.</summary>
+    /// <summary>No team can play without a kicker, so he comes first, however good the other prospects are.</summary>
     [Fact]
     public void TheGuideNamesWhomTheTeamLacksAltogether() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 8);
@@ -93,7 +93,7 @@ public class DraftWindowTests {
         Assert.Contains(player, ScoutingManager.FindScoutedPlayers(ScoutingRegion.West));
         Assert.Empty(TextFaults.Find(game.Screen));
 
-        // Another position, and one twice.
+        // Chooses another position, and the same one twice.
         Press(game, scouting.changeFocus_Btn);
         game.Tap(0, Keys.Right);
         game.Tap(0, Keys.Down);

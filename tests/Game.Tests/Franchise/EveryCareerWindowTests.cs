@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Whatever the hub opens, at any time of the year: its texts are whole, the player knows where he is, and the way back leads home.</summary>
+/// <summary>Every window that the hub opens, at any time of the year: its texts fit, it has a focus, and the way back leads to the hub.</summary>
 public class EveryCareerWindowTests {
     public static TheoryData<string, bool> Times => [.. FranchiseWorld.Times.SelectMany(time => ((string, bool)[])[(time, true), (time, false)])];
 
@@ -22,7 +22,7 @@ public class EveryCareerWindowTests {
                     continue;
                 }
                 Look(card.Name);
-                // A question over the window is left first, and then the part of it that is open.
+                // Going back may first close a question, and then an open part of the window.
                 for (int i = 0; i < 3 && !hub.IsOpen; i++) {
                     MenuStack.self.GoBack();
                     game.RunFor(0.4);
@@ -39,7 +39,7 @@ public class EveryCareerWindowTests {
                 game.RunFor(0.6);
                 var menu = MenuStack.self.Uppermost!;
                 faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
-                // With keys or a controller he is somewhere, where there is anything to choose.
+                // For keys and controllers, a window with anything to choose needs a focus.
                 if (menu.FirstFocus?.WhyNot() is { } reason) faults.Add($"{tab}, {from}: {reason}");
                 if (menu.FirstFocus is null && Menus.Buttons(menu.Ground).Any(button => !button.IsAside && button.Look != Theme.ColumnTitle))
                     faults.Add($"{tab}, {from}: {menu} has no focus");

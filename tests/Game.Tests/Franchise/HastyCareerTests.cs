@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Seasons of somebody who presses too fast and too often, with the mouse alone or with keys alone. What he means happens once, and to whom he means it.
-/// Nothing else happens to his men, his coaches, his picks and his weeks.
+/// A user presses too fast and too often through whole seasons, with the mouse alone or with keys alone. Whatever he means to do happens once, and to the right
+/// man. Nothing else happens to his players, coaches, picks and weeks.
 /// </summary>
 public sealed class HastyCareerTests : IDisposable {
     const int Seasons = 3;
@@ -40,13 +40,13 @@ public sealed class HastyCareerTests : IDisposable {
         (this.hasMouse, dice) = (hasMouse, new(seed));
         for (int season = 0; season < Seasons; season++) {
             while (!Franchise.IsSeasonOver()) {
-                Means("a visit", Visit);
+                DoOnly("a visit", Visit);
                 if (dice.Next(3) == 0) Scout();
                 if (dice.Next(3) == 0) SendDownAndUp();
-                Means("a week", () => Do(Dashboard.simulateGame_Btn), weeks: 1);
+                DoOnly("a week", () => Do(Dashboard.simulateGame_Btn), weeks: 1);
                 GoHome();
             }
-            Means("a visit in spring", Visit);
+            DoOnly("a visit in spring", Visit);
             Draft();
             SignPlayers();
             FranchiseWorld.SignCoaches();
@@ -60,9 +60,9 @@ public sealed class HastyCareerTests : IDisposable {
         Assert.Empty(game.Log.Problems);
     }
 
-    // ---- his hands
+    // ---- Input
 
-    /// <summary>Does one thing, on a way across the screen, and presses up to three times more.</summary>
+    /// <summary>Moves the pointer to the element or uses the keys, presses it, and then up to three times more.</summary>
     void Do(Element element, bool isCalm = false) {
         if (hasMouse) {
             Vector2 from = game.Input.Pointer, to = element.Center;
@@ -102,7 +102,7 @@ public sealed class HastyCareerTests : IDisposable {
         Assert.Same(Hub, MenuStack.self.Uppermost);
     }
 
-    /// <summary>Opens a window from the hub, and is there.</summary>
+    /// <summary>Opens a window from the hub, and waits until it is there.</summary>
     void Open(HubTab tab, Element card) {
         Hub.ShowTab(tab);
         game.RunFor(0.4);
@@ -112,12 +112,12 @@ public sealed class HastyCareerTests : IDisposable {
 
     static Element RowOf(PlayerTable list, int line) => ((Table)list.Element.Control!).Reveal(line);
 
-    // ---- what he does
+    // ---- Actions
 
     static HashSet<PlayerData> Men => [.. Team.MainRoster.GetPlayers().Concat(Team.PracticeSquad.GetPlayers()).OfType<PlayerData>()];
 
-    /// <summary>Does something, and looks at what has become of his men, coaches and weeks.</summary>
-    static void Means(string what, Action act, int weeks = 0, PlayerData? leaves = null) {
+    /// <summary>Does something, and checks that no other player, coach or week has changed.</summary>
+    static void DoOnly(string what, Action act, int weeks = 0, PlayerData? leaves = null) {
         var men = Men;
         CoachData?[] coaches = [.. Team.CoachingStaff];
         int week = League.currentWeek;
@@ -129,7 +129,7 @@ public sealed class HastyCareerTests : IDisposable {
         Assert.True(League.currentWeek == week + weeks, $"{what}: {League.currentWeek - week} weeks went by.");
     }
 
-    /// <summary>Opens something, and presses on and on.</summary>
+    /// <summary>Opens a card of the hub, and keeps pressing.</summary>
     void Visit() {
         var tab = (HubTab)dice.Next(1, 4);
         Hub.ShowTab(tab);
@@ -148,7 +148,7 @@ public sealed class HastyCareerTests : IDisposable {
         var window = Franchise.scoutingManager;
         var known = ScoutingManager.FindScoutedPlayers(ScoutingRegion.West);
         int line = dice.Next(Math.Min(10, known.Count)), points = League.scoutingPointsAvailable[0], used = known[line].ScoutingPointsUsedOn;
-        Means("a look at a draftee", () => {
+        DoOnly("a look at a draftee", () => {
             if (hasMouse) Do(window.scoutLines.Reveal(line));
             Do(hasMouse ? window.spendPoint_Btn : window.scoutLines.Reveal(line));
         });
@@ -157,7 +157,7 @@ public sealed class HastyCareerTests : IDisposable {
         GoHome();
     }
 
-    /// <summary>A man of the bench goes to the practice squad, and comes back.</summary>
+    /// <summary>Sends a man from the bench to the practice squad, and brings him back.</summary>
     void SendDownAndUp() {
         if (Team.PracticeSquad.FindNumberOfFilledRosterSpots() == TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) return;
         Open(HubTab.Personnel, Hub.personnelManager.activeRoster_Btn);
@@ -210,7 +210,7 @@ public sealed class HastyCareerTests : IDisposable {
             string name = row.Children.First(cell => cell.Text.Contains(' ')).Text;
             Do(row);
             Assert.Equal((round, place), (League.draftRound, League.currentPickIndexInRound));
-            // Whoever pressed on may have closed the question again.
+            // The extra presses may have closed the question again.
             if (MenuStack.self.Uppermost == draft) Do(hasMouse ? draft.draft_Btn : row, isCalm: !hasMouse);
             Do(draft.confirmDraft_Btn);
             Assert.Equal(name, DraftManager.draftClass.GetPlayer(League.draftPicks[place, round])!.FullName);
@@ -218,13 +218,13 @@ public sealed class HastyCareerTests : IDisposable {
         GoHome();
     }
 
-    /// <summary>Signs all, and lets men go by name until there is room.</summary>
+    /// <summary>Signs everybody, and releases players by name until there is room.</summary>
     void SignPlayers() {
         var contracts = Franchise.playerContractsManager;
         Do(Dashboard.signPlayers_Btn, isCalm: true);
         while (true) {
             Do(contracts.signAll_Btn, isCalm: true);
-            Means("all contracts", () => Do(contracts.acceptAll_Btn, isCalm: true));
+            DoOnly("all contracts", () => Do(contracts.acceptAll_Btn, isCalm: true));
             if (contracts.IsContractSigningComplete()) break;
             Back();
             var man = Men.Where(man => man.YearsRemainingOnContract > 0).MinBy(man => man.GetOverall())!;
@@ -240,9 +240,9 @@ public sealed class HastyCareerTests : IDisposable {
             Press('e');
             game.RunFor(0.3);
         }
-        Means("a release", () => {
+        DoOnly("a release", () => {
             Do(contracts.players.Reveal(line));
-            // Whoever pressed on looks where he is.
+            // The extra presses may have led anywhere: find the way to the buyout.
             while (!contracts.buyoutPanel.Release.IsWithinReach) {
                 bool isAtContract = contracts.release_Btn.IsWithinReach;
                 Do(isAtContract ? contracts.release_Btn : hasMouse ? contracts.contract_Btn : contracts.players.Reveal(line));

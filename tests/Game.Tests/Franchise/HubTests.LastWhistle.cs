@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-// Matches after whose last whistle the game ends at once: nobody leaves the field, as when the power fails.
+// Matches in which the game closes right after the last whistle, as in a power failure.
 public sealed partial class HubTests {
     static SGD_FranchiseData League => Franchise.franchiseData;
 
@@ -10,7 +10,7 @@ public sealed partial class HubTests {
         WaitForHub();
     }
 
-    /// <summary>Some plays of the first quarter, and then the last one of the match.</summary>
+    /// <summary>Plays a few plays of the first quarter, and then the last one of the match.</summary>
     void PlayToTheLastWhistle(bool isOvertime) {
         var (match, play) = (MatchManager.instance, PlayManager.instance);
         Assert.True(game.RunUntil(() => play.playActive && match.matchStatsManager.currentDrivePlays > 2, 300));
@@ -18,15 +18,15 @@ public sealed partial class HubTests {
         match.AddScore(3);
         play.StatsOf(Game.Kicker).FGMade++;
         if (isOvertime) {
-            // No clean-up follows.
+            // In overtime no clean-up follows.
             match.ForceOvertimeGameToEnd();
             match.EndPlay(PlayEndType.MadeFG);
         } else TimeManager.SetGameClockToZero();
         Assert.True(game.RunUntil(() => match.isDecided, 600));
     }
 
-    /// <summary>What the men of both teams have done.</summary>
-    static int[][] FiguresOf(IEnumerable<TeamData> teams, Func<PlayerData, PlayerStats?> of) =>
+    /// <summary>Stats of all men of both teams.</summary>
+    static int[][] StatsOf(IEnumerable<TeamData> teams, Func<PlayerData, PlayerStats?> of) =>
         [.. teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man is null || of(man) is not { } his ? []
             : (int[])[his.RushYards, his.ReceivingYards, his.Tackles, his.FGMade])];
 
@@ -55,10 +55,10 @@ public sealed partial class HubTests {
         }, 10));
         Assert.False(isTold);
         int[] score = [home.CurrentGameStats.score, away.CurrentGameStats.score];
-        int[][] figures = FiguresOf([home, away], man => man.CurrentGameStats);
-        Assert.Contains(figures, man => man is [.., > 0]);
+        int[][] stats = StatsOf([home, away], man => man.CurrentGameStats);
+        Assert.Contains(stats, man => man is [.., > 0]);
 
-        // Opened twice, it has counted once.
+        // Opened twice, the franchise must count the match only once.
         for (int i = 0; i < 2; i++) {
             Restart();
             OpenFirstSlot();
@@ -66,7 +66,7 @@ public sealed partial class HubTests {
             TeamData[] teams = [.. pair.Select(Franchise.GetTeamData)];
             Assert.Equal(score, Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
             Assert.Equal(score, teams.Select(team => team.CurrentSeasonStats.pointsScored));
-            Assert.Equal(figures, FiguresOf(teams, man => man.CurrentSeasonStats));
+            Assert.Equal(stats, StatsOf(teams, man => man.CurrentSeasonStats));
             Assert.Equal((back, null), (teams[0].TeamDepthChart.GetStartingRBIndex(), teams[0].GetPlayer(back)!.CurrentInjury));
         }
         if (isOfOthers) Simulate();
@@ -75,7 +75,7 @@ public sealed partial class HubTests {
         Assert.Equal(score, Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
     }
 
-    /// <summary>While the winners celebrate, nobody loses the match by leaving it.</summary>
+    /// <summary>The match counts even if the user leaves while the winners celebrate.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoLeavesTheCelebrationKeepsTheMatch(bool closesTheGame) {
         StartFranchise(0, tiers: true);
@@ -95,7 +95,7 @@ public sealed partial class HubTests {
             + Franchise.userTeamData.CurrentSeasonStats.GetTotalSeasonLosses()));
     }
 
-    /// <summary>Otherwise the player would never get into his franchise again.</summary>
+    /// <summary>Otherwise the user would never get into his franchise again.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AMatchThatCannotBeBookedIsTriedOnce(bool endsTheGame) {
         StartFranchise(0, tiers: true);
@@ -103,7 +103,7 @@ public sealed partial class HubTests {
         OpenFirstSlot();
         GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
         PlayToTheLastWhistle(isOvertime: false);
-        // The booking fails halfway.
+        // Makes the booking fail halfway.
         PersistentData.compGameSummary!.TeamGameStats = null!;
         FranchiseManager.KeepMatch();
         if (endsTheGame) {

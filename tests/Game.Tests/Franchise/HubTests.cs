@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>From the main menu into a career and out again, by pressing buttons alone.</summary>
+/// <summary>From the main menu into a franchise and out again, with nothing but button presses.</summary>
 public sealed partial class HubTests : ReopenedGame {
     static TitleScreenManager Title => TitleScreenManager.instance;
     static FranchiseManager Franchise => FranchiseManager.self;
@@ -35,7 +35,7 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(promised, ContractCalculator.GetCurrencyDisplay_Short(-Franchise.franchiseData.financialData_PlayerSalaries[0]));
     }
 
-    /// <summary>From the menu to the teams of a new league, in the second slot.</summary>
+    /// <summary>Goes from the main menu to the teams of a new league, in the second slot.</summary>
     TeamAssignmentManager OpenAssignment() {
         Press(Title.mainMenu.franchiseMode_Btn);
         Press(Slots.franchiseFileSlots[1].slot_Btn);
@@ -45,7 +45,7 @@ public sealed partial class HubTests : ReopenedGame {
         return Title.franchiseTeamAssignment;
     }
 
-    /// <summary>Who presses Enter again and again chooses each time the team that is there already, first on the list or last.</summary>
+    /// <summary>Pressing Enter again and again always picks the team that is already there, the first in the list as well as the last.</summary>
     [Fact]
     public void PressingOnLeavesTheLeagueAsItIs() {
         var window = OpenAssignment();
@@ -82,7 +82,7 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Hub.personnel_Btn);
         Back();
         Assert.Equal(HubTab.Dashboard, Hub.ActiveTab);
-        // What was not changed is not written again.
+        // Without a change the file is not written again.
         var written = File.GetLastWriteTimeUtc(FileOf(2));
         Back();
         WaitFor(Title.mainMenu);
@@ -102,7 +102,7 @@ public sealed partial class HubTests : ReopenedGame {
         game.Tap(device, accept);
         game.Tap(device, down, 2);
         game.Tap(device, accept);
-        // Past the four options.
+        // Skips the four options.
         game.Tap(device, down, 4);
         game.Tap(device, accept);
         WaitFor(Title.franchiseTeamAssignment);
@@ -129,7 +129,7 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Hub.personnel_Btn);
         Press(Hub.personnelManager.activeRoster_Btn);
         WaitFor(Franchise.depthChartWindow);
-        // The second quarterback takes the place of the first, and is then the one who is shown.
+        // The second quarterback trades places with the first, and his card is shown.
         game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Return);
         game.Tap(0, Keys.Up);
@@ -157,14 +157,14 @@ public sealed partial class HubTests : ReopenedGame {
     public void AFullDiskLosesNothingAndIsTold() {
         StartFranchise(0, tiers: false);
         Franchise.SetFranchiseNeedsToSave();
-        // Where a folder stands no file can be written.
+        // A folder of this name keeps the game from writing the file.
         Directory.CreateDirectory(FileOf(0) + ".new");
         Back();
         game.RunFor(2);
         Assert.True(Hub.IsVisible() && Franchise.saveOnExitNeeded);
         Assert.Contains("could not be saved", WarningWindowManager.instance.message_Txt.Text);
         Press(WarningWindowManager.instance.ok_Btn);
-        // Nor does a match begin from what is not on the disk.
+        // No match starts while the franchise can't be saved.
         Press(Dashboard.playGame_Btn);
         game.RunFor(2);
         Assert.True(WarningWindowManager.instance.IsOpen && Hub.IsVisible() && !Title.teamSelect.IsVisible());
@@ -188,7 +188,7 @@ public sealed partial class HubTests : ReopenedGame {
         Press(WarningWindowManager.instance.ok_Btn);
         Assert.Equal("no franchise at all", File.ReadAllText(FileOf(1)));
 
-        // The question begins at the answer that loses nothing.
+        // The question opens on the answer that deletes nothing.
         Press(Slots.franchiseFileSlots[0].delete_Btn);
         game.Tap(0, Keys.Return);
         Assert.True(File.Exists(FileOf(0)));
@@ -207,12 +207,12 @@ public sealed partial class HubTests : ReopenedGame {
         var assignment = OpenAssignment();
         int[] american = Franchise.franchiseData.GetTeamsInConference(1), national = Franchise.franchiseData.GetTeamsInConference(2);
         int first = american[0], user = Franchise.franchiseData.UserTeamIndex, place = Array.IndexOf(national, user);
-        // The user's team moves into the other conference, and the one that stood there takes its place.
+        // The user's team moves to the other conference, and trades places with the team there.
         Press(assignment.teamAssignmentItems[0].main_GO);
         assignment.teamSelectionItems.Press(user);
         game.RunFor(0.5);
         Assert.Equal((user, first), (american[0], national[place]));
-        // A team from outside of the league takes it over.
+        // A team from outside the league takes the user's place.
         Press(assignment.teamAssignmentItems[0].main_GO);
         assignment.teamSelectionItems.Press(35);
         game.RunFor(0.5);
@@ -234,7 +234,7 @@ public sealed partial class HubTests : ReopenedGame {
         int opponent = PersistentData.GetCompTeamIndex();
         Press(Dashboard.playGame_Btn);
         WaitFor(Title.teamSelect);
-        // The schedule has chosen both teams, and where they play.
+        // The schedule sets both teams and the stadium.
         var teams = Title.teamSelect;
         Assert.Equal((Franchise.userTeamData, opponent), (teams.away.Team, teams.home.teamIndex));
         Assert.Equal((TeamSelectStage.Options, PersistentData.userIsHome), (teams.away.Stage, teams.homeTeamSwitched));
@@ -254,10 +254,10 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
-    /// <summary>It has a copy of each team: with the files of his own and of a rival gone, it is played on.</summary>
+    /// <summary>The franchise has its own copy of each team, and goes on when the files of the user's team and a rival are gone.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void AFranchiseOutlivesTheFilesOfItsTeams(bool isDamaged) {
-        // One was made in the editors, with a mark of its own; the other came as a file, and has no pictures at all.
+        // One team was made in the editors, with a logo of its own. The other came as a file, without any pictures.
         var made = new TeamData();
         made.CreateNewTeam(36);
         SavedGameManager.self.SaveTeamData(made);
@@ -282,7 +282,7 @@ public sealed partial class HubTests : ReopenedGame {
             else SavedGameManager.self.DeleteTeamData(team);
         }
         Restart();
-        // That a team file is damaged is told once.
+        // The warning about a damaged team file comes only once.
         Assert.Equal(isDamaged, game.RunUntil(WarningWindowManager.instance.IsVisible, 2));
         if (isDamaged) Press(WarningWindowManager.instance.ok_Btn);
 
@@ -299,7 +299,7 @@ public sealed partial class HubTests : ReopenedGame {
         LeaveMatch();
     }
 
-    /// <summary>From the hub into a match on the field, and on from there.</summary>
+    /// <summary>Goes from the hub into a match on the field, and waits for it to begin.</summary>
     void GoIntoMatch(Action choose) {
         choose();
         WaitFor(Title.teamSelect);
@@ -316,7 +316,7 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.False(Title.mainMenu.IsVisible());
     }
 
-    /// <summary>A coach may have earned a badge, which is shown first.</summary>
+    /// <summary>If a coach has earned a badge, it is shown before the hub.</summary>
     void WaitForHub() {
         Assert.True(game.RunUntil(() => Franchise is { franchiseTabsManager.IsOpen: true } or { badgeManager.IsOpen: true }
             && !TitleScreenManager.IsLoading, 10));
@@ -335,17 +335,17 @@ public sealed partial class HubTests : ReopenedGame {
         LeaveMatch();
         Assert.Equal((1, false), (Franchise.franchiseData.currentWeek, Franchise.saveOnExitNeeded));
         Assert.NotSame(opponent, Franchise.GetTeamData(opponent.TeamIndex));
-        // The other matches are as long as his own, also when he simulates the next one.
+        // Simulated matches are as long as the user's own, even if the next one he simulates is his.
         Assert.Equal((0, 0), (Franchise.franchiseData.quarterPref, PersistentData.quarterLength));
 
-        // A match of two others keeps its result, and the week waits for the user's own.
+        // A watched match of two other teams counts, and the week still waits for the user's own match.
         var league = Franchise.franchiseData;
         int tier = league.UsersConference, slot = Franchise.FindUserInWeek(1), other = slot < 2 ? 2 : 0;
         int[] teams = [.. Enumerable.Range(other, 2).Select(place => league.GetScheduleByTier(tier)[0, place])];
         GoIntoMatch(() => Franchise.WatchMatch(teams[0], teams[1], tier, 0));
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
         int[] watched = [PersistentData.GetHomeTeamData().CurrentGameStats.score, PersistentData.GetAwayTeamData().CurrentGameStats.score];
-        // Who closes the game at the final whistle keeps the match.
+        // Closing the game at the final whistle keeps the match.
         FranchiseManager.BookLastMatch();
         Assert.False(Franchise.saveOnExitNeeded);
         game.RunFor(3);
@@ -365,13 +365,13 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(score, (results[0, slot]!.TeamGameStats.score, results[0, slot ^ 1]!.TeamGameStats.score));
         Assert.Equal(score.Item1 > score.Item2 ? "1-0" : "0-1", TeamStandingItem_Card.RecordOf(Franchise.userTeamData));
         Assert.Empty(TextFaults.Find(game.Screen));
-        // Closed now, the game still knows of it.
+        // After a restart the match is still there.
         Restart();
         Press(Title.mainMenu.franchiseMode_Btn);
         Assert.Contains("WEEK 2", Slots.franchiseFileSlots[0].franchiseStatus_Txt.Text);
     }
 
-    /// <summary>After a match of the user's own at home, too.</summary>
+    /// <summary>The home team of the schedule is at home, even after the user's own home match.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AMatchOfTwoOthersIsPlayedWhereItStandsInTheSchedule(bool wasAtHome) {
         StartFranchise(0, tiers: true);
@@ -384,9 +384,9 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal((home, away), (Title.teamSelect.GetSelectedHomeTeam().TeamIndex, Title.teamSelect.GetSelectedAwayTeam().TeamIndex));
     }
 
-    // ---- a year
+    // ---- A year
 
-    /// <summary>Whatever lies over the hub is looked at and left.</summary>
+    /// <summary>Opens a card, checks its window, and goes back to the hub.</summary>
     void LookAt(Element card) {
         Press(card);
         Assert.True(game.RunUntil(() => !Hub.IsOpen && !TitleScreenManager.IsLoading, 5), $"{card.Name} opens nothing.");
@@ -404,7 +404,7 @@ public sealed partial class HubTests : ReopenedGame {
         Press(Dashboard.simulateGame_Btn);
         Assert.True(game.RunUntil(() => !TitleScreenManager.IsLoading, 5));
         game.RunFor(0.3);
-        // What the coaches have earned is shown first.
+        // New badges of the coaches are shown first.
         ComeHome();
     }
 
@@ -421,7 +421,7 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.True(Dashboard.playerProgression_Btn.IsInteractable && !Dashboard.startNextSeason_Btn.IsInteractable);
         foreach (var card in (Element[])[Dashboard.awardsCard_Btn, Dashboard.retiredPlayersCard_Btn, Dashboard.playerProgression_Btn]) LookAt(card);
         Draft();
-        // Not before everybody has signed.
+        // The next season can't start before everybody has signed.
         Assert.False(Dashboard.startNextSeason_Btn.IsInteractable);
         SignEverybody();
         Press(Dashboard.startNextSeason_Btn);
@@ -430,7 +430,7 @@ public sealed partial class HubTests : ReopenedGame {
         Assert.Equal(2, league.currentWeek);
     }
 
-    /// <summary>Goes straight from one of his own picks to the next, and takes the best man each time.</summary>
+    /// <summary>Skips from one of the user's picks to the next, and takes the best man each time.</summary>
     void Draft() {
         var draft = Franchise.draftManager;
         Press(Dashboard.draft_Btn);

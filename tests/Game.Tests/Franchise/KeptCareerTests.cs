@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What goes wrong, in a game that logs its failures as the window does: the player never loses more than the step that failed.</summary>
+/// <summary>Failures in a game that only logs them, as the real one does: the user never loses more than the step that failed.</summary>
 public sealed class KeptCareerTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-kept-").FullName;
     readonly World game;
@@ -34,8 +34,8 @@ public sealed class KeptCareerTests : IDisposable {
         game.RunFor(1);
     }
 
-    /// <summary>Closes the warning that is there, and says what it was.</summary>
-    string Told() {
+    /// <summary>Closes the warning, and returns its text.</summary>
+    string CloseWarning() {
         game.RunFor(0.5);
         Assert.True(WarningWindowManager.instance.IsOpen);
         string told = WarningWindowManager.instance.message_Txt.Text;
@@ -51,19 +51,19 @@ public sealed class KeptCareerTests : IDisposable {
         WaitFor(Hub);
         Assert.Equal((2, false), (WrittenWeek, Franchise.saveOnExitNeeded));
 
-        // On a full disk the player hears it each time, and the season goes on.
+        // With a full disk there is a warning each week, and the season goes on.
         Directory.CreateDirectory(Career + ".new");
         for (int week = 3; week < 5; week++) {
             Franchise.PlayWeek_Simulate();
             WaitFor(Hub);
-            Assert.Contains("could not be saved", Told());
+            Assert.Contains("could not be saved", CloseWarning());
             Assert.Equal((week, 2), (Franchise.franchiseData.currentWeek, WrittenWeek));
             game.RunFor(1);
             Assert.False(WarningWindowManager.instance.IsOpen);
         }
-        // Who closes the window is held back once.
+        // Closing the game is held up only once.
         Assert.False(Franchise.AllowEnd());
-        Assert.Contains("Close the game again", Told());
+        Assert.Contains("Close the game again", CloseWarning());
         Assert.True(Franchise.AllowEnd());
         Directory.Delete(Career + ".new");
         Assert.True(Franchise.AllowEnd());
@@ -74,11 +74,11 @@ public sealed class KeptCareerTests : IDisposable {
     public void AWeekThatFailsHasNotBegun() {
         Franchise.userTeamData.SetName("CHANGED");
         Franchise.SetFranchiseNeedsToSave();
-        // It is asked once all games are played.
+        // The week fails here, after all its games have been played.
         Franchise.practiceStrategyManager = null!;
         Franchise.PlayWeek_Simulate();
         WaitFor(Hub);
-        Assert.Contains("back where you were", Told());
+        Assert.Contains("back where you were", CloseWarning());
         Assert.Equal((1, "CHANGED", 0), (Franchise.franchiseData.currentWeek, Franchise.userTeamData.GetName(),
             Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonWins() + Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonLosses()));
         Franchise.practiceStrategyManager = game.FindAll<PracticeStrategyManager>()[0];
@@ -89,11 +89,11 @@ public sealed class KeptCareerTests : IDisposable {
 
     [Fact]
     public void ACareerOrAMatchThatCannotBeOpenedLeadsBack() {
-        // A match that left nothing to book.
+        // The scene expects a match to book, but there is none.
         PersistentData.simulateWeek = true;
         Franchise.ShowFranchise();
         WaitFor(Hub);
-        Assert.Contains("back where you were", Told());
+        Assert.Contains("back where you were", CloseWarning());
         Assert.Equal((1, 1, false), (Franchise.franchiseData.currentWeek, WrittenWeek, PersistentData.simulateWeek));
 
         var league = SaveFile.Read<SGD_FranchiseData>(Career)!;
@@ -101,12 +101,12 @@ public sealed class KeptCareerTests : IDisposable {
         SaveFile.Write(Path.Combine(saves, "FranchiseData1.dat"), league, """{"City":"NOWHERE"}""");
         Franchise.ExitToMainMenu();
         WaitFor(Title.mainMenu);
-        // A card that says next to nothing keeps nobody from the others.
+        // A file with almost nothing on its card must not block the other slots.
         Title.mainMenu.SelectFranchiseMode();
         WaitFor(Title.franchiseFileSelect);
         Title.franchiseFileSelect.SelectSlot(1);
         WaitFor(Title.franchiseFileSelect);
-        Assert.Contains("back where you were", Told());
+        Assert.Contains("back where you were", CloseWarning());
         Title.franchiseFileSelect.SelectSlot(0);
         WaitFor(Hub);
 
@@ -116,7 +116,7 @@ public sealed class KeptCareerTests : IDisposable {
         Title.mainMenu.SelectPlayNow();
         Title.mainMenu.SelectExhibition();
         WaitFor(Title.mainMenu);
-        Assert.Contains("back where you were", Told());
+        Assert.Contains("back where you were", CloseWarning());
         Assert.False(Title.mainMenu.topSectionBeingShown);
     }
 

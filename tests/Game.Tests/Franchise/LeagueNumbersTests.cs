@@ -5,7 +5,7 @@ public class LeagueNumbersTests {
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
     static HallOfRecordsManager Hall => FranchiseManager.self.hallOfRecordsManager;
 
-    /// <summary>Somebody of a team, who has done nothing yet.</summary>
+    /// <summary>This season's stats of one player, all still 0.</summary>
     static PlayerStats Season(int team, int slot) => FranchiseManager.self.GetTeamData(team).GetPlayer(slot)!.CurrentSeasonStats!;
 
     [Fact]
@@ -26,7 +26,7 @@ public class LeagueNumbersTests {
         Assert.Equal((-7, 0), ((int)teams.LossStreak.RecordValue, teams.PointsAllowed.Year));
         Assert.Equal(second == League.UserTeamIndex ? 2022 : 0, own.PassYards.Year);
 
-        // The same value of somebody else changes nothing; one more attempt makes averages count.
+        // Equaling a record doesn't break it. With one more attempt his averages count, too.
         string holder = players.PassYards.RecordHolderName;
         (Season(first, 5).QBAttempts, Season(first, 5).QBPassYards) = (1, 2000);
         passer.QBAttempts++;
@@ -35,7 +35,7 @@ public class LeagueNumbersTests {
         Assert.Equal((holder, 2022), (players.PassYards.RecordHolderName, players.PassYards.Year));
         Assert.Equal((0.75f, 10, 2025), (players.CompletionPercentage.RecordValue, players.YardsPerPass.RecordValue, players.YardsPerPass.Year));
 
-        // What a team allows is judged once, after the whole regular season. Later no season record falls, but those of a game still do.
+        // Points allowed count once, after the whole regular season. Later no season record can fall, but game records still can.
         League.currentWeek = 17;
         FranchiseManager.self.GetTeamData(first).CurrentSeasonStats.pointsAllowed = -3;
         Hall.CheckForBrokenRecords();
@@ -46,7 +46,7 @@ public class LeagueNumbersTests {
         Hall.CheckForBrokenRecords();
         Assert.Equal((2000, 2025), ((int)players.PassYards.RecordValue, League.TeamGameRecords_League.TotalYards.Year));
 
-        // The year that is over keeps its records, though the books already count the next.
+        // In week 20 the season number is already the next one, but records belong to the season that just ended.
         League.currentWeek = 20;
         League.seasonNumber = 4;
         FranchiseManager.self.GetTeamData(second).CurrentGameStats.score = 99;
@@ -54,7 +54,7 @@ public class LeagueNumbersTests {
         Assert.Equal((99, 2025), ((int)League.TeamGameRecords_League.PointsScored.RecordValue, League.TeamGameRecords_League.PointsScored.Year));
     }
 
-    /// <summary>One lucky run is no record: an average counts from a certain number on, whatever is averaged.</summary>
+    /// <summary>One lucky run is no record: every average needs a minimum number of attempts.</summary>
     [Fact]
     public void AnAverageNeedsManyAttempts() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 21);
@@ -77,7 +77,7 @@ public class LeagueNumbersTests {
             Hall.CheckForBrokenRecords();
             Assert.Equal((2022, 9), (record().Year, record().RecordValue));
         }
-        // Those who win are not those who lose.
+        // The team with the most wins isn't the one with the most losses.
         var team = FranchiseManager.self.GetTeamData(League.TeamIndexMasterList[7]).CurrentSeasonStats;
         for (int i = 0; i < 7; i++) team.IncreaseWins();
         for (int i = 0; i < 4; i++) team.IncreaseLosses();
@@ -118,7 +118,7 @@ public class LeagueNumbersTests {
         Assert.Equal((1, 1, 20, 200, 120, 270), (League.bestSeason_Wins, League.bestSeason_Losses, League.largestWin, League.mostPassYards,
             League.mostRushYards, League.mostTotalYards));
         Assert.Equal((100, 80, 190), (League.lowestPassYards, League.lowestRushYards, League.lowestTotalYards));
-        // A later season of as many wins takes its place, whatever else it lost.
+        // A later season with as many wins becomes the best one, whatever its losses.
         (League.seasonWins, League.seasonLosses) = (0, 4);
         Hall.UpdateFranchiseStats(Side(3, 0, 0), Side(0, 0, 0));
         Assert.Equal((1, 4, 2, 1), (League.bestSeason_Wins, League.bestSeason_Losses, League.allTimeWins, League.allTimeLosses));
@@ -133,7 +133,7 @@ public class LeagueNumbersTests {
         Assert.Equal(5, ranks.GetTeamRankInCategory(order[5], TeamStatCategory.Total_Yards));
         foreach (var (place, yards) in new[] { (0, 5), (1, 5), (2, 7) })
             FranchiseManager.self.GetTeamData(order[place]).CurrentSeasonStats.totalYards = yards;
-        // The swap that brings the best to the front decides who of equals comes first.
+        // Sorting swaps the best team to the front, which also changes the order of the two tied ones.
         Assert.Equal([order[2], order[1], order[0]], ranks.OrderTeamsByStat(TeamStatCategory.Total_Yards, true, 0)[..3]);
         FranchiseManager.self.GetTeamData(order[9]).CurrentSeasonStats.pointsAllowed = 99;
         Assert.Equal(0, ranks.GetTeamRankInCategory(order[9], TeamStatCategory.Points_Allowed));
@@ -150,7 +150,7 @@ public class LeagueNumbersTests {
         Assert.All(leaders.LeadersOf(StatCategory.Passing), Assert.Empty);
         int[] order = League.TeamIndexMasterList;
         League.currentWeek = 3;
-        // Of equals the earlier team stays ahead; a man without a completion has no yards for each.
+        // Of tied players the one from the earlier team comes first. Without a completion there are no yards per completion.
         for (int i = 0; i < 7; i++) {
             var s = Season(order[i], 0);
             (s.QBAttempts, s.QBCompletions, s.QBPassYards, s.QBInts) = (28 + i, i == 6 ? 0 : 20, i == 6 ? 0 : 500, i);
@@ -163,10 +163,10 @@ public class LeagueNumbersTests {
         Assert.Equal([order[2], order[3], order[4], order[5], order[6]], passing[6].Select(leader => leader.Team.TeamIndex));
         Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving), Blocks(StatCategory.Defense),
             Blocks(StatCategory.Kicking), Blocks(StatCategory.Returns)));
-        // Who only passes leads in nothing else.
+        // A passer leads in no other category.
         foreach (var category in Enum.GetValues<StatCategory>().Where(category => category != StatCategory.Passing))
             Assert.All(leaders.LeadersOf(category), Assert.Empty);
-        // One thing is enough to take part.
+        // One tackle, kick or return is enough to be ranked.
         (StatCategory, Action<PlayerStats>, int)[] deeds = [
             (StatCategory.Defense, s => s.Tackles = 9, 0), (StatCategory.Defense, s => s.Interceptions = 9, 2),
             (StatCategory.Defense, s => s.KnockDowns = 9, 3),
@@ -183,7 +183,7 @@ public class LeagueNumbersTests {
         int Blocks(StatCategory category) => leaders.LeadersOf(category).Length;
     }
 
-    /// <summary>As in the books of records, and after half a season half as much.</summary>
+    /// <summary>The minimum is that of the season records, and half of it after half a season.</summary>
     [Theory, InlineData(17, 100), InlineData(9, 50), InlineData(20, 100)]
     public void AnAverageOfAFewCarriesLeadsNobody(int week, int least) {
         using var game = FranchiseWorld.Start(tiers: true, seed: 24);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Men, picks and money that change hands.</summary>
+/// <summary>Trades, contracts and the money for them.</summary>
 public class MarketTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -18,7 +18,7 @@ public class MarketTests {
         Assert.Empty(checks.Faults);
     }
 
-    /// <summary>What is left of this year's pay comes back, and of each later year three tenths are due.</summary>
+    /// <summary>The team gets back the rest of this year's salary, and pays 30% of each later year.</summary>
     static double ComesBackFor(PlayerData man, double partOfYear) => man.Salary * (partOfYear - 0.3 * (man.YearsRemainingOnContract - 1));
 
     [Theory, InlineData(true), InlineData(false)]
@@ -59,13 +59,13 @@ public class MarketTests {
                 }
                 default:
                     var wanted = Pool.GetPlayer(Pool.FindBestPlayer(null))!;
-                    // Only the user's own doings cost him anything.
+                    // What other teams do costs the user nothing.
                     FreeAgencyManager.SignWithRival(wanted, new(1_000_000, 3), FreeAgencyManager.FindInterestedTeams(wanted));
                     break;
             }
             int moved = League.availableFunds - funds;
             Assert.Equal(booked + moved, League.financialData_PlayerSalaries[0]);
-            // Some dollars are lost in rounding.
+            // Rounding may lose a few dollars.
             Assert.InRange(moved - expected, -20, 20);
             AssertWhole(checks);
         }
@@ -103,7 +103,7 @@ public class MarketTests {
         Assert.Equal((0, bench), (User.MainRoster.FindNumberOfOpenRosterSpots(), chart.GetStartingQBIndex()));
         Assert.True(FreeAgencyManager.Sign(FreeAgencyManager.FindPlayersAt(Position.QB).First(), new(500_000, 1)));
         Assert.Equal(bench, chart.GetStartingQBIndex());
-        // With a place in the team the best start again, and he may be one of them.
+        // With a free roster spot the best men start again, and the new one may be among them.
         User.MainRoster.RemovePlayerFromRoster(Enumerable.Range(0, 53).First(slot => chart.GetStartingPosition_Generic(slot) == Position.None && slot != bench
             && User.GetPlayer(slot)!.PlayerPosition != Position.QB));
         Assert.True(FreeAgencyManager.Sign(FreeAgencyManager.FindPlayersAt(Position.QB).First(), new(500_000, 1)));
@@ -141,10 +141,10 @@ public class MarketTests {
         TradesManager.Execute(Side(User, first), Side(other, TradeItem.Pick(1, 2)));
         Assert.Equal((0, 2, 1), (Held(User), Held(other), Held(other, first)));
         Assert.Equal((comp, user), (League.tradedDraftPicksYear1[user, 0], League.tradedDraftPicksYear3[comp, 1]));
-        // It gives its own pick first. Then the user's comes home, and is his as if it had never left.
+        // The other team gives its own pick first, and the second time the user's pick comes home.
         TradesManager.Execute(Side(User, TradeItem.Pick(5, 0)), Side(other, first, first));
         Assert.Equal((2, 0, user), (Held(User), Held(other), League.tradedDraftPicksYear1[user, 0]));
-        // Two teams that swap the same round really do.
+        // Two teams can swap picks of the same round.
         TradesManager.Execute(Side(User, TradeItem.Pick(6, 1)), Side(other, TradeItem.Pick(6, 1)));
         Assert.Equal((comp, user), (League.tradedDraftPicksYear2[user, 6], League.tradedDraftPicksYear2[comp, 6]));
         Assert.Equal(("1ST ROUND PICK", "7TH ROUND PICK", "", "2025"),
@@ -199,7 +199,7 @@ public class MarketTests {
         Assert.StartsWith("There are not enough roster spots", PlayerContractsManager.SignAll(proposed));
         Assert.Equal((total, 0, 0), (League.availableFunds, first.Salary, User.GetPlayer(4)!.YearsRemainingOnContract));
 
-        // Who is let go waits among the free agents, and no longer keeps the season from starting.
+        // A released player becomes a free agent, and no longer keeps the season from starting.
         Assert.True(PlayerContractsManager.Release(proposed[2].Member));
         Assert.Equal((-1, total), (second.YearsRemainingOnContract, League.availableFunds));
         Assert.Same(second, Pool.GetPlayer(second.IndexOnTeam));
@@ -217,7 +217,7 @@ public class MarketTests {
     public void TheOnlyKickerOfATeamDoesNotGoToThePracticeSquad() {
         using var game = FranchiseWorld.Start(tiers: true);
         var draftClass = League.GetDraftClass()!;
-        // The kicker has retired.
+        // The team has lost its kicker.
         foreach (var kicker in User.MainRoster.GetPlayers().Where(man => man!.PlayerPosition == Position.K)) kicker!.PlayerPosition = Position.OL;
         User.MainRoster.RemovePlayerFromRoster(52);
         foreach (var player in User.MainRoster.GetPlayers().OfType<PlayerData>()) player.YearsRemainingOnContract = 2;

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The user signs, releases and trades by pressing what he sees.</summary>
+/// <summary>The user signs, releases and trades with the buttons on the screen.</summary>
 public class MarketWindowTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -17,7 +17,7 @@ public class MarketWindowTests {
         Assert.True(!window.IsOpen && Franchise.franchiseTabsManager.IsOpen);
     }
 
-    /// <summary>Somebody whom the list does not hold would only be looked for.</summary>
+    /// <summary>The user would look in vain for a free agent who is not in the list.</summary>
     [Fact]
     public void TheHubPraisesOnlyFreeAgentsWhomTheUserCanSign() {
         using var game = FranchiseWorld.Start(tiers: true);
@@ -43,7 +43,7 @@ public class MarketWindowTests {
         var window = Franchise.freeAgencyManager;
         window.ShowWindow();
         game.RunFor(0.5);
-        // Twice in haste opens the talks, and offers nothing yet.
+        // Two quick presses open the talks, but make no offer yet.
         game.Focus = window.players.FirstFocus;
         for (int i = 0; i < 2; i++) {
             game.Input.Press(0, Keys.Return);
@@ -54,14 +54,14 @@ public class MarketWindowTests {
         var offer = window.offerPanel;
         Assert.Equal((true, ""), (offer.Salary.IsWithinReach, offer.Title.Text));
         game.RunFor(0.5);
-        // The worst of the pool: nobody else wants him.
+        // Makes all other quarterbacks better than this one, so that no rival wants him.
         foreach (int team in League.TeamIndexMasterList) foreach (var man in Franchise.GetTeamData(team).MainRoster.GetPlayers()) man!.ThrowAccuracy = 99;
         League.availableFunds = offer.Offer.Salary - 1;
         Press(game, window.offerContract_Btn);
         Assert.Equal("INSUFFICIENT FUNDS", offer.Title.Text);
         game.RunFor(4);
         Press(game, window.offerContract_Btn);
-        // The second answer stays its whole time, whenever the first one came.
+        // The second answer is shown for its full time, whenever the first one came.
         game.RunFor(4);
         Assert.Equal("INSUFFICIENT FUNDS", offer.Title.Text);
         game.RunFor(2);
@@ -98,13 +98,13 @@ public class MarketWindowTests {
         Assert.Equal(900_000_000 - salary, League.availableFunds);
         var signed = Assert.Single(quarterbacks, player => player!.YearsRemainingOnContract > 0)!;
 
-        // He is the last of the list now, under a contract that only a release ends.
+        // He is now the last in the list, and his contract can only be ended by releasing him.
         window.players.Press(2);
         game.RunFor(0.3);
         Assert.False(window.offerContract_Btn.IsInteractable);
         Press(game, window.release_Btn);
         int funds = League.availableFunds;
-        // One press too many loses nobody.
+        // One press too many releases nobody.
         game.Tap(0, Keys.Return);
         Assert.Contains(signed, User.MainRoster.GetPlayers());
         Press(game, window.release_Btn);
@@ -163,15 +163,15 @@ public class MarketWindowTests {
         Press(game, window.userMenu.AddPlayer);
         var best = User.TeamDepthChart.GetStartingQB()!;
         Press(game, window.players.FirstFocus!);
-        // Nobody comes for him yet, so his salary is saved and none is added.
+        // No player comes in return yet: his salary is saved, and none is added.
         Assert.Equal((false, "$0"), (game.Named("Salary refund").Text == "$0", game.Named("New player salary").Text));
         Press(game, window.offerTrade_Btn);
         Assert.Contains(best, User.MainRoster.GetPlayers());
-        // A pick of the last round for a quarterback.
+        // The user asks for a last-round pick for his quarterback.
         Press(game, window.compTradeList[2].Button);
         Press(game, window.compMenu.AddPick);
         Press(game, window.draftSlots[2, 6].Button);
-        // Taken out again, it is missing on their side alone.
+        // With the pick removed, only the other side of the trade is empty.
         game.Focus = window.compTradeList[2].Button;
         game.Tap(0, 'r');
         Press(game, window.offerTrade_Btn);
@@ -190,7 +190,7 @@ public class MarketWindowTests {
         MenuStack.self.GoBack();
         LeaveToHub(game, window);
 
-        // His place is free for one from the practice squad, and for one only.
+        // His roster spot is free for one man from the practice squad, but not for two.
         for (int i = 0; i < 2; i++) User.AddPlayerToPracticeSquad(DataTeam.Rated(Position.QB, 40 + i), 3 + i);
         Assert.False(Franchise.AllowMatchToStart());
         Assert.EndsWith("MISSING: 1. WAITING ON YOUR PRACTICE SQUAD: 2.", WarningWindowManager.instance.message_Txt.Text);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The windows of a career's figures, worked as a player does it.</summary>
+/// <summary>The windows with the stats of a franchise, as a user works with them.</summary>
 public sealed class NumberWindowTests : IDisposable {
     readonly World game = FranchiseWorld.Start(tiers: true, seed: 31);
     public void Dispose() => game.Dispose();
@@ -18,9 +18,9 @@ public sealed class NumberWindowTests : IDisposable {
         game.RunFor(0.5);
     }
 
-    /// <summary>Back leads to the hub, and to the page from which the window is opened.</summary>
+    /// <summary>Goes back to the hub, and to the page that opens the window.</summary>
     void GoHome(HubTab page) {
-        // On the way a badge is shown that a coach has earned in the weeks before.
+        // A coach's new badge may be shown on the way.
         do {
             MenuStack.self.GoBack();
             game.RunFor(0.5);
@@ -47,7 +47,7 @@ public sealed class NumberWindowTests : IDisposable {
         Assert.Equal("36", window.teams.Rows[0][1].Text);
         Press('r');
         Assert.Equal(best, Best());
-        // Each tier begins with its best, and after the third the league comes again.
+        // Each tier starts with its best team, and after the third tier comes the whole league again.
         for (int tier = 1; tier <= 3; tier++) {
             Press('f');
             Assert.Equal((12, "1"), (window.teams.Count, window.teams.Rows[0][1].Text));
@@ -62,7 +62,7 @@ public sealed class NumberWindowTests : IDisposable {
         GoHome(HubTab.Statistics);
     }
 
-    /// <summary>Also when he passes most of the time.</summary>
+    /// <summary>The card shows his runs, even if he is a quarterback who mostly passes.</summary>
     [Fact]
     public void WhoLeadsInRushingIsShownWithHisRuns() {
         Views.PlayWeeks(1)(Franchise);
@@ -162,7 +162,7 @@ public sealed class NumberWindowTests : IDisposable {
         Assert.Equal([$"{year - 2}", $"{year - 1}", $"{year}"], Seasons());
         Press('r');
         Assert.Equal($"{year}", Seasons()[0]);
-        // One press turns it once.
+        // One press reverses the order only once.
         game.Frame();
         Assert.Equal($"{year}", Seasons()[0]);
         game.Tap(0, Keys.Right, 5);
@@ -172,7 +172,7 @@ public sealed class NumberWindowTests : IDisposable {
         Assert.Equal((false, true), (window.IsOpen, Franchise.playerStatsWindow.IsOpen));
         Assert.True(game.Named("careerStats_Btn").IsShown);
         GoHome(HubTab.Statistics);
-        // Everybody's career opens on what he does, and counts his seasons.
+        // Every player's career opens on the stats of his position, with all his seasons.
         foreach (var (position, column) in ((Position, string)[])[(Position.RB, "FUM"), (Position.TE, "YAC"), (Position.QB, "COM"), (Position.DL, "TKL")]) {
             var man = Franchise.userTeamData.MainRoster.GetPlayers().First(man => man!.PlayerPosition == position)!;
             man.CareerStats = [new(year - 2, "ORL"), new(year - 1, "ORL")];
@@ -181,7 +181,7 @@ public sealed class NumberWindowTests : IDisposable {
             game.RunFor(0.5);
             Assert.True(game.Sees(column), $"{position}");
         }
-        // After the season its figures stand among those of the career.
+        // After the season, its stats are among the past seasons.
         League.currentWeek = 20;
         window.ShowWindow(player, Franchise.userTeamData);
         Assert.Equal(2, window.List.Count);

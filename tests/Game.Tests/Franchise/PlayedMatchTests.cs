@@ -1,11 +1,13 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Matches that leave the franchise and come back to it. Whoever plays them here knows only figures, and leaves the same behind.</summary>
+/// <summary>
+/// Matches outside the franchise scene, and what they bring back to it. Here they are simulated, but leave the same results as a match on the field.
+/// </summary>
 public class PlayedMatchTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
-    /// <summary>What a match on the field leaves for the next scene.</summary>
+    /// <summary>Leaves the results that a match on the field would leave for the next scene.</summary>
     static void PlayToTheEnd() {
         var results = SimulationManager.SimulateGame(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
         var (home, away) = (results.HomeGameSummary, results.AwayGameSummary);
@@ -13,7 +15,7 @@ public class PlayedMatchTests {
         (PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame) = (results.OffensivePlayerOfTheGame, results.DefensivePlayerOfTheGame);
     }
 
-    /// <summary>The franchise is written, another scene comes, and then the franchise again.</summary>
+    /// <summary>Saves the franchise, goes to another scene for the match, and comes back.</summary>
     static void GoAndComeBack(World game, Action match) {
         Franchise.SetFranchiseNeedsToSave();
         Assert.True(Franchise.SaveIfNeeded());
@@ -29,7 +31,7 @@ public class PlayedMatchTests {
     [InlineData("week 9", true), InlineData("week 10", true), InlineData("week 12", false), InlineData("playoffs", true), InlineData("playoffs", false)]
     public void TheUsersMatchIsBookedOnceAndTheWeekGoesOn(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
-        // Whoever is in the playoffs has a game.
+        // A team in the playoffs always has a game.
         if (time == "playoffs") BeAmongThePlayoffTeams();
         int week = League.currentWeek, slot = Franchise.FindUserInWeek(week);
         var checks = new FranchiseChecks();
@@ -43,7 +45,7 @@ public class PlayedMatchTests {
         PersistentData.SetGameMode(GameMode.Coach);
         GoAndComeBack(game, () => {
             PlayToTheEnd();
-            // Nobody else can be as good in this week.
+            // Makes sure that they are the players of the week.
             PersistentData.offPlayerOfTheGame!.statScore = PersistentData.defPlayerOfTheGame!.statScore = 1e6f;
             own = PersistentData.userGameSummary;
         });

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Standings, playoffs, and who goes up and down.</summary>
+/// <summary>Standings, playoffs, promotion and relegation.</summary>
 public class PlayoffTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -9,7 +9,7 @@ public class PlayoffTests {
         while (League.currentWeek < week) Franchise.SimulateWeek(true);
     }
 
-    /// <summary>The winners of a round by its scores, in the order of its games.</summary>
+    /// <summary>Winners of a playoff round by its scores, in the order of its games.</summary>
     static int[] WinnersOf(int round, int tier) {
         var (teams, scores) = (League.GetPlayoffSchedule(round, tier), League.GetPlayoffScores(round, tier));
         return [.. Enumerable.Range(0, teams.Length / 2).Select(game => {
@@ -29,7 +29,7 @@ public class PlayoffTests {
         Franchise.SortTeams(true);
         Assert.Equal([teams[2], teams[1], teams[0], teams[5]], Franchise.GetSortedTeamsInConference(1)[..4]);
         Assert.Equal((3, 1), (Franchise.GetTeamRankInConference(teams[5]), Franchise.GetConferenceOfTeam(teams[5])));
-        // Who wins in the playoffs has not won more in the season.
+        // Playoff wins don't count in the ranking of the season.
         League.currentWeek = 17;
         for (int i = 0; i < 3; i++) Franchise.GetTeamData(teams[5]).CurrentSeasonStats.IncreaseWins();
         Assert.Equal(3, Franchise.GetTeamRankInConference(teams[5]));
@@ -93,14 +93,14 @@ public class PlayoffTests {
             bool goesOn = League.GetPlayoffSchedule(2, tier)[0] == user;
             Assert.Equal((goesOn ? SeasonState.InPlayoffs : SeasonState.LostInPlayoffs, !goesOn), (League.seasonState, League.seasonOverForUser));
             seen.Add(goesOn);
-            // A season does not end without the score of its last game.
+            // The hub shows the score of the last playoff game.
             var (scores, vs) = (League.GetPlayoffScores(1, tier), isHome ? "VS" : "AT");
             Assert.Equal($"{scores[slot]!.TeamGameStats.score}-{scores[1 - slot]!.TeamGameStats.score} {vs} "
                 + Franchise.GetTeamData(teams[1 - slot]).GetAbbreviation(), Franchise.franchiseTabsManager.dashboardManager.DescribeLastPlayoffGame());
         }
     }
 
-    /// <summary>Nothing is left of the two who met there a year ago.</summary>
+    /// <summary>The two teams of last year's game must be gone.</summary>
     [Theory, InlineData(0, "#4", "#5"), InlineData(2, "#2", "#7"), InlineData(6, "#1", "TBD"), InlineData(9, "TBD", "TBD")]
     public void ABracketTellsWhoWillMeet(int block, string home, string away) {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
@@ -111,7 +111,7 @@ public class PlayoffTests {
         Assert.Equal([home, away], bracket.Children[0].Children.Select(part => part.Text).Where(text => text != ""));
     }
 
-    /// <summary>Who waits as the first of his conference does not read how last year ended.</summary>
+    /// <summary>The top seed with a week off must not read how last year ended.</summary>
     [Fact]
     public void TheBestTeamReadsThatItRestsAWeek() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
@@ -136,7 +136,7 @@ public class PlayoffTests {
             within.Name == name ? within : within.Children.Select(part => Find(part, name)).FirstOrDefault(part => part is not null);
     }
 
-    /// <summary>The last game of a lower tier's bracket is its final already.</summary>
+    /// <summary>In the lower tiers, the bracket's second round is already the final.</summary>
     [Theory]
     [InlineData(true, 1, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS"), InlineData(true, 1, 2, "LOST IN THE 2ND ROUND OF PLAYOFFS")]
     [InlineData(true, 1, 3, "LOST IN THE TIER 1 CHAMPIONSHIP GAME"), InlineData(true, 3, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]
@@ -149,7 +149,7 @@ public class PlayoffTests {
         League.teamMoraleValue = 0.5f;
         Franchise.SetEndOfSeasonLostInPlayoffsText();
         Assert.Equal(text, League.endOfSeasonText);
-        // Nothing hurts like a final.
+        // Only a lost final hurts morale.
         bool isFinal = text.Contains("BOWL") || text.Contains("TIER");
         Assert.Equal(isFinal ? 45 : 50, Franchise.teamMoraleManager.GetTeamMorale_Int());
     }
@@ -176,7 +176,7 @@ public class PlayoffTests {
         Assert.Equal(Enumerable.Range(0, 4).Select(kind => kind == tier ? 1 : 0), titles);
     }
 
-    /// <summary>The last of tier 1 has a game left, and its place may go to the champion of tier 2.</summary>
+    /// <summary>The last team of tier 1 still has a game, in which it may lose its place to the champion of tier 2.</summary>
     [Fact]
     public void TheLastTeamWaitsTwoWeeksAndPlaysForItsPlace() {
         var seen = new HashSet<bool>();

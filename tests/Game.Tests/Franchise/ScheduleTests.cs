@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The schedule, the playoffs and the standings, as somebody looks through them.</summary>
+/// <summary>The schedule, the playoffs and the standings, as a user pages through them.</summary>
 public sealed class ScheduleTests {
     static FranchiseManager Franchise => FranchiseManager.self;
 
@@ -25,7 +25,7 @@ public sealed class ScheduleTests {
         Assert.True(window.IsOpen && !Franchise.gameStatsWindow.IsOpen);
         Assert.Same(chosen, game.Focus);
 
-        // Four weeks were played; the fifth can be watched.
+        // Four weeks have been played, and games of the fifth can be watched.
         window.ShowLeagueScheduleWindow();
         game.RunFor(0.5);
         window.ChangeToPrevWeek();
@@ -50,7 +50,7 @@ public sealed class ScheduleTests {
     [InlineData(0, 0, ".000")]
     public void SharesAreWrittenAsFansDo(int wins, int losses, string text) => Assert.Equal(text, FranchiseScheduleManager.WinPercentage(wins, losses));
 
-    /// <summary>The user's own points come first, and "AT" stands where he was the guest.</summary>
+    /// <summary>The user's points come first, and "AT" marks his away games.</summary>
     [Fact]
     public void TheUsersScheduleTellsWhereHePlayedAndHowItEnded() {
         using var game = FranchiseWorld.At("week 9");
@@ -67,7 +67,7 @@ public sealed class ScheduleTests {
             Assert.Equal([$"{week + 1}", user % 2 == 0 ? "VS" : "AT", $"{own}-{theirs}", own > theirs ? "W" : "L"], [told[0], told[2], told[4], told[5]]);
         }
         Assert.Equal([8], Enumerable.Range(0, 16).Where(week => rows[week].Mark == Mark.Own));
-        // From the first page nothing lies on the left.
+        // There is nothing to the left of the first page.
         foreach (var (key, section) in ((char, int)[])[('q', 0), ('e', 1), ('e', 2), ('q', 1)]) {
             game.Tap(0, key);
             game.RunFor(0.4);
@@ -78,12 +78,12 @@ public sealed class ScheduleTests {
             .SelectMany(part => part.Name == "week" && part.Children.Count() > 5 ? [part] : Weeks(part));
     }
 
-    /// <summary>Its guests stand first, each team with its sign and its points.</summary>
+    /// <summary>The away team comes first, and each team has its logo and its points.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AWeekOfTheLeagueShowsItsGames(bool tiers) {
         using var game = FranchiseWorld.At("week 9", tiers);
         var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
-        // Who has not scored has played all the same.
+        // A team with no points has still played.
         league.GetScoresByWeek(league.UsersConference)[7, 2]!.TeamGameStats.score = 0;
         window.ShowWindow();
         window.ShowLeagueScheduleWindow();
@@ -118,7 +118,7 @@ public sealed class ScheduleTests {
             for (int home = 0; home + 1 < scores.Length; home += 2) {
                 if (scores[home] is not { } one || scores[home + 1] is not { } other) continue;
                 bool isHomes = one.TeamGameStats.score > other.TeamGameStats.score;
-                Assert.Contains($"{Told(one, isHomes)} {Told(other, !isHomes)}", shown);
+                Assert.Contains($"{TextsOf(one, isHomes)} {TextsOf(other, !isHomes)}", shown);
             }
         }
         var window = Franchise.franchiseScheduleManager;
@@ -127,13 +127,13 @@ public sealed class ScheduleTests {
         Assert.Equal((true, final.homeIndex, final.awayIndex), (Franchise.gameStatsWindow.IsOpen, Franchise.gameStatsWindow.homeGameSummary!.TeamIndex,
             Franchise.gameStatsWindow.awayGameSummary!.TeamIndex));
 
-        static string Told(GameSummary side, bool hasWon) {
+        static string TextsOf(GameSummary side, bool hasWon) {
             string mark = hasWon ? "!" : "";
             return $"{Franchise.GetTeamData(side.TeamIndex).GetAbbreviation()}{mark} {side.TeamGameStats.score}{mark}";
         }
     }
 
-    /// <summary>Each line tells a team's season, and its mark what it would mean if it were over.</summary>
+    /// <summary>Each row shows a team's season, and its mark what would happen to the team if the season ended now.</summary>
     [Fact]
     public void TheStandingsTellWhoPlaysOnAndWhoHasToFight() {
         using var game = FranchiseWorld.At("week 9");
@@ -172,12 +172,12 @@ public sealed class ScheduleTests {
         }
     }
 
-    /// <summary>Among equals points decide, and those of the playoffs came later.</summary>
+    /// <summary>Tied teams are ranked by points of the regular season, without the playoffs.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterTheSeasonTheStandingsMarkWhoPlayedOn(bool tiers) {
         using var game = FranchiseWorld.At("week 16", tiers);
         var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
-        // A season of one game: half of all teams have the same record.
+        // After a season of one game, half of all teams have the same record.
         foreach (int team in league.TeamIndexMasterList) Franchise.GetTeamData(team).CurrentSeasonStats = new();
         FranchiseWorld.PlaySeason();
         window.ShowStandings();
@@ -185,7 +185,7 @@ public sealed class ScheduleTests {
             int c = window.showingConference;
             IReadOnlyList<Element>[] tables = tiers ? [window.tierStandings.Rows] : [.. window.divisionStandings.Select(table => table.Rows)];
             foreach (var rows in tables) {
-                // The column "+/-" shows what they are ranked by.
+                // Tied teams are ranked by the column "+/-".
                 (int, int)[] keys = [.. rows.Select(row => (int.Parse(row[5].Text.Split('-')[0]), int.Parse(row[7].Text)))];
                 Assert.Equal(keys.OrderDescending(), keys);
             }
@@ -214,7 +214,7 @@ public sealed class ScheduleTests {
         window.ChangeToPrevWeek();
         window.LeagueSlots[0].SelectMatch();
         game.RunFor(0.5);
-        // The figures of that game still fade away above the window.
+        // The game's stats are still fading out over the window.
         MenuStack.self.GoBack();
         game.Frame();
         Assert.True(Franchise.gameStatsWindow.IsVisible());
@@ -238,13 +238,13 @@ public sealed class ScheduleTests {
         Assert.Equal(index == Franchise.franchiseData.UserTeamIndex ? Mark.Own : Mark.None, row.Mark);
     }
 
-    /// <summary>Of the week that comes, and nobody watches his own.</summary>
+    /// <summary>Only games of the coming week can be watched, and not the user's own.</summary>
     [Theory, InlineData("week 9", true), InlineData("week 9", false), InlineData("playoffs", true), InlineData("playoffs", false)]
     public void GamesOfOthersCanBeWatchedInTheirWeek(string time, bool tiers) {
         using var game = FranchiseWorld.At(time, tiers);
         var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
         int user = league.UserTeamIndex;
-        // He plays somewhere, once at home and once as a guest.
+        // Gives the user a game, once at home and once away.
         int[] first = tiers ? league.GetPlayoffSchedule(1, league.UsersConference) : league.playoffsR1_league;
         foreach (int place in (int[])[0, 1]) {
             if (time == "playoffs") {
@@ -268,7 +268,7 @@ public sealed class ScheduleTests {
         window.ChangeToPrevWeek();
         window.ChangeToPrevWeek();
         Assert.All(window.LeagueSlots, slotOf => Assert.True(slotOf.WasPlayed && !slotOf.CanBeWatched));
-        // Its figures stand as at the game: the hosts are the hosts.
+        // The window with the stats must keep home and away as they were in the game.
         var played = window.LeagueSlots[2];
         played.SelectMatch();
         var figures = Franchise.gameStatsWindow;
@@ -276,7 +276,7 @@ public sealed class ScheduleTests {
             (figures.IsOpen, figures.homeGameSummary!.TeamIndex, figures.awayGameSummary!.TeamIndex));
     }
 
-    /// <summary>Before the playoffs their places are those of the ranks.</summary>
+    /// <summary>Before the playoffs, the bracket shows seeds in place of teams.</summary>
     [Theory]
     [InlineData(1, "SEED 1 SEED 8", "SEED 4 SEED 5", "SEED 2 SEED 7", "SEED 3 SEED 6", "TBD TBD", "TBD TBD", "TBD TBD")]
     [InlineData(2, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD"), InlineData(3, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
@@ -288,7 +288,7 @@ public sealed class ScheduleTests {
         while (window.showingConference != tier) window.ChangeTier();
         var slots = (tier == 1 ? window.eightSeeds : window.fourSeeds).OfType<PlayoffSlot>().ToList();
         Assert.Equal(games, slots.Select(slot => string.Join(' ', slot.Element.Children.Select(part => part.Text).Where(text => text != ""))));
-        // The last of the tier above stands under its sign.
+        // The last team of the tier above appears with that tier's logo.
         Assert.Same(Franchise.GetTierLogo(tier == 1 ? 1 : tier - 1),
             slots[tier == 1 ? 0 : ^1].Element.Children.First(part => part.Picture is not null).Picture);
         game.RunFor(0.5);

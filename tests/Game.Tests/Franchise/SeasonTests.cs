@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Leagues, their seasons and schedules.</summary>
+/// <summary>New leagues, their seasons and their schedules.</summary>
 public class SeasonTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What weeks, playoffs and years leave with the user's team: its spirits, its coaches, its money and its books.</summary>
+/// <summary>What weeks, playoffs and years do to the user's team: to its morale, coaches, money and history.</summary>
 public sealed class SeasonsPassTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -23,7 +23,7 @@ public sealed class SeasonsPassTests {
         if (!isIn) Assert.Equal("DID NOT REACH THE PLAYOFFS", League.endOfSeasonText);
     }
 
-    /// <summary>The last of a tier against the champion of the one below.</summary>
+    /// <summary>The last team of a tier plays the champion of the tier below.</summary>
     [Theory]
     [InlineData(2, 1, true, 60, "WON TIER PROMOTION GAME  |  PROMOTED TO TIER 1")]
     [InlineData(3, 2, false, 48, "LOST TIER PROMOTION GAME  |  WILL REMAIN IN TIER 3")]
@@ -40,13 +40,13 @@ public sealed class SeasonsPassTests {
         Assert.Equal((morale, $"  |  {text} "), (Morale, League.endOfSeasonText));
     }
 
-    /// <summary>Of the two who wait, one rests as the best and the other plays for his place later.</summary>
+    /// <summary>A team without a game keeps its morale: the top seed with a week off, or the last of a tier, which plays for its place later.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasNoGameKeepsHisSpirits(bool tiers) {
         using var game = FranchiseWorld.At("playoffs", tiers);
         if (tiers) FranchiseWorld.PlayWeek();
         (League.waitingOnDemotionGame, League.userReceivesFirstRoundBye, League.seasonOverForUser) = (tiers, !tiers, true);
-        // Nobody meets him before.
+        // Takes the user's team out of the games of this round.
         foreach (int[] teams in (int[][])(tiers ? [League.playoffR2_tier1, League.playoffR2_tier2, League.playoffR2_tier3] : [League.playoffsR1_league]))
             if (Array.IndexOf(teams, League.UserTeamIndex) is >= 0 and var slot)
                 teams[slot] = League.TeamIndexMasterList.First(team => !teams.Contains(team));
@@ -80,13 +80,13 @@ public sealed class SeasonsPassTests {
         Array.Fill(League.facilitiesConditions, (int)FacilityConditions.EXCELLENT);
         int conditions = League.facilitiesConditions.Sum();
         Franchise.SetPlayoffResults();
-        // What has become of everybody is told beside what he was.
+        // The previous grades are kept, to be shown next to the new ones.
         Assert.All(Grades(League.GetPreviousYearAttributes()!), man => Assert.Equal(before[man.Key], man.Value));
         Assert.Contains(Grades(Team), man => before[man.Key] != man.Value);
         Assert.True(League.facilitiesConditions.Sum() < conditions);
     }
 
-    /// <summary>Somebody else's match is watched, and left: his own game is the next again, where the schedule puts it.</summary>
+    /// <summary>After the user has watched another match and left it, his own is next again, at home or away as scheduled.</summary>
     [Theory, InlineData("week 9"), InlineData("week 10"), InlineData("week 12")]
     public void AMatchThatIsNotPlayedLeavesHisOwn(string time) {
         using var game = FranchiseWorld.At(time);
@@ -124,13 +124,13 @@ public sealed class SeasonsPassTests {
         man.CurrentInjury = new(InjuryType.Hamstring, "", StartingPosition.LT, "", 2, 1);
         Franchise.SignNewPlayerForUser(man);
         Assert.Same(man, Team.GetPlayerOnPracticeSquad(man.IndexOnTeam));
-        // The place to which he would have come back was in his old team.
+        // His old starting position belongs to his old team.
         Assert.Equal(StartingPosition.None, man.CurrentInjury.startingPosition);
         Franchise.UpdateInjuries(false);
         Assert.Equal(1, man.CurrentInjury!.weeksRemaining);
         Franchise.UpdateInjuries(false);
         Assert.Null(man.CurrentInjury);
-        // All heal at the end of the season, he a week later.
+        // At the end of the season everybody heals, but he needs one more week.
         man.CurrentInjury = new(InjuryType.Hamstring, "", StartingPosition.None, "", 9, 1);
         Franchise.UpdateInjuries(true);
         Assert.Equal(1, man.CurrentInjury.weeksRemaining);
@@ -141,7 +141,7 @@ public sealed class SeasonsPassTests {
         Assert.Equal((seasons + 1, 1234), (man.CareerStats!.Count, man.CareerStats[^1].Tackles));
     }
 
-    /// <summary>The lower the tier the more the league pays, and wins and a title add to it.</summary>
+    /// <summary>The league pays more in lower tiers, and extra for wins and a title.</summary>
     [Theory]
     [InlineData(true, 1, 10, false, 87_500_000), InlineData(true, 2, 4, true, 152_500_000), InlineData(true, 3, 0, false, 150_000_000)]
     [InlineData(false, 1, 10, false, 200_000_000), InlineData(false, 2, 4, true, 207_500_000)]

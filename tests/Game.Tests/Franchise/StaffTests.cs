@@ -4,7 +4,7 @@ using static CoachBadgeName;
 using static CoachPositions;
 using static PracticeDrills;
 
-/// <summary>What surrounds the players of the user's team: morale, practice, facilities, coaches and their badges.</summary>
+/// <summary>Morale, practice, facilities, coaches and badges of the user's team.</summary>
 public sealed class StaffTests : IDisposable {
     readonly World game = FranchiseWorld.Start(tiers: true);
     public void Dispose() => game.Dispose();
@@ -14,8 +14,8 @@ public sealed class StaffTests : IDisposable {
     static TeamData User => Franchise.userTeamData;
     static CoachData Coach(CoachPositions slot) => User.GetCoach((int)slot)!;
 
-    /// <summary>A game of the user's team as it is left for the end of the week.</summary>
-    static (TeamGameStats Own, TeamGameStats Other) Played(int own = 20, int other = 10) {
+    /// <summary>Results of a match of the user's team, ready for the end of the week.</summary>
+    static (TeamGameStats Own, TeamGameStats Other) SetMatchResults(int own = 20, int other = 10) {
         int opponent = League.TeamIndexMasterList.First(team => team != League.UserTeamIndex);
         PersistentData.userGameSummary = new() { TeamIndex = League.UserTeamIndex, TeamGameStats = new() { score = own, rushYards = 90, passYards = 180 } };
         PersistentData.compGameSummary = new() { TeamIndex = opponent, TeamGameStats = new() { score = other, rushYards = 90, passYards = 180, sacks = 1 } };
@@ -26,13 +26,13 @@ public sealed class StaffTests : IDisposable {
         foreach (var coach in User.CoachingStaff) coach!.Badge1 = coach.Badge2 = coach.Badge3 = coach.Badge4 = -1;
     }
 
-    // ---- morale
+    // ---- Morale
 
     [Theory]
     [InlineData(3, 3, 1, 0, 66), InlineData(2, 1, 1, 4, 62), InlineData(-1, 1, 3, 0, 58), InlineData(1, 0, 0, 2, 62), InlineData(0, 0, 0, 2, 58)]
     public void WinsAndEasyWeeksLiftATeam(int streak, int opponentWins, int opponentLosses, int intensity, int morale) {
         TakeBadges();
-        Played();
+        SetMatchResults();
         var opponent = Franchise.GetTeamData(PersistentData.compGameSummary!.TeamIndex).CurrentSeasonStats;
         for (int i = 0; i < opponentWins; i++) opponent.IncreaseWins();
         for (int i = 0; i < opponentLosses; i++) opponent.IncreaseLosses();
@@ -40,7 +40,7 @@ public sealed class StaffTests : IDisposable {
         Franchise.teamMoraleManager.UpdateTeamMorale();
         Assert.Equal((morale, 60), (Franchise.teamMoraleManager.GetTeamMorale_Int(), Franchise.teamMoraleManager.GetTeamMoraleLastWeek_Int()));
 
-        // One whom everybody loves makes up for all, but only in a role in which he leads.
+        // This badge lifts morale to 100, but not if a scout has it.
         (Coach(West_Scout).Badge1, League.teamMoraleValue) = ((int)Locker_Room_Hero, 0.6f);
         Franchise.teamMoraleManager.UpdateTeamMorale();
         Assert.Equal(morale, Franchise.teamMoraleManager.GetTeamMorale_Int());
@@ -58,7 +58,7 @@ public sealed class StaffTests : IDisposable {
         Assert.Equal(morale, Franchise.teamMoraleManager.GetTeamMorale_Int());
     }
 
-    // ---- practice
+    // ---- Practice
 
     [Fact]
     public void AHarderWeekHasMorePointsAndAnEasierOneBeginsAnew() {
@@ -85,7 +85,7 @@ public sealed class StaffTests : IDisposable {
         Assert.False(practice.ChangePracticeIntensity(1));
     }
 
-    // ---- facilities
+    // ---- Facilities
 
     [Fact]
     public void RepairsCostWhatIsMissingAndUpkeepFollowsThem() {
@@ -110,11 +110,11 @@ public sealed class StaffTests : IDisposable {
         Assert.All(conditions, (condition, item) => Assert.Equal(item == (int)FacilityItem.SPA ? 0 : 1, condition));
     }
 
-    // ---- badges
+    // ---- Badges
 
-    /// <summary>Whether the coach earns the badge sooner or later, when every week is like this one.</summary>
+    /// <summary>Whether the coach earns the badge sooner or later if every week is like this one.</summary>
     static bool IsEarned(CoachBadgeName badge, CoachPositions slot, Action<TeamGameStats, TeamGameStats> match, params PracticeDrills[] drills) {
-        var (own, other) = Played();
+        var (own, other) = SetMatchResults();
         match(own, other);
         Array.Clear(League.practiceStrategy_Current);
         foreach (var drill in drills) League.practiceStrategy_Current[(int)drill]++;
@@ -155,14 +155,14 @@ public sealed class StaffTests : IDisposable {
         Assert.Equal([(int)DB_Expert, (int)Champion, (int)Mentor, (int)Cultivator], coach.GetBadges());
         Assert.Equal(4, badges.earnedBadges.Count);
         badges.EarnCoachBadge(null, Champion);
-        // Another team's game, watched by the user, is none of his coaches' business.
-        Played();
+        // A match of other teams that the user watches earns his coaches nothing.
+        SetMatchResults();
         PersistentData.userGameSummary!.TeamIndex++;
         badges.CheckForCoachBadgesEarned();
         Assert.True(badges.badgeEarned);
     }
 
-    // ---- coaches
+    // ---- Coaches
 
     [Fact]
     public void CoachesComeAndGoForWhatTheirContractsSay() {
@@ -174,7 +174,7 @@ public sealed class StaffTests : IDisposable {
         Assert.Equal((0, 1), (League.availableFunds, Franchise.coachingStaffManager.GetNumberOfVacantPositions()));
         Assert.Contains(old, pool);
 
-        // A team in debt can part with whoever costs nothing.
+        // A team in debt can still release a coach who costs nothing.
         (Coach(QB_Coach).YearsRemainingOnContract, League.availableFunds) = (0, -5);
         Assert.Equal(1, Franchise.coachingStaffManager.GetNumberOfExpiredContracts());
         Coach(RB_Coach).YearsRemainingOnContract = 1;
@@ -186,7 +186,7 @@ public sealed class StaffTests : IDisposable {
         CoachingStaffManager.Promote(West_Scout, QB_Coach);
         Assert.Equal((QB_Coach, scout, null), (scout.CoachPosition, Coach(QB_Coach), User.GetCoach((int)West_Scout)));
 
-        // The new man's first year and the old one's last years are paid at once.
+        // Hiring costs the new coach's first year and the rest of the old one's contract, at once.
         var best = CoachingStaffManager.FindFreeAgents(RB_Coach, 0)[0];
         (Coach(RB_Coach).Salary, Coach(RB_Coach).YearsRemainingOnContract, League.availableFunds) = (1_000_000, 2, 1_099_999);
         Assert.False(CoachingStaffManager.Hire(best, RB_Coach, new(1_000_000, 4)));

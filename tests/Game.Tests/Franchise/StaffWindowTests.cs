@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The windows around the staff, worked as a player does it.</summary>
+/// <summary>The windows for the coaching staff, as a user works with them.</summary>
 public sealed class StaffWindowTests : IDisposable {
     readonly World game = FranchiseWorld.Start(tiers: true);
     public void Dispose() => game.Dispose();
@@ -54,7 +54,7 @@ public sealed class StaffWindowTests : IDisposable {
         Assert.True(WarningWindowManager.instance.IsOpen);
         game.Tap(0, Keys.Return);
         Press(staff.releaseCoach_Btn);
-        // Whoever presses on and on keeps his coach.
+        // Pressing Enter again and again must not release the coach.
         game.Tap(0, Keys.Return, 6);
         Assert.NotNull(Franchise.userTeamData.GetCoach(0));
         Press(staff.releaseCoach_Btn);
@@ -65,7 +65,7 @@ public sealed class StaffWindowTests : IDisposable {
         Press(staff.managePosition_Btn);
         Assert.DoesNotContain("COACH RELEASED", Texts(game.Screen));
         Press(staff.promoteCoach_Btn);
-        // The vacant place itself promotes nobody: the keys begin at the first coach.
+        // The vacant position can't be promoted, so the focus starts on the first coach.
         game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Up);
         Assert.Same(Franchise.assignCoachWindow.coachBoxes[1].Box, game.Focus);

@@ -26,7 +26,7 @@ public class YearTests {
         (League.seasonWins, League.champion_tier3) = (10, League.UserTeamIndex);
         foreach (var man in Team.MainRoster.GetPlayers()) (man!.Salary, man.YearsRemainingOnContract) = (1_000_000, 1);
         Team.GetPlayer(3)!.YearsRemainingOnContract = 2;
-        // Who only practises is paid, too.
+        // The practice squad is paid, too.
         var spare = Franchise.GetTeamData(League.TeamIndexMasterList.First(team => team != Team.TeamIndex)).GetPlayer(9)!;
         (spare.Salary, spare.YearsRemainingOnContract) = (300_000, 2);
         Team.PracticeSquad.SetPlayer(0, spare);

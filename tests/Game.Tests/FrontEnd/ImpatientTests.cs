@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Somebody presses, drags and turns whatever comes to hand, faster than anything fades.</summary>
+/// <summary>A user presses, drags and turns whatever he can, faster than windows fade.</summary>
 public class ImpatientTests {
     static readonly int[] Keyboard =
         [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.PageDown, Keys.PageUp, Keys.Backspace, 'q', 'e', 'r', 'f', 'g', 'w', 'd'];
@@ -42,7 +42,7 @@ public class ImpatientTests {
                 return "wheel";
             case 3:
                 if (device == 0) {
-                    // Over a window that can be left, as from an editor.
+                    // Opens the keyboard over a window, as an editor does.
                     if (OptionsMenuManager.instance.IsOpen && !OnScreenKeyboard.instance.IsOpen)
                         OnScreenKeyboard.instance.ShowWindow(7, true, true, true, "#", null);
                     return "keyboard";
@@ -69,7 +69,7 @@ public class ImpatientTests {
         }
     }
 
-    /// <summary>Wherever he clicks on and on, on whatever slides under his pointer: to lose something takes a second thought.</summary>
+    /// <summary>Fast clicks in one place must not delete anything, whatever slides under the pointer: deleting takes a deliberate second click.</summary>
     [Fact]
     public void ClicksInOnePlaceDeleteNothing() {
         using var game = Menus.Open();
@@ -88,7 +88,7 @@ public class ImpatientTests {
         }
     }
 
-    /// <summary>Everything let go, the way back leads home, and the next steps have a focus.</summary>
+    /// <summary>Releases everything. Then the way back must lead to the main menu, and the next press must find a focus.</summary>
     static void CanGoOn(World game, int device, string done) {
         var input = game.Input;
         foreach (int key in Keyboard.Append(Keys.MouseLeft)) input.Release(0, key);
@@ -98,7 +98,7 @@ public class ImpatientTests {
         game.RunFor(0.6);
         game.LeaveMatch();
         var title = TitleScreenManager.instance;
-        // Of two players who choose their teams, only the first can leave.
+        // Of two users who choose their teams, only the first can leave.
         if (PersistentData.Is2PMatch && UserManager.instance.GetUser((int)Player.One) is { devices: [var his, ..] }) device = his;
         int back = device == 0 ? Keys.Escape : Pads.East;
         for (int i = 0; i < 12 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown && !title.bottomBar.confirmExit_CG.TakesInput); i++)

@@ -58,7 +58,7 @@ public class KeyboardTests {
         game.Click(Key("B"));
         game.Click(Key("G"));
         Assert.Equal("#1B", Keyboard.inputText_Txt.Text);
-        // The letters that steer elsewhere are written here.
+        // Letters that move the focus elsewhere are typed here.
         game.Input.Press(0, 'a');
         game.Input.Type("a");
         game.RunFor(0.2);

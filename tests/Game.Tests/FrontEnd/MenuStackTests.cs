@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Menus over menus: who has the bottom bar, the focus and the way back.</summary>
+/// <summary>Menus on top of each other: which one has the bottom bar, the focus and the way back.</summary>
 public sealed class MenuStackTests : IDisposable {
-    /// <summary>The page that most menus are, with a question over it.</summary>
+    /// <summary>A typical menu: a page with a list, and a question over it.</summary>
     sealed class Roster(int legend) : MenuWindow {
         internal Table<int> List = null!;
         internal Element Question = null!, Yes = null!, No = null!, Release = null!, Side = null!;
@@ -88,7 +88,7 @@ public sealed class MenuStackTests : IDisposable {
         game.RunFor(0.5);
         Assert.False(Bar.IsVisible());
 
-        // A menu that was closed begins anew.
+        // A menu that is opened again starts at its first line.
         lower.ShowWindow();
         game.RunFor(0.5);
         Stands(9, lower.List.Rows[0]);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A player who tries everything: he presses what he can see, and sometimes goes back.</summary>
+/// <summary>A user tries everything: he presses whatever he sees, and sometimes goes back.</summary>
 public class MenuWalkTests {
     const int Steps = 150;
 
@@ -19,7 +19,7 @@ public class MenuWalkTests {
     static readonly int[] keys = [Keys.Return, Keys.Escape, Keys.Left, Keys.Right, Keys.Up, Keys.Down, 'q', 'e', 'r', 'f', 'w', 's', Keys.Tab, Keys.Backspace,
         Keys.PageDown, Keys.MouseLeft];
 
-    /// <summary>Keys, controller and mouse in the same moments, also while windows fade and pages slide.</summary>
+    /// <summary>Presses keys, controller and mouse at the same time, even while windows fade and pages slide.</summary>
     [Fact]
     public void WhoPressesEverythingAtOnceNeverLosesHisWay() => Many.Run(Enumerable.Range(1, 24), seed => {
         using var game = Scenes.Headless((ulong)seed);
@@ -55,7 +55,7 @@ public class MenuWalkTests {
         }
     });
 
-    /// <summary>What lies over another menu, and takes nobody's place.</summary>
+    /// <summary>Windows that open over another menu without replacing it.</summary>
     static bool IsOver(MenuWindow window) =>
         window is WarningWindowManager or CareerStatsManager or PopupLoadingScreen or OnScreenKeyboard or OnScreenColorSelector;
 }

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a player does in the menus.</summary>
+/// <summary>What a user does in the menus.</summary>
 static class Menus {
-    /// <summary>The main menu, as after a match.</summary>
+    /// <summary>Opens the main menu, as after a match.</summary>
     internal static World Open(string? saves = null, bool failuresEndTheRun = true) {
         var game = Scenes.Headless(saves: saves, failuresEndTheRun: failuresEndTheRun);
         PersistentData.previousScene = "Game - Mobile";
@@ -21,7 +21,7 @@ static class Menus {
         }
     }
 
-    /// <summary>Types a text where one is asked for, and accepts it.</summary>
+    /// <summary>Types a text into an input window, and accepts it.</summary>
     internal static void Enter(this World game, string text) {
         game.Input.Type(text);
         game.Frame();
@@ -33,7 +33,7 @@ static class Menus {
         game.Tap(0, Keys.MouseLeft);
     }
 
-    /// <summary>Whoever has got into a match leaves it again.</summary>
+    /// <summary>Leaves the match if there is one.</summary>
     internal static void LeaveMatch(this World game) {
         if (game.ActiveScene.Name == Scenes.TitleScreen && !LoadingScreenManager.self.IsVisible()) return;
         Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
@@ -42,16 +42,16 @@ static class Menus {
             && !LoadingScreenManager.self.IsVisible(), 10));
     }
 
-    /// <summary>All that a player could press now.</summary>
+    /// <summary>Everything that a user could press now.</summary>
     internal static IEnumerable<Element> Buttons(Element within) {
         if (!within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
         if (within.Pressed is not null && within.WhyNot() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
 
-    /// <summary>Presses something that can be seen, or once in a while goes back. Whatever comes of it, every text on the screen is whole.</summary>
-    /// <param name="way">What was pressed so far.</param>
-    /// <param name="turns">One step in so many goes back.</param>
+    /// <summary>Presses something that is visible, or sometimes goes back, and checks every text on the screen afterward.</summary>
+    /// <param name="way">Gets the names of everything that was pressed.</param>
+    /// <param name="turns">Goes back once in this many presses, on average.</param>
     internal static void TryAnything(this World game, Random chance, int turns, List<string> way) {
         var choices = Buttons(game.Screen).ToList();
         if (choices.Count == 0 || chance.Next(turns) == 0) {
@@ -69,6 +69,6 @@ static class Menus {
         Assert.True(faults.Count == 0, $"After {string.Join(", ", way.TakeLast(6))}: {string.Join("; ", faults)}");
     }
 
-    /// <summary>The label of the line, button or card that the next press acts on.</summary>
+    /// <summary>Label of the line, button or card that the next press acts on.</summary>
     internal static string Focused(this World game) => game.Focus?.Text ?? "";
 }

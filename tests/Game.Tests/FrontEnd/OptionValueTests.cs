@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 public class OptionValueTests {
-    /// <summary>The settings that lines change, where they are not called like them.</summary>
+    /// <summary>Settings whose line in the menu has another name.</summary>
     static readonly Dictionary<string, string> Named = new() {
         ["Sound effects volume"] = "GameSFXVolume",
         ["Music volume"] = "GameOptionsMusicVolume",

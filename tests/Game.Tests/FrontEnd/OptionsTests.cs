@@ -20,7 +20,7 @@ public class OptionsTests {
         game.RunFor(0.3);
     }
 
-    /// <summary>A keyboard, and a controller, bring the player through all that can be changed.</summary>
+    /// <summary>Both a keyboard and a controller must reach and change every option.</summary>
     [Theory]
     [InlineData(0, (int)'e', (int)'q', Keys.Down, Keys.Up, Keys.Left, Keys.Right, Keys.Escape)]
     [InlineData(1, Pads.RightBumper, Pads.LeftBumper, Pads.Down, Pads.Up, Pads.Left, Pads.Right, Pads.East)]
@@ -35,7 +35,7 @@ public class OptionsTests {
             Assert.Equal(title, Options.subTitle_Txt.Text);
             var page = Options.pages[Options.optionSectionIndex];
             if (title == "DATA") {
-                // Beside the only line that can be pressed, for that one deletes everything.
+                // The focus opens next to the only line of this page, because that line deletes everything.
                 Assert.Same(page.ResetButton, game.Focus);
                 game.Tap(device, left);
             }
@@ -46,11 +46,11 @@ public class OptionsTests {
                 if (row is not ActionRow && row.Label != "Ignore controllers") {
                     var before = Graph.Write(Settings);
                     game.Tap(device, right);
-                    // A switch that was on already goes off to the left.
+                    // A switch that was already on turns off to the left.
                     if (before.SequenceEqual(Graph.Write(Settings))) game.Tap(device, left);
                     Assert.True(!before.SequenceEqual(Graph.Write(Settings)), row.Label);
                     if (row.Label == "Full screen") {
-                        // There the next line has only one answer.
+                        // In full screen there is only one resolution.
                         Assert.True(game.Display.IsFullScreen && !Row("Resolution").IsInteractable);
                         game.Tap(device, left);
                     }
@@ -227,7 +227,7 @@ public class OptionsTests {
         string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
         Turn(game, Options.data_Btn);
         game.RunFor(0.3);
-        // Whoever only presses on deletes nothing: neither the page nor the question opens on what does.
+        // Pressing Enter again and again deletes nothing: neither the page nor the question opens on the button that does.
         game.Tap(0, Keys.Return, 5);
         Assert.True(File.Exists(file));
         game.Tap(0, Keys.Left);

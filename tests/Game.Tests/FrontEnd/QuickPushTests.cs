@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Somebody taps arrows and flicks sticks faster than a held one would go on.</summary>
+/// <summary>Quick taps of arrows and flicks of sticks, faster than a held one would repeat.</summary>
 public class QuickPushTests {
     [Fact]
     public void EachTapIsAStepAndAHeldArrowGoesOn() {
@@ -23,7 +23,7 @@ public class QuickPushTests {
         Assert.Equal(1, menu.activeMenuButtonIndex);
     }
 
-    /// <summary>All of it lay between two pictures.</summary>
+    /// <summary>All presses come between two frames.</summary>
     [Fact]
     public void WhatIsPressedInHasteIsDoneInItsOrder() {
         using var game = Menus.Open();

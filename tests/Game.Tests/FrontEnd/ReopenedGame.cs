@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A game with files of its own, which can be closed and opened again.</summary>
+/// <summary>A game with its own saved files, which can be closed and opened again.</summary>
 public abstract class ReopenedGame : IDisposable {
     protected readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
     protected World game;

@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Finds what a player would see as a broken text: one that is too long for its place, or that runs into another.</summary>
+/// <summary>Finds texts that a user would see as broken: too long for their place, or running into another.</summary>
 static class TextFaults {
     readonly record struct Area(Vector2 From, Vector2 To) {
         internal bool Covers(Area other) => From.X <= other.From.X && From.Y <= other.From.Y && To.X >= other.To.X && To.Y >= other.To.Y;
         internal bool Touches(Area other) => From.X < other.To.X - 1 && other.From.X < To.X - 1 && From.Y < other.To.Y - 1 && other.From.Y < To.Y - 1;
-        /// <summary>What is still seen of it beside something that lies over one of its ends.</summary>
+        /// <summary>The part that remains visible when another area covers one end of this one.</summary>
         internal Area Beside(Area over) => over.From.Y > From.Y || over.To.Y < To.Y || over.To.X <= From.X || over.From.X >= To.X ? this
             : over.From.X <= From.X ? this with { From = From with { X = over.To.X } }
             : over.To.X >= To.X ? this with { To = To with { X = over.From.X } } : this;
@@ -13,7 +13,7 @@ static class TextFaults {
         internal bool IsEmpty => To.X <= From.X || To.Y <= From.Y;
     }
 
-    /// <summary>Of all that is shown in an element, such as a window's root or the whole screen.</summary>
+    /// <summary>Checks all visible texts of an element, such as a window's root or the whole screen.</summary>
     internal static List<string> Find(Element root) {
         var faults = new List<string>();
         var texts = new List<(Element Element, Area Area)>();
@@ -27,7 +27,7 @@ static class TextFaults {
         void Look(Element element, Area seen) {
             if (!element.IsShown || element.Alpha <= 0) return;
             var area = new Area(element.ToScreen(Vector2.Zero), element.ToScreen(element.Size));
-            // What lies under a full plate is hidden on purpose, and nobody reads through frosted glass.
+            // Texts under an opaque plate or frosted glass are hidden on purpose.
             var plate = element.Look?.Normal ?? element.Plate;
             if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true } or { IsFrosted: true }) {
                 texts.RemoveAll(t => area.Covers(t.Area));
@@ -47,9 +47,9 @@ static class TextFaults {
                 element.ToScreen(start + new Vector2(letters.Min(l => l.At.X), letters.Min(l => l.At.Y) - 0.7f * size)),
                 element.ToScreen(start + new Vector2(letters.Max(l => l.At.X + element.Block.Style.Width(l.Sign) * element.Block.Squeeze),
                     letters.Max(l => l.At.Y))));
-            // What is longer than the window it runs through is never seen as a whole.
+            // A text longer than the window it scrolls through is never visible as a whole.
             if (area.Within(seen).IsEmpty || element.Parent is { Clips: true } window && element.TextWidth > window.Size.X) return;
-            // A card that turns its page shows a part of two, and neither beyond its edge.
+            // A card that turns its page shows parts of two pages, but nothing beyond its edge.
             texts.Add((element, area.Within(seen)));
             bool isOnCard = seen.From.X > 0 || seen.To.X < Theme.Screen.X;
             if (element.Block.IsTooLong) faults.Add($"{Describe(element)} is too long for its place of {element.Size.X:0} x {element.Size.Y:0}");

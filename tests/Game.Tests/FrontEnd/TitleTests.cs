@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>From the first picture to the main menu, and through it, as a player would go.</summary>
+/// <summary>From the first screen to the main menu, and through it, as a user would go.</summary>
 public sealed class TitleTests : IDisposable {
     const string Title = Scenes.TitleScreen;
     readonly World game = Scenes.Headless(seed: 7);
@@ -52,7 +52,7 @@ public sealed class TitleTests : IDisposable {
         }
         Assert.Equal([8, 26, 55, 62, 79, 91, 99], bar.Take(7));
         Assert.Equal(99, bar[^1]);
-        // It stays for 80 frames after the last step, and then fades.
+        // The full bar stays for 80 frames, and then fades.
         Assert.InRange(bar.Count, 6 + 81 + 8, 6 + 81 + 11);
         Assert.True(game.Clock.RealTime - splashOver < 2);
         Assert.Equal(Scenes.First, PersistentData.previousScene);
@@ -103,7 +103,7 @@ public sealed class TitleTests : IDisposable {
         Assert.True(game.RunUntil(() => !Loader.IsVisible() && Menu.IsOpen, 3));
         Assert.True(game.RunUntil(() => WarningWindowManager.instance.IsOpen, 3));
         Assert.Contains("could not be opened", WarningWindowManager.instance.message_Txt.Text);
-        // Whatever became of the menu under it, the player is not left with an empty screen.
+        // Even if the menu below has closed, the user must not end up with an empty screen.
         Menu.HideWindow();
         Press(0, Keys.Escape);
         Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.WhyNot() is null);
@@ -112,7 +112,7 @@ public sealed class TitleTests : IDisposable {
 
     public static TheoryData<string> AllDevices => ["mouse", "keys", "controller"];
 
-    /// <summary>One walk, in the words of each device.</summary>
+    /// <summary>What one device presses for each step of the same walk.</summary>
     sealed record Device(Action<Element> Choose, Action Back, Action Up, Action NextPage);
 
     Device Of(string name) {
@@ -151,7 +151,7 @@ public sealed class TitleTests : IDisposable {
         Assert.Equal(1, Menu.bottomMenuSectionIndex);
         player.Up();
         if (name != "mouse") {
-            // The first push reaches the arrow, the next one goes through it.
+            // The first push up reaches the arrow, and the next one opens the upper part.
             Assert.True(Menu.IsTopMenuButtonSelected() && !Menu.topSectionBeingShown);
             player.Up();
         }
@@ -207,7 +207,7 @@ public sealed class TitleTests : IDisposable {
         Assert.Contains("Your settings", warning.message_Txt.Text);
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         damaged.RunFor(0.5);
-        // A message is never cut, however long it is.
+        // A message is never cut off, however long it is.
         warning.ShowWindow(string.Join(" ", Enumerable.Repeat("Nothing can be saved: the folder cannot be written.", 8)));
         damaged.RunFor(0.5);
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));

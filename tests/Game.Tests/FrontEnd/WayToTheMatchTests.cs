@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>From the start of the game into a match and back, as players with different devices go.</summary>
+/// <summary>From the start of the game into a match and back, with different devices.</summary>
 public sealed class WayToTheMatchTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 3);
 
@@ -12,7 +12,7 @@ public sealed class WayToTheMatchTests : IDisposable {
 
     public static TheoryData<string> AllDevices => ["mouse", "keys", "controller"];
 
-    /// <summary>The first press of each device that does more than light the way.</summary>
+    /// <summary>How a device chooses an element: the mouse clicks it, and the others first move the focus there.</summary>
     Action<Element> Of(string device) {
         if (device == "mouse") return game.Click;
         var (from, right, accept) = device == "keys" ? (0, Keys.Right, (int)Keys.Return) : (1, Pads.Right, Pads.South);
@@ -55,7 +55,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         choose(Setup.playGame_Btn);
         Assert.InRange(game.Clock.RealTime - began, 0, 30);
         Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(), 10));
-        // Through the toss to the kickoff he only ever accepts what is offered.
+        // From the toss to the kickoff the user only accepts what is offered.
         double entered = game.Clock.RealTime;
         while (!(Game.IsKickoff && Game.IsPlayActive) && game.Clock.RealTime - entered < 60) {
             if (device == "mouse") game.Click(FirstButton(game.Screen) ?? game.Screen);
@@ -89,7 +89,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         OpenTeams(GameMode.PlayerVsPlayer);
         game.Tap(2, Pads.LeftStickPress);
         Assert.Equal((35, 0), (Teams.awayIndex, Teams.homeIndex));
-        // Both axes lead through the teams, past the one that the other holds.
+        // Both axes of the stick change the team, and skip the other user's.
         game.Tap(1, Pads.Down);
         game.Tap(2, Pads.Right);
         Assert.Equal((1, 2), (Teams.awayIndex, Teams.homeIndex));
@@ -119,7 +119,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.Equal((false, true, Title.mainMenu.local2P_Btn), (Teams.IsOpen, Title.mainMenu.IsOpen, game.Focus));
     }
 
-    /// <summary>Both were ready. Who goes back changes his own side, and the other one need not choose again.</summary>
+    /// <summary>Both users were ready. Going back changes only one's own side, and the other need not choose again.</summary>
     [Theory, InlineData(1), InlineData(2)]
     public void FromTheSettingsEachOfTwoPlayersStepsHisOwnSideBack(int device) {
         OpenTeams(GameMode.PlayerVsPlayer);
@@ -136,7 +136,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         WaitFor(Setup);
     }
 
-    /// <summary>He presses on while the settings come.</summary>
+    /// <summary>Player two is still pressing when the settings open.</summary>
     [Fact]
     public void PlayerTwosLastPressBeginsNoMatch() {
         OpenTeams(GameMode.PlayerVsPlayer);
@@ -150,7 +150,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.True(LoadingScreenManager.self.IsVisible() || MatchManager.instance is not null);
     }
 
-    /// <summary>Who looks through the uniforms and comes back has chosen none, and what is chosen for home is not worn away.</summary>
+    /// <summary>Looking at uniforms without saving chooses none, and one that was chosen for home isn't worn away.</summary>
     [Fact]
     public void AUniformIsChosenForAPlace() {
         OpenTeams(GameMode.PlayerVsAI);
@@ -184,7 +184,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.Equal(TeamSelectStage.Options, Teams.home.Stage);
     }
 
-    /// <summary>A team that a player made has uniforms, and no pieces of its own.</summary>
+    /// <summary>A custom team has whole uniforms, but no separate pieces to choose from.</summary>
     [Fact]
     public void RowsThatOfferNothingElseArePassedBy() {
         var own = new TeamData();
@@ -206,7 +206,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     [Fact]
     public void WhatWasChosenCountsInTheMatchAndTheNextTime() {
         OpenTeams(GameMode.PlayerVsAI);
-        // Random and the side have buttons of their own, and no team meets itself.
+        // Random teams and the switch of sides have their own buttons, and no team ever plays itself.
         for (int i = 0; i < 40; i++) {
             game.Tap(1, Pads.West);
             Assert.NotEqual(Teams.homeIndex, Teams.awayIndex);
@@ -215,7 +215,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.Tap(1, Pads.North);
         Assert.Equal(("HOME", "AWAY"), (Teams.away.side_Txt.Text, Teams.home.side_Txt.Text));
         game.Tap(1, Pads.South);
-        // The playbook.
+        // Chooses another playbook.
         game.Tap(1, Pads.Left);
         game.Tap(1, Pads.South);
         int book = Teams.away.offPlaybookIndex, last = Plays.self.offensivePlaybookNames.Count - 1;
@@ -223,14 +223,14 @@ public sealed class WayToTheMatchTests : IDisposable {
         book = Teams.away.offPlaybookIndex;
         game.Tap(1, Pads.East);
         Assert.StartsWith($"OFF: {Plays.self.offensivePlaybookNames[book]}  |", Teams.away.summary.playbookSummary_Txt.Text);
-        // The uniform: at home the home one, and then another jersey.
+        // The home uniform comes first. Another jersey goes with it.
         Teams.away.editUniform_Btn.Press();
         game.RunFor(0.4);
         Assert.Equal("(1/2)", Teams.away.uniformValues[0].Text);
         game.Tap(1, Pads.Down, 2);
         game.Tap(1, Pads.Right);
         Assert.Equal("-", Teams.away.uniformValues[0].Text);
-        // Kept from any line.
+        // The button saves the uniform from any line.
         game.Tap(1, Pads.South, 4);
         WaitFor(Setup);
         var worn = PersistentData.homeJersey;
@@ -244,7 +244,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.Tap(1, Pads.Right);
         Assert.Equal((2, 2), (Setup.quarterLength.Index, PersistentData.quarterLength));
         game.Tap(1, Pads.RightBumper, 2);
-        // Around the list of stadiums, to the one that chance chooses.
+        // Goes around the list of stadiums to the random one.
         for (int i = StadiumSetDatabase.GetTotalStadiums(); i > 0 && !StadiumSetDatabase.IsRandomized; i--) game.Tap(1, Pads.Left);
         Assert.True(StadiumSetDatabase.IsRandomized);
         game.Tap(1, Pads.East);
@@ -282,7 +282,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.Input.MovePointer(new(640, 40));
         game.Frame();
         game.LeaveMatch();
-        // Who left it with the mouse sees where he is when he takes the keys.
+        // If the mouse was used last, the first key press shows where the focus is.
         if (game.Focus is null) game.Tap(0, Keys.Return);
         Assert.Same(Title.mainMenu.playNow_Btn, game.Focus);
     }

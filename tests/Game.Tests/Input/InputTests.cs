@@ -37,7 +37,7 @@ public class InputTests {
         game.Input.Attach(2);
         game.Input.Press(1, Pads.South);
         game.Frame();
-        // A bumped table is no player.
+        // Moving the mouse or a stick, as when somebody bumps the table, doesn't make a new user.
         game.Input.MovePointer(new(300, 300));
         PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
         game.Frame();
@@ -79,7 +79,7 @@ public class InputTests {
         game.Frame();
         Assert.Equal([1], second.devices);
 
-        // Until then he may go on with something else.
+        // Until the controller is back, he can use another device.
         game.Input.Detach(1);
         game.Input.Press(0, Keys.Return);
         game.Frame();

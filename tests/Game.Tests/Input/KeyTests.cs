@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 public class KeyTests {
-    /// <summary>The actions that a control triggers for player one, by the names under which they are asked for.</summary>
+    /// <summary>The actions that a control triggers for player one, by the names of the methods that ask for them.</summary>
     static string Heard(World game, int device, int control) {
         game.Input.Press(device, control);
         game.Frame();
@@ -24,7 +24,7 @@ public class KeyTests {
         OnPads();
         Triggers(0, (Keys.Return, "Action1"), (Keys.Backspace, "Action2"), ('r', "Action3"), ('f', "Action4"), ('q', "LeftBumper"), ('e', "RightBumper"),
             ('1', "LeftTrigger"), ('2', "RightTrigger"), ('x', ""), ('c', ""));
-        // In a match: X shifts the defense, C changes routes and coverage, and the left hand has a key for everything else.
+        // In a match X shifts the defense, C changes routes and coverage, and keys for the left hand do everything else.
         game.Always.Add(new ControllerManagerGame());
         OnPads();
         Triggers(0, (Keys.Return, "Action1"), (Keys.Backspace, "Action2"), ('x', "Action3"), ('c', "Action4"), ('z', "LeftBumper"), ('v', "RightBumper"),

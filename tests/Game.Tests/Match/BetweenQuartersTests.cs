@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What holds where a series or a quarter begins: downs, time-outs, and who calls again.</summary>
+/// <summary>What stays and what starts over when a series or a quarter begins: downs, time-outs and called plays.</summary>
 public sealed class BetweenQuartersTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
@@ -17,7 +17,7 @@ public sealed class BetweenQuartersTests {
         Assert.Equal((1, 10, 65, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
     }
 
-    /// <summary>Down, distance and ball stay theirs who had them.</summary>
+    /// <summary>The offense keeps the ball, the down and the distance.</summary>
     [Theory, InlineData(1, true), InlineData(1, false), InlineData(3, true), InlineData(3, false)]
     public void AfterTheFirstAndTheThirdQuarterTheTeamsChangeEnds(int quarter, bool isNorth) {
         using var scenario = new Scenario(quarter: quarter, isNorth: isNorth, down: 2, toGo: 7, spot: 35);
@@ -30,7 +30,7 @@ public sealed class BetweenQuartersTests {
         Assert.Equal((quarter + 1, true), (TimeManager.GetQuarter(), Match.windSpeed.X < 99));
     }
 
-    /// <summary>Neither while a coin is tossed nor while a banner tells of the next quarter.</summary>
+    /// <summary>No time-out can be taken during a coin toss, or under the banner that announces the next quarter.</summary>
     [Fact]
     public void ThereIsNoTimeOutBetweenQuarters() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: true);
@@ -51,7 +51,7 @@ public sealed class BetweenQuartersTests {
         Refuse();
         game.RunFor(0.5);
         Assert.True(game.Sees("Overtime rules"));
-        // Nobody has a series yet.
+        // No team has a series yet.
         Assert.False(field.lineOfScrimmage.IsActive || field.firstDownLine.IsActive);
 
         static void Refuse() {
@@ -60,7 +60,7 @@ public sealed class BetweenQuartersTests {
         }
     }
 
-    /// <summary>Whoever still runs when the half ends is not carried to the button that quits the match.</summary>
+    /// <summary>A user who still holds the run key when the half ends must not land on the button that quits the match.</summary>
     [Fact]
     public void HalftimeWaitsUntilTheRunnersKeyIsLetGo() {
         using var game = Scenes.Headless(seed: 3);
@@ -79,7 +79,7 @@ public sealed class BetweenQuartersTests {
         Assert.NotSame(Windows.pauseWindow.FirstFocus, game.Focus);
     }
 
-    /// <summary>In a match it leads back, at halftime on, and at its end out. A time-out can be had only while one plays.</summary>
+    /// <summary>It resumes the match, starts the second half, or ends the match. Only a match that can be resumed offers a time-out.</summary>
     [Fact]
     public void TheFirstButtonOfTheMenuSaysWhereItLeads() {
         using var game = Scenes.Headless(seed: 3);
@@ -101,7 +101,7 @@ public sealed class BetweenQuartersTests {
         }
     }
 
-    /// <summary>Nobody is torn from the line into a menu.</summary>
+    /// <summary>For a moment the user sees the field and a clock at 0:00, before the menu opens.</summary>
     [Fact]
     public void AHalfIsSeenToBeOverBeforeItsMenuOpens() {
         using var game = Scenes.Headless(seed: 3);
@@ -116,21 +116,21 @@ public sealed class BetweenQuartersTests {
         Assert.Equal((true, "HALFTIME", 3), (Windows.pauseWindow.IsOpen, Windows.pauseWindow.gameStatusSummary_Txt.Text, TimeManager.GetQuarter()));
     }
 
-    /// <summary>Of two users one kicks off after points, and the other returns it.</summary>
+    /// <summary>With two users, the one who scored kicks off, and the other returns.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterPointsEachUserIsOfferedHisSideOfTheKickoff(bool firstScores) {
         using var game = Scenes.Headless(seed: 3);
         game.BeginPlay(GameMode.PlayerVsPlayer, firstScores);
         Match.ChangePossession(ChangePosType.TeamScored, flipField: false, FieldManager.MIDFIELD);
         Assert.Equal((firstScores, !firstScores), (Windows.playbookP1.IsKickoffFormationShowing(), Windows.playbookP2.IsKickoffFormationShowing()));
-        // So it is when a half begins.
+        // The same holds at the start of a half.
         foreach (var kickers in (Side[])[Sides.Other, Sides.User]) {
             PlayManager.ShowPlaysForKickoff(kickers);
             Assert.Equal((kickers.IsUser, !kickers.IsUser), (Windows.playbookP1.onOffense, Windows.playbookP2.onOffense));
         }
     }
 
-    /// <summary>One of two users had called when the quarter ended, or the warning came. Both call anew, and that counts.</summary>
+    /// <summary>One of two users had called a play when the quarter ended or the two-minute warning came. Both call again, and the new calls count.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHadCalledBeforeAQuarterEndedCallsAgain(bool isOffenseFirst) {
         using var game = Scenes.Headless(seed: 3);

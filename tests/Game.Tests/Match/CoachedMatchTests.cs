@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A match whose plays, tosses and penalties are up to a coach: it waits for him, and for nobody else.</summary>
+/// <summary>A match with a coach, who decides on plays, tosses and penalties: it waits for him, and for nobody else.</summary>
 public sealed class CoachedMatchTests {
     [Theory]
     [InlineData(true), InlineData(false)]
@@ -37,7 +37,7 @@ public sealed class CoachedMatchTests {
         Assert.Equal(1, halves);
         Assert.InRange(calls, audit.Plays, audit.Plays + 25);
 
-        // The last button leads back to the menu, and nothing of the match goes along.
+        // The last button leads back to the menu, where nothing of the match must be left.
         game.RunFor(2);
         GUIManager.instance.pauseWindow.resumeGame_Btn.Press();
         Assert.True(game.RunUntil(() => game.LoadedScenes is [{ Name: Scenes.TitleScreen }], 20));

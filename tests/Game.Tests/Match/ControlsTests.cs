@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a press is worth to who plays, whichever way his team goes: even seeds go north, odd ones south.</summary>
+/// <summary>What each press does for a user, whichever way his team goes: even seeds go north, odd ones south.</summary>
 public sealed class ControlsTests : IDisposable {
     World game = null!;
     Hand hand = null!;
@@ -38,7 +38,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 1));
     }
 
-    /// <summary>Nobody is in his way, neither of theirs nor of his own.</summary>
+    /// <summary>Moves everyone else out of his way, teammates included.</summary>
     void RunAlone(PlayerAI man, double seconds) {
         for (int frame = 0; frame < seconds * 60; frame++) {
             foreach (var other in Game.DefensivePlayers.Concat(Game.OffensivePlayers))
@@ -82,7 +82,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>It would stand on the runner, whom the camera keeps in the middle.</summary>
+    /// <summary>The camera keeps the runner in the center, where the pointer would cover him.</summary>
     [Theory, InlineData(PlayType.Run, true, false), InlineData(PlayType.Pass, true, false), InlineData(PlayType.Pass, false, true)]
     public void ThePointerLeavesThePlayWhenNobodyMovesIt(PlayType type, bool byButtons, bool stays) {
         Snap(4, attacks: true, type: type);
@@ -101,7 +101,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(game.Display.IsCursorVisible);
     }
 
-    /// <summary>A blitz comes: he need not wait until his drop is done.</summary>
+    /// <summary>In a blitz he can break off his drop.</summary>
     [Theory]
     [InlineData(4, 0)]
     [InlineData(5, 0)]
@@ -138,7 +138,7 @@ public sealed class ControlsTests : IDisposable {
     [Theory]
     [InlineData(4)]
     [InlineData(5)]
-    public void NobodyFallsForAStepTowardsHim(int seed) {
+    public void NobodyFallsForAStepTowardHim(int seed) {
         Snap(seed, attacks: true);
         Assert.True(game.RunUntil(() => Men.userPlayerScript is { indexInFormation: not 5 } back && back == Men.ballHolderScript, 5));
         var runner = Men.userPlayerScript!;
@@ -152,7 +152,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.Equal(default, rightMan.target);
     }
 
-    /// <summary>He covers his own kick, and looks for the nearest man again and again: of them only the kicker may stay behind.</summary>
+    /// <summary>The user covers his own kick and keeps asking for the nearest man: only the kicker may stay behind.</summary>
     [Theory]
     [InlineData(6)]
     [InlineData(7)]
@@ -168,7 +168,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(Game.IsPlayActive && Far(man, from) > 1, $"{Far(man, from)} yards in {man.anim.State}");
     }
 
-    /// <summary>A linebacker whom his user sent after the runner does not turn back to his zone when he is let go; who stood there stays in it.</summary>
+    /// <summary>A linebacker whom his user sent after the runner keeps chasing when he is let go. One who was still in his zone stays there.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void WhoIsLetGoInAChaseGoesOnWithIt(int seed) {
         foreach (bool isSent in (bool[])[true, false]) {
@@ -177,7 +177,7 @@ public sealed class ControlsTests : IDisposable {
             var (man, runner) = (Men.userPlayerScript!, Men.ballHolderScript!);
             if (isSent) hand.PushTo(man.trans.Position, runner.trans.Position);
             game.RunFor(0.1);
-            // As if he had not yet seen by himself that it is a run.
+            // Puts him back in coverage, as if he had not yet seen that it is a run.
             man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
             Men.SetUserPlayer(-1);
             Assert.Equal(isSent ? DefensiveAssignment.TackleBallCarrier : DefensiveAssignment.ZoneCoverage, man.defensiveAssignment);
@@ -195,7 +195,7 @@ public sealed class ControlsTests : IDisposable {
             calls.ShowKickReturnPlays();
             calls.savedOffPlay = Plays.self.spc_kickoffMid;
             calls.SetPlay(Plays.self.dspc_kickRetMid, false, false, offensivePlay: false);
-            // Not into the end zone.
+            // A weak kick, so that the ball stays out of the end zone.
             Game.Kicker.kickingPower = 60;
             if (presses) {
                 Assert.True(game.RunUntil(() => Game.IsPlayActive, 40));
@@ -210,7 +210,7 @@ public sealed class ControlsTests : IDisposable {
         hand.Snap();
     }
 
-    /// <summary>He pushes the stick ahead as soon as the ball flies, and does not run away from under it.</summary>
+    /// <summary>The user pushes the stick ahead as soon as the ball is in the air. The man under the ball must not run away from it.</summary>
     [Theory]
     [InlineData(6, false)]
     [InlineData(7, true)]
@@ -223,13 +223,13 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(game.RunUntil(() => Men.ballHolderScript is not null || !Game.IsPlayActive, 8));
         Assert.Same(man, Men.ballHolderScript);
         Assert.Same(man, Men.userPlayerScript);
-        // He still pushes it ahead when the camera has swung round, and not out of his own end zone.
+        // He keeps pushing ahead after the camera has swung around, and must not leave his own end zone.
         float from = man!.trans.Position.Z;
         game.RunFor(2.2);
         Assert.True((from - man.trans.Position.Z) * Game.OffensiveFieldDirection > 2 * FieldManager.ONE_YARD, $"From {from} to {man.trans.Position.Z}");
     }
 
-    /// <summary>Each of two users steers his own man, and aims with what he called his play with.</summary>
+    /// <summary>Each of two users moves his own man, and aims with the device he called his play with.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachOfTwoUsersMovesHisOwnMan(bool attacks) {
         Start(GameMode.PlayerVsPlayer, 4, attacks, 0, 1);
@@ -245,7 +245,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(man.trans.Position.X - from > 2 * FieldManager.ONE_YARD, $"From {from} to {man.trans.Position.X}");
     }
 
-    /// <summary>Who takes the ball away runs with it, whichever user he belongs to.</summary>
+    /// <summary>The man who intercepts the ball runs with it, whichever user he belongs to.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, false, 0)]
     [InlineData(GameMode.PlayerVsPlayer, false, 0, 1)]
@@ -287,7 +287,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>After a fake he sees where he aims, or whom the buttons are for, as he has chosen himself.</summary>
+    /// <summary>After a fake the user aims with the circle or with the receivers' buttons, as set in his options.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFakeEndsInHisOwnWayOfPassing(bool byButtons) {
         Snap(4, attacks: true, () => Call(PlayType.Pass, PlayTypeSpecific.PlayAction, 4));
@@ -307,7 +307,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(Game.IsPlayActive);
     }
 
-    /// <summary>He knows whom he wants before the ball is there. The press that snaps it throws nothing.</summary>
+    /// <summary>The user presses a receiver's button before the passer has the ball. The press that snaps the ball throws nothing.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -335,7 +335,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>On defense one waits for the others: who holds the button waits less.</summary>
+    /// <summary>A user on defense waits for the offense: holding the button shortens the wait.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI)]
     [InlineData(GameMode.Spectate)]
@@ -345,7 +345,7 @@ public sealed class ControlsTests : IDisposable {
             PlayManager.instance.StopAIPickPlayCoroutine();
             if (mode == GameMode.Spectate) PlayManager.instance.PickPlaysForAI_SpectateMode();
             else SteeringTests.CallPlays(0);
-            // How long they take to line up, and what is left of the computer's patience then, is chance: he counts anew once all stand.
+            // The time to line up and the computer's delay before the snap are random: count only from when all men are set.
             Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 60));
             Men.AISnapBall();
             double from = game.Clock.GameTime;
@@ -357,7 +357,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(slow > 3.9 && quick < 1, $"{quick} s in place of {slow}");
     }
 
-    /// <summary>He has a moment to look at them, and no long wait.</summary>
+    /// <summary>The user has a moment to look at the offense, but no long wait.</summary>
     [Fact]
     public void TheComputerSnapsSoonOnceAllStand() {
         for (int seed = 0; seed < 12; seed++) {
@@ -374,7 +374,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>Nothing else tells who receives that he need not wait.</summary>
+    /// <summary>Only the hint on the screen tells the receiving user that he need not wait.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, false, true)]
     [InlineData(GameMode.PlayerVsAI, true, false)]
@@ -396,7 +396,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.False(GUIManager.instance.prePlayWindow.IsHomeVisible);
     }
 
-    /// <summary>Also the men of three receivers on one side, whom he must find before the snap.</summary>
+    /// <summary>The user must see all men before the snap, even three receivers on one side.</summary>
     [Fact]
     public void NobodyOfTheOffenseHidesBehindAPanel() {
         int near = 0;
@@ -414,7 +414,7 @@ public sealed class ControlsTests : IDisposable {
             int frames = 0;
             Assert.True(game.RunUntil(() => {
                 if (Sides.User.Panel.IsHomeVisible) lens = CameraMovement.instance.Lens;
-                // Of two players, nobody snaps here.
+                // With two users, the computer snaps for neither.
                 return Game.IsPlayActive || MatchManager.instance.IsSnapAllowed && ++frames > 30 && isForTwo;
             }, 60));
             foreach (var side in Sides.WithCalls) {
@@ -430,7 +430,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(near >= 5, $"{near} men over the panel");
     }
 
-    /// <summary>He runs on beside the field, and neither through the benches nor among those who sit behind the end zones.</summary>
+    /// <summary>A user's man runs on beside the field, but neither through the benches nor into the people behind the end zones.</summary>
     [Theory, InlineData(4), InlineData(5)]
     public void NobodyIsSteeredIntoTheStands(int seed) {
         const float toBenches = 7, toGuards = 9, half = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD;
@@ -490,7 +490,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(tried > 0, $"{tried} tried in vain, {shed} got free");
     }
 
-    /// <summary>Who covers his own kick defends: he dives at the returner, and fights with who blocks him.</summary>
+    /// <summary>A user who covers his own kick is a defender: his man dives at the returner and fights off blockers.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void WhoCoversAKickHasADefendersMoves(int seed) {
         Kickoff(seed, attacks: true);
@@ -498,23 +498,21 @@ public sealed class ControlsTests : IDisposable {
         hand.TakeClosestMan();
         game.RunFor(0.2);
         Assert.Equal(CameraMoveType.Flip, CameraMovement.instance.cameraType);
-        // He presses while the camera still swings round.
+        // He presses while the camera is still swinging around.
         hand.DiveAtCarrier();
         Assert.True(game.RunUntil(() => !game.Clock.IsPaused, 2));
         game.RunFor(0.05);
         Assert.Equal((int)RunnerAction.DefenderDive, Men.userPlayerScript!.anim.GetInteger(PlayerAI.hash.runnerActionInt));
     }
 
-    /// <summary>
-    /// "Rookie", "Pro", "All-Pro" and "Legend", what a one-sided match makes of the last, and the user's own defenders, who are the same on all.
-    /// </summary>
+    /// <summary>"Rookie", "All-Pro" and "Legend" against "Pro", then "Legend" in a one-sided match, and the user's own defenders, who never change.</summary>
     [Theory, InlineData(10, true, 1.25f), InlineData(4, true, 0.875f), InlineData(1, true, 0.75f), InlineData(-5, true, 0.75f),
         InlineData(10, false, 1), InlineData(1, false, 1)]
     public void TheHarderTheMatchTheSoonerDefendersGoForAUsersPass(int difficulty, bool userThrows, float times) {
         const int pro = 7;
         int onPro = FramesUntilHeGoes(userThrows, pro, covers: false), delay = FramesUntilHeGoes(userThrows, difficulty, covers: false);
         Assert.True(onPro > 30, $"{onPro}");
-        // Each is rounded up to whole frames, and begins with one more.
+        // Each delay is rounded up to whole frames, plus one at its start.
         Assert.InRange(delay, (onPro - 2) * times, onPro * times + 2);
     }
 
@@ -536,7 +534,7 @@ public sealed class ControlsTests : IDisposable {
         return frames;
     }
 
-    /// <summary>Two are as near to the runner: the one ahead of him meets him, the other one only runs after him.</summary>
+    /// <summary>Two men are equally near the runner. The user gets the one ahead of him, who can meet him, not the one who has to chase him.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void TheManWhomHeGetsIsOneWhoMeetsTheRunner(int seed) {
         Snap(seed, attacks: false);
@@ -549,16 +547,16 @@ public sealed class ControlsTests : IDisposable {
         Game.DefensivePlayers[9].SetPosition(runner.trans.Position - 5 * FieldManager.ONE_YARD * way);
         foreach (var man in Game.DefensivePlayers) {
             man.isEngagedInBlock = man.isTackling = false;
-            // Who must turn first comes later.
+            // A man who has to turn around first arrives later.
             man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
         }
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
-        // Who lies on the ground has to get up first.
+        // A man on the ground has to get up first.
         Game.DefensivePlayers[7].SetPosition(runner.trans.Position + 9 * FieldManager.ONE_YARD * way);
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
         Game.DefensivePlayers[8].isOnGround = true;
         Assert.Equal(7, Men.FindClosestUserPlayer(1));
-        // Beyond the goal line it is too late for anybody: then it is who is nearest.
+        // Past the goal line nobody can stop him any more: the nearest man is chosen.
         runner.SetPosition(new(0, 0, FieldManager.OFFENSIVE_GOAL_LINE - 2 * FieldManager.ONE_YARD_FORWARD));
         foreach (var man in Game.DefensivePlayers) man.SetPosition(runner.trans.Position - 30 * FieldManager.ONE_YARD * way);
         Game.DefensivePlayers[7].SetPosition(runner.trans.Position + 9 * FieldManager.ONE_YARD * way);
@@ -566,13 +564,12 @@ public sealed class ControlsTests : IDisposable {
         Assert.Equal(9, Men.FindClosestUserPlayer(1));
     }
 
-    /// <summary>A linebacker in coverage whom his user sends through the line is a rusher to them, and one of the computer's is none.</summary>
+    /// <summary>Blockers treat a linebacker whom his user sends through the line as a rusher. One of the computer's stays a man in coverage.</summary>
     [Theory, InlineData(2), InlineData(3)]
     public void AFreeLinemanTakesWhomAUserSendsAtThePasser(int seed) {
         Snap(seed, attacks: false, type: PlayType.Pass);
         int slot = Game.DefensivePlayers.FindIndex(man => man.defensiveAssignment is DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage);
         PlayerAI sent = Game.DefensivePlayers[slot], center = Game.OffensivePlayers[2];
-        // He runs.
         Assert.True(game.RunUntil(() => sent.IsInLocomotion() || sent.IsInDefenderStrafe(), 2));
         foreach (var man in Game.DefensivePlayers) man.inBlockZone = man == sent;
         sent.SetPosition(center.trans.Position + 2 * FieldManager.ONE_YARD_FORWARD * Vector3.UnitZ);
@@ -583,7 +580,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>He gets free on the side on which he stands from his blocker, with either move.</summary>
+    /// <summary>With either move a man on his blocker's right gets free to the right, and one on the left to the left.</summary>
     [Theory, InlineData(2), InlineData(3)]
     public void AManShedsABlockOnHisSideOfIt(int seed) {
         foreach (var (isPower, side) in ((bool, int)[])[(true, 1), (true, -1), (false, 1), (false, -1)]) {
@@ -597,7 +594,7 @@ public sealed class ControlsTests : IDisposable {
             game.RunFor(0.1);
             (man.blockBreaking, man.agility) = (2000, 2000);
             man.SetPosition(blocker.trans.Position + 0.5f * blocker.trans.Forward + 0.3f * side * blocker.trans.Right);
-            // A turn of the mouse's wheel is as good as a key.
+            // Turning the mouse wheel works like pressing a key.
             if (side > 0) game.Input.TurnWheel(isPower ? 1 : -1);
             else if (isPower) hand.Power();
             else hand.Finesse();
@@ -609,7 +606,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>Each of two users finds the defender again with whom he ended, whoever snaps.</summary>
+    /// <summary>Each of two users gets back the defender he ended the last play with, whichever side snaps.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachOfTwoUsersKeepsHisDefender(bool attacks) {
         Start(GameMode.PlayerVsPlayer, 4, attacks, 0, 1);
@@ -623,7 +620,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.Equal(attacks ? (-1, 10) : (10, -1), (Men.savedDefPlayer, Men.savedDefPlayerP2));
     }
 
-    /// <summary>In the order of the line-up and back, and whom he ends with is his in the next play, too.</summary>
+    /// <summary>The user can go up and down the line-up. The man he ends with is his again in the next play.</summary>
     [Fact]
     public void ADefenderIsChosenInBothDirectionsUntilTheComputerSnaps() {
         Start(GameMode.PlayerVsAI, 4, attacks: false, 0);

@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What follows from a play beside yards and points: what its user has earned, who rejoices, and whether somebody stops the clock.</summary>
+/// <summary>Results of a play other than yards and points: what the user earns, who celebrates, and who stops the clock.</summary>
 public sealed class EarnedTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
     static bool[] Earned => SavedGameManager.self.achievements.achievementEarnedStatus;
 
-    /// <summary>Only the user earns them, and only with what his own men did.</summary>
+    /// <summary>Achievements go to the user alone, and only for what his own men did.</summary>
     [Theory]
     [InlineData(AchievementName.He_Could_Go_All_The_Way, PlayType.Run, 50, 49), InlineData(AchievementName.Going_Deep, PlayType.Pass, 75, 74)]
     [InlineData(AchievementName.Ground_And_Pound, PlayType.Run, 11, 10), InlineData(AchievementName.Air_Raid, PlayType.Pass, 11, 10)]
@@ -51,7 +51,7 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>The carrier when he made it on fourth down, the passer with a receiver; after a turnover only who has the ball now.</summary>
+    /// <summary>Carriers celebrate a first down on fourth down, and passers a completion. After a turnover only the man with the ball does.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasReasonRejoices(bool isNorth) {
         foreach (var (type, end, yards, isTurnover, carriers, passers) in ((PlayType, PlayEndType, int, bool, CelebrationCategory, CelebrationCategory)[])[
@@ -73,8 +73,8 @@ public sealed class EarnedTests {
     }
 
     /// <summary>
-    /// Before halftime whoever has the ball near enough to score stops the clock, and who expects it back in time; in overtime whoever is behind;
-    /// in the first and the third quarter nobody.
+    /// Before halftime, an offense close enough to score and a defense that expects the ball back. In overtime, the side that trails. In the first and third
+    /// quarters, nobody.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerStopsTheClockWhereItHelps(bool isNorth) {
@@ -92,7 +92,7 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>With each change of sides the match becomes harder for a user who leads by two touchdowns and more, and easier for one so far behind.</summary>
+    /// <summary>At each change of sides the match gets harder for a user two touchdowns ahead, and easier for one two behind.</summary>
     [Theory, InlineData(14, 0), InlineData(15, -1), InlineData(-14, 0), InlineData(-15, 1)]
     public void AOneSidedMatchChangesItsDifficulty(int lead, int change) {
         foreach (bool userIsHome in (bool[])[true, false]) {
@@ -105,7 +105,7 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>A thief loses the ball again, across the sideline: it is his team's there, and was lost once.</summary>
+    /// <summary>A man who has stolen the ball fumbles it out of bounds: his team keeps it there, and only the first loss counts.</summary>
     [Theory, InlineData(PlayType.Run), InlineData(PlayType.Pass)]
     public void AStolenBallThatGoesOutIsTheThievesThere(PlayType type) {
         using var scenario = new Scenario();
@@ -122,7 +122,7 @@ public sealed class EarnedTests {
         Assert.Equal((60, true, 1), (Scenario.Spot, Game.IsPlayerOneOnDefense, Sides.User.Stats.turnovers));
     }
 
-    /// <summary>Those who stand near the scorer share his joy, or hang their heads.</summary>
+    /// <summary>Teammates near the scorer celebrate with him, and opponents hang their heads.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ATouchdownIsSharedByMatesAlone(bool isTurnover) {
         using var scenario = new Scenario();
@@ -138,7 +138,7 @@ public sealed class EarnedTests {
             (mate.celebrations.GetCelebrationCategory(), loser.celebrations.GetCelebrationCategory()));
     }
 
-    /// <summary>Whoever calls for a side finds its kicks open on fourth down, and before that his own plays.</summary>
+    /// <summary>Kicks are offered on fourth down, and ordinary plays before.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnFourthDownKicksAreOffered(bool userAttacks) {
         foreach (int down in (int[])[2, 3]) {
@@ -153,7 +153,7 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>A computer that goes for two is not met by the men who block kicks.</summary>
+    /// <summary>When the computer goes for two, the defense must not be the one that blocks kicks.</summary>
     [Theory, InlineData(21, false), InlineData(0, true)]
     public void WhoDefendsATryAnswersWhatComes(int home, bool isKicked) {
         using var scenario = new Scenario(userAttacks: false, quarter: 4, seconds: 45, spot: 98, toGo: 2, home: home, away: 20);

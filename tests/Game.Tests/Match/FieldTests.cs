@@ -15,7 +15,7 @@ public sealed class FieldTests : IDisposable {
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Each question going north and going south, before and after a turnover.</summary>
+    /// <summary>Each question is asked going north and going south, before and after a turnover.</summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(true, true)]
@@ -23,7 +23,7 @@ public sealed class FieldTests : IDisposable {
     [InlineData(false, true)]
     public void PlaysTheSameInBothDirections(bool goesNorth, bool turnover) {
         (field.offenseGoingNorth, match.turnover, match.ballOn, match.firstDown) = (goesNorth, turnover, 24, 28.8f);
-        // What follows the direction of play is the same after a turnover ...
+        // Whatever follows the direction of play is the same after a turnover ...
         float Play(float north, float south) => goesNorth ? north : south;
         (float, float)[] byPlay = [
             (Play(53, -5), F.OFFENSIVE_BACK_OF_ENDZONE), (Play(-5, 53), F.DEFENSIVE_BACK_OF_ENDZONE), (Play(40.8f, 7.2f), F.DEFAULT_PAT_LOCATION),
@@ -34,7 +34,7 @@ public sealed class FieldTests : IDisposable {
             (Play(180, 0), F.DEFENSE_TOWARDS_LOS_VECTOR.Y), (Play(0, 180), F.OFFENSE_TOWARDS_LOS_VECTOR.Y),
             (Play(-1, 1), Vector3.Transform(Vector3.UnitZ, F.DEFENSE_TOWARDS_LOS_QUATERNION).Z), (Play(3, -3), F.FlipVectorByFieldDirection(new(3, 1, 2)).X),
         ];
-        // ... and what follows the side with the ball turns with it.
+        // ... and whatever follows the side with the ball turns around.
         bool ballGoesNorth = goesNorth != turnover;
         float Ball(float north, float south) => ballGoesNorth ? north : south;
         (float, float)[] byBall = [
@@ -70,7 +70,7 @@ public sealed class FieldTests : IDisposable {
         Assert.Equal([35, 35, 36, 47, 47], legs.Select(F.GetFieldGoalRange));
     }
 
-    /// <summary>Hash marks and the spot of a try are the home team's own, in each match and on the right side.</summary>
+    /// <summary>The home team's settings for hash marks and tries hold in both directions, and end with the match.</summary>
     [Fact]
     public void TheHomeTeamMarksItsField() {
         PersistentData.userIsHome = true;
@@ -91,7 +91,7 @@ public sealed class FieldTests : IDisposable {
         Assert.Equal("Classic Cut", FieldManager.GroundOf(team, stadium).Picture!.Name);
         team.SetCustomField("New Turf");
         Assert.Equal("New Turf", FieldManager.GroundOf(team, stadium).Picture!.Name);
-        // Beside the lines lies the team's color; the end zones and the mark lie where they belong.
+        // The team's color must be beside the lines, and the end zones and the logo in their places.
         var field = FieldManager.CreateFieldTextureForTeam(team, stadium)!;
         Assert.Equal((FieldManager.FieldTextureWidth, FieldManager.FieldTextureHeight), (field.Width, field.Height));
         var (aside, color) = (field.Pixels[20 * field.Width + 20], team.GetPrimaryColor());

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>Somebody who can play: he sees what the picture shows, and does with his hand what a fair player would do. Asked once a frame.</summary>
+/// <summary>A fair player with a device: he sees what the screen shows, and presses what a person would. Called once a frame.</summary>
 public sealed class Footballer(Hand hand, Player player) {
-    /// <summary>Whom he throws to: the receiver over whom nobody stands near, or simply the first.</summary>
+    /// <summary>Whether he throws to a receiver with no defender near him, or simply to the first one.</summary>
     public bool LooksForOpenMan { get; init; } = true;
-    /// <summary>Whether he runs round those who are in his way, or straight on.</summary>
+    /// <summary>Whether he runs around men in his way, or straight ahead.</summary>
     public bool Evades { get; init; } = true;
-    /// <summary>How full the bar is when he kicks.</summary>
+    /// <summary>Percent of the bar at which he kicks.</summary>
     const float kickPower = 85;
 
     int frames;
@@ -18,7 +18,7 @@ public sealed class Footballer(Hand hand, Player player) {
     public void Act() {
         frames++;
         if (!ControllerManagerGame.IsOnField) {
-            // A question, such as whether to take a penalty.
+            // The match asks him something, such as whether to accept a penalty.
             hand.LetGo();
             if (frames % 60 == 0) hand.TakeClosestMan();
         } else if (!Game.IsPlayActive) BeforeSnap();
@@ -35,7 +35,7 @@ public sealed class Footballer(Hand hand, Player player) {
         if (!meter.IsVisible()) hand.Snap();
     }
 
-    /// <summary>A kick waits for the bar: it must be looked at in each frame.</summary>
+    /// <summary>Kicks when the bar is full enough, so this must be called in each frame.</summary>
     public void WatchMeter() {
         var meter = GUIManager.instance.kickMeter;
         if (Attacks && !Game.IsPlayActive && Match.IsSnapAllowed && meter.IsVisible() && meter.GetKickPower() is >= kickPower and < kickPower + 4) hand.Snap();
@@ -62,7 +62,7 @@ public sealed class Footballer(Hand hand, Player player) {
 
     static int FirstMan() => Array.FindIndex(MatchUIManager.instance.receiverButtons, button => button.IsVisible());
 
-    /// <summary>The button of the receiver from whom the nearest defender is farthest, if that is as many yards; else -1.</summary>
+    /// <summary>Button of the receiver who is farthest from any defender, if that is at least this many yards; else -1.</summary>
     public static int OpenMan(float yards) {
         var buttons = MatchUIManager.instance.receiverButtons;
         int open = -1;
@@ -75,7 +75,7 @@ public sealed class Footballer(Hand hand, Player player) {
         return open;
     }
 
-    /// <summary>Upfield, and with a side step past whoever is in the way.</summary>
+    /// <summary>Runs upfield, and sidesteps whoever is in the way.</summary>
     void Run(PlayerAI carrier) {
         const float reach = 2;
         hand.Sprint();
@@ -88,7 +88,7 @@ public sealed class Footballer(Hand hand, Player player) {
                 var off = man.GetPosition_XZ() - place;
                 if (man.isEngagedInBlock || off.Y * ahead < 0.3f || off.Length() >= nearest) continue;
                 nearest = off.Length();
-                // Past the side on which he is not, and into the field where he stands square.
+                // Pass the man on the open side, or toward the middle if he is straight ahead.
                 float side = MathF.Abs(off.X) < 0.1f ? -MathF.Sign(place.X) : -MathF.Sign(off.X);
                 way = new(side == 0 ? 1 : side, 1.5f * ahead);
             }
@@ -97,7 +97,7 @@ public sealed class Footballer(Hand hand, Player player) {
                 else hand.JukeLeft();
             }
         }
-        // The sideline tackles, too.
+        // The sideline ends a run as a tackle does: turn away from it.
         if (MathF.Abs(place.X) > 11 && place.X * way.X > 0) way = new(0, ahead);
         hand.PushTo(way);
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a foul does to clock, half and try, for the side that steers as for the other, going north and south.</summary>
+/// <summary>What a foul does to the clock, the half and the try, for the user's side and the other, going north and south.</summary>
 public sealed class FoulTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
@@ -13,7 +13,7 @@ public sealed class FoulTests {
         Window.ShowPenalty(0.2f);
     }
 
-    /// <summary>Nobody has played yet: a clock that stood stands, and one that ran goes on, however the foul is answered.</summary>
+    /// <summary>No play was run: a stopped clock stays stopped and a running one runs on, whether the foul is accepted or declined.</summary>
     [Theory, InlineData(PlayEndType.Incomplete, true, false), InlineData(PlayEndType.Incomplete, false, false), InlineData(PlayEndType.Tackle, true, true),
         InlineData(PlayEndType.Tackle, false, true)]
     public void AFoulBeforeTheSnapStartsNoClock(PlayEndType before, bool accepts, bool runs) {
@@ -28,8 +28,8 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// The clock has run out, and an accepted foul of the defense gives another play: again, if that one ends so. Not in the first quarter, not
-    /// for a foul of the offense, and not when it is declined. The computer takes it where it needs it.
+    /// With no time left, an accepted defensive foul gives the offense one more play, and another if that one ends the same way. That does not hold in the
+    /// first quarter, after an offensive foul or when the foul is declined. The computer accepts when it needs the play.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void NoHalfEndsOnAFoulOfTheDefense(bool isNorth) {
@@ -56,7 +56,7 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>Everybody commits all that he can: each foul has its moment, its side and its men.</summary>
+    /// <summary>Every man commits every foul he can: each foul has its moment, its side and its positions.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void EachFoulIsThatOfCertainMen(bool userAttacks, bool isPass) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -70,7 +70,7 @@ public sealed class FoulTests {
         Assert.Equal([Position.DL], Sinners(() => fouls.IsPenaltyOnSnap(offense), defense));
         Assert.All(Sinners(() => fouls.IsPenaltyDuringPlay(Play.playType, offense), offense),
             position => Assert.Contains(position, isPass ? [Position.OL, Position.RB] : (Position[])[Position.OL, Position.WR, Position.TE]));
-        // Somebody has to snap at last: nobody jumps twice in a row.
+        // Never two false starts in a row, or the ball would never be snapped.
         fouls.IsPenaltyBeforePlay(offense);
         fouls.ClearPenalty();
         Assert.False(fouls.IsPenaltyBeforePlay(offense));
@@ -93,7 +93,7 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>From the 20 to the 10, and from there half the way: however the yards were rounded, nobody snaps on his own goal line.</summary>
+    /// <summary>The first foul leads to the 10, and the second halves the distance. Rounding must not put the ball on the goal line.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void FoulsInARowNeverLeadToTheGoalLine(bool isNorth) {
         for (int spot = 11; spot <= 20; spot++) {
@@ -106,7 +106,7 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>What the match has written down of each foul is what the referee knows of it, who looks at the next snap.</summary>
+    /// <summary>Compares each foul in the match's own list with what the referee's audit sees at the next snap.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachFoulMovesTheBallByItsYards(bool isNorth) {
         foreach (var (type, isOffenses) in ((PenaltyType, bool)[])[(PenaltyType.Holding, true), (PenaltyType.PassInterference, true),
@@ -127,7 +127,7 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>Everybody commits all that he can, and one switch alone is on.</summary>
+    /// <summary>Every man commits every foul he can, with only one foul switched on.</summary>
     [Fact]
     public void EachFoulObeysItsOwnSwitchAlone() {
         using var scenario = new Scenario();
@@ -158,7 +158,7 @@ public sealed class FoulTests {
         foreach (string on in all.Keys) {
             foreach (string name in all.Keys) typeof(SGD_GameSettings).GetField(name)!.SetValue(settings, name == on);
             Assert.Equal([on], all.Keys.Where(name => {
-                // Whom a draw among several men passes over is drawn again.
+                // A draw among several men may pass over the guilty one: draw again.
                 bool isFoul = false;
                 for (int i = 0; i < 4 && !isFoul; i++) {
                     fouls.ClearPenalty();
@@ -170,7 +170,7 @@ public sealed class FoulTests {
         }
     }
 
-    /// <summary>A kick from farther away is always welcome.</summary>
+    /// <summary>A false start makes the kick five yards longer, so the other side always accepts it.</summary>
     [Fact]
     public void TheComputerTakesWhatAJumpOnFourthDownGives() {
         using var scenario = new Scenario(down: 4);
@@ -180,7 +180,7 @@ public sealed class FoulTests {
         Assert.Equal((4, 15, 25), (Match.down, Scenario.ToGo, Scenario.Spot));
     }
 
-    /// <summary>What never happened has no try, either.</summary>
+    /// <summary>A touchdown that is called back has no try, either.</summary>
     [Fact]
     public void ATouchdownThatIsTakenBackAsTimeRunsOutWasTheLastPlay() {
         using var scenario = new Scenario(quarter: 4, spot: 72, home: 10, away: 16);
@@ -192,7 +192,7 @@ public sealed class FoulTests {
         Assert.Equal((10, 16), Scenario.Score);
     }
 
-    /// <summary>A user calls it, too, although the clock has run out.</summary>
+    /// <summary>The user calls this play, although the clock has run out.</summary>
     [Fact]
     public void TheExtraPlayOfAHalfIsCalledByItsUser() {
         using var game = Scenes.Headless(seed: 3);
@@ -210,8 +210,8 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// A foul moves whatever is played next from its own spot, half the way to the goal line at most, and a second one counts from there. The window
-    /// names the spot that comes.
+    /// A foul moves the next play from its own spot, by half the distance to the goal line at most, and a second foul counts from there. The window names the
+    /// new spot.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFoulOnATryMovesTheKickAndThePlayForTwo(bool isNorth) {
@@ -239,7 +239,7 @@ public sealed class FoulTests {
             scenario.Call(kicks ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
     }
 
-    /// <summary>Who was stopped behind his own goal line reads it before he chooses, and gets it when he declines.</summary>
+    /// <summary>The window tells the user of the safety before he chooses, and declining gives it to him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeclinedFoulLeavesASafety(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 4);
@@ -255,7 +255,7 @@ public sealed class FoulTests {
         Assert.Equal((0, 2), Scenario.Score);
     }
 
-    /// <summary>Who takes a time-out while the other side thinks about a penalty has the clock stand for it.</summary>
+    /// <summary>A time-out taken while the other side decides on a penalty stops the clock.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ATimeOutCountsWhileAFoulIsAsked(bool isBefore) {
         using var scenario = new Scenario();
@@ -272,7 +272,7 @@ public sealed class FoulTests {
         Assert.Equal((2, false), (TimeoutManager.instance.userTimeouts, TimeManager.IsGameClockRunning()));
     }
 
-    /// <summary>The computer thinks about a foul of the user's, who has read it.</summary>
+    /// <summary>The computer takes its time to answer a user's foul. A press hurries it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoWaitsForTheComputersAnswerCanHurryIt(bool presses) {
         using var scenario = new Scenario();

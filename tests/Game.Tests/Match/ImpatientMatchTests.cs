@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Somebody presses everything at any moment of a match, pulls controllers out and puts them in again.</summary>
+/// <summary>A user presses everything at any moment of a match, and unplugs controllers and plugs them in again.</summary>
 public sealed class ImpatientMatchTests {
     static readonly int[] Keyboard = [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.Backspace, Keys.Space, Keys.LeftShift, Keys.Tab,
         Keys.MouseLeft, .. "wasdqerfgthxczvbnm12345"];
@@ -26,7 +26,7 @@ public sealed class ImpatientMatchTests {
                 if (done.Count > 30) done.Dequeue();
                 game.RunFor(dice.Next(6) == 0 ? 0.6 : 0.02 * dice.Next(1, 5));
             }
-            // Who mashes the pause's buttons may leave the match.
+            // Random presses in the pause menu may leave the match.
             if (!InMatch(game)) return;
             GoOn(game, devices, audit, $"seed {seed}, {mode}, round {round}: {string.Join(", ", done)}");
         }
@@ -63,7 +63,7 @@ public sealed class ImpatientMatchTests {
         }
     }
 
-    /// <summary>Everything is let go and plugged in. Then a calm player comes to the next snap, and to the whistle after it.</summary>
+    /// <summary>All buttons are released and all controllers plugged in. Then a calm player must reach the next snap, and the whistle after it.</summary>
     static void GoOn(World game, int[] devices, PlayAudit audit, string done) {
         var input = game.Input;
         foreach (int key in Keyboard) input.Release(0, key);
@@ -83,17 +83,16 @@ public sealed class ImpatientMatchTests {
             if (!InMatch(game)) return;
             if (audit.Plays > plays && !Game.IsPlayActive) return;
             if (frame % 40 == 0) {
-                // An answer where one is asked for, and a play where plays are shown; else the way back from menus, and from whatever changes the play
-                // before the snap.
+                // Presses accept where a question or plays are shown; elsewhere they go back, out of menus and out of changes before the snap.
                 bool isAsked = MenuStack.self.Uppermost is GUI_Penalties or CoinTossManager, isInMenu = !ControllerManagerGame.IsOnField;
                 bool isBeforeSnap = !isInMenu && !Game.IsPlaybookVisible && Game.PlayIsNotOver && !Game.IsPlayActive;
                 bool isChanging = isBeforeSnap && (!MatchManager.instance.allowSnap || frame % 400 == 0);
                 if (!isAsked && (isInMenu || isChanging)) {
                     game.Tap(0, Keys.Escape);
-                    // Who changes the defense with a controller leaves that with it.
+                    // On a controller this button ends a change of the defense.
                     if (isChanging) foreach (var hand in hands) if (hand.IsPad) hand.JukeLeft();
                 } else if (!Game.IsPlayActive) foreach (var hand in hands) {
-                    // Takes the formation that is lit, and then the first play of the page.
+                    // Takes the highlighted formation, and then the first play of the page.
                     if (Game.IsPlaybookVisible && frame % 80 == 0) hand.Tap('1', Pads.North);
                     else hand.TakeClosestMan();
                 }
@@ -103,7 +102,7 @@ public sealed class ImpatientMatchTests {
         Assert.Fail($"No play is played: {Where()}");
     }
 
-    /// <summary>The views of a panel that are open, by their names.</summary>
+    /// <summary>Names of the panel's open views.</summary>
     internal static string Views(GUI_PrePlayWindow panel) => string.Join(" ", questions.Where(question => (bool)question.Invoke(panel, null)!)
         .Select(question => question.Name[2..^7]));
 

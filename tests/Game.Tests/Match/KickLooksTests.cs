@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>What a fan sees at once when a kick goes wrong.</summary>
 public class KickLooksTests {
-    /// <summary>Behind his back nobody catches a ball, and what drops past him belongs to the others.</summary>
+    /// <summary>Nobody can catch a ball behind his back, and one that drops behind him is lost to the others.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void AReturnerHasTheBallComeDownInFrontOfHim(bool isPunt) {
@@ -26,7 +26,7 @@ public class KickLooksTests {
         Assert.InRange(caught, 8, 16);
     }
 
-    /// <summary>All kick with the right foot: they come from the left of the man who holds the ball, however the play is called.</summary>
+    /// <summary>All kickers are right-footed: they come from the holder's left, even in a mirrored play.</summary>
     [Theory]
     [InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AFieldGoalIsNeverMirrored(bool isFlipped, bool isNorth) {
@@ -35,7 +35,7 @@ public class KickLooksTests {
         Assert.True((Game.Kicker.playStartPosition.X - Game.Holder.playStartPosition.X) * Game.OffensiveFieldDirection < 0);
     }
 
-    /// <summary>He who kicks a field goal and he who holds the ball half look at each other, and half to the posts.</summary>
+    /// <summary>Kicker and holder face halfway between each other and the posts.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void KickerAndHolderAwaitTheSnapTurnedToEachOther(bool isNorth) {
         using var scenario = new Scenario(spot: 80, down: 4, isNorth: isNorth);

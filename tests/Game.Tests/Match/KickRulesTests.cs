@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What becomes of kicks, going north and south: whose ball it is, where, and what they count.</summary>
+/// <summary>How kicks end, going north and south: who gets the ball, where, and for how many points.</summary>
 public sealed class KickRulesTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
-    /// <summary>Nobody ran it out, or who tried was stopped behind his goal line.</summary>
+    /// <summary>The ball stayed in the end zone, or its returner was stopped there.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffIntoTheEndZoneComesOutToTheTwentyFive(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.OOB_In_Endzone, PlayEndType.Tackle]) {
@@ -17,7 +17,7 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>The others run at the returner, and the kicker stays behind them: whoever gets past all has him before him.</summary>
+    /// <summary>His teammates run at the returner, and the kicker stays behind them as the last man to beat.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheKickerIsTheLastMan(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
@@ -29,7 +29,7 @@ public sealed class KickRulesTests {
         Assert.All(Game.OffensivePlayers.Where(man => man != Game.Kicker), man => Assert.True(AheadOf(man) > 20, $"{man.indexInFormation}: {AheadOf(man)}"));
     }
 
-    /// <summary>Wherever one of their own men stops it, also behind the goal line, and on every down.</summary>
+    /// <summary>The kick is missed wherever one of the kickers' own men stops it, even behind the goal line, and on every down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {
         foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
@@ -49,7 +49,7 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>Between the posts and over the bar, where it crosses their plane.</summary>
+    /// <summary>What counts is where the ball crosses the plane of the posts.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalGoesBetweenThePostsAndOverTheBar(bool isNorth) {
         foreach (var (x, y, isGood) in ((float, float, bool)[])[
@@ -66,7 +66,7 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>The next kick begins straight and from the middle again; an onside kick has no arrow.</summary>
+    /// <summary>Each kick starts out straight and at medium height, whatever the last one was set to. An onside kick has no arrow.</summary>
     [Fact]
     public void TheArrowGoesWhereItIsPushed() {
         using var scenario = new Scenario(isKickoff: true);
@@ -90,7 +90,7 @@ public sealed class KickRulesTests {
         static IEnumerable<Picture?> Pictures(Element within) => within.Children.SelectMany(Pictures).Prepend(within.Picture);
     }
 
-    /// <summary>Three points are worth a gesture at times, and one is none.</summary>
+    /// <summary>A kicker may celebrate three points, but never a single one.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickerIsGladOfAFieldGoal(bool isTry) {
         using var scenario = new Scenario(isTry: isTry, spot: 80);
@@ -102,7 +102,7 @@ public sealed class KickRulesTests {
         Assert.Equal(isTry ? CelebrationCategory.MissedFG : CelebrationCategory.Generic, Game.Kicker.celebrations.GetCelebrationCategory());
     }
 
-    /// <summary>It flies off into the stands, and no man will ever reach it.</summary>
+    /// <summary>The ball flies into the stands, where no man can reach it.</summary>
     [Theory]
     [InlineData(PlayType.FG, PlayEndType.MissedFG), InlineData(PlayType.Punt, PlayEndType.OOB), InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
     public void AKickThatIsGoneIsOver(PlayType type, PlayEndType end) {
@@ -127,7 +127,7 @@ public sealed class KickRulesTests {
         Assert.Equal(PlayEndType.MissedFG, Play.playEndType);
     }
 
-    /// <summary>One point between the posts, none beside them; the kicker has tried in either case.</summary>
+    /// <summary>One point between the posts, and none beside them. Either way the kicker is credited with an attempt.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AKickedTryIsWorthOnePoint(bool isNorth, bool isGood) {
         using var scenario = new Scenario(isNorth: isNorth, isTry: true);
@@ -147,7 +147,7 @@ public sealed class KickRulesTests {
         Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
     }
 
-    /// <summary>It rolled in and nobody took it up.</summary>
+    /// <summary>The ball rolled into the end zone, and nobody picked it up.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffThatLiesInTheEndZoneBelongsToTheReceivers(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
@@ -173,7 +173,7 @@ public sealed class KickRulesTests {
         Assert.Equal((3, 130, 2), (his.Punts, his.PuntYards, his.PuntsInside20));
     }
 
-    /// <summary>From near the middle on it shall go out of bounds before the goal line, and not into the end zone or behind it.</summary>
+    /// <summary>From near midfield on, the ball should go out of bounds short of the goal line, not into the end zone.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerPuntsIntoTheCorner(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 75);
@@ -187,7 +187,7 @@ public sealed class KickRulesTests {
         Assert.InRange(places.Average(place => MathF.Abs(place.X)) / FieldManager.OUT_OF_BOUNDS, 0.9f, 1.1f);
     }
 
-    /// <summary>The kickers may take it and are down with it, from the receivers' hands it springs back.</summary>
+    /// <summary>The kickers may recover the ball, and are down with it at once. From a receiver's hands it bounces back.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoeverReachesAnOnsideKickFirstHasADifferentRight(bool isKickers) {
         using var scenario = new Scenario(isKickoff: true);
@@ -202,7 +202,7 @@ public sealed class KickRulesTests {
         else Assert.Equal((BallState.InAirDeflected, true), (BallManager.instance.ballState, BallManager.instance.GetVelocity().Z < 0));
     }
 
-    /// <summary>They have brought it down: it is dead there, and the others'.</summary>
+    /// <summary>The kickers touch the ball first: it is dead there, and belongs to the receivers.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APuntThatItsKickersTouchIsDead(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
@@ -218,7 +218,7 @@ public sealed class KickRulesTests {
         Assert.InRange(Scenario.Spot, 19, 21);
     }
 
-    /// <summary>It rolls away from a man who covers it, and he has to catch up with it.</summary>
+    /// <summary>The ball rolls away from a man of the punting team, who has to catch up with it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APuntIsStoppedByHandsThatReachIt(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
@@ -241,7 +241,7 @@ public sealed class KickRulesTests {
         Assert.InRange(distance, 0, 1.5f);
     }
 
-    /// <summary>They watch the kick, and nobody stands before the officials who signal at the posts.</summary>
+    /// <summary>They watch the kick, and must not hide the officials who signal below the posts.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheKickersOfAFieldGoalStayWhereTheyAre(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 85);

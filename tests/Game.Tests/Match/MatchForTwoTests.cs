@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Two players on one machine, from the toss to the last whistle: each calls, changes and steers with his own device.</summary>
+/// <summary>Two users on one machine, from the toss to the last whistle: each calls, changes and plays with his own device.</summary>
 public sealed class MatchForTwoTests {
     static GUIManager Hub => GUIManager.instance;
 
-    /// <summary>Somebody who calls his plays on his half of the screen, changes one now and then before the snap, and plays fairly.</summary>
+    /// <summary>A user who calls his plays on his half of the screen, sometimes changes one before the snap, and plays fairly.</summary>
     sealed class Friend(World game, int device, Player player, int seed) {
         readonly Hand hand = new(game, device);
         readonly Footballer footballer = new(new(game, device), player);
@@ -15,17 +15,17 @@ public sealed class MatchForTwoTests {
         public bool Attacks => player == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
         public int Device => device;
         public bool IsPushing { get; private set; }
-        /// <summary>What stood on the card that he pressed.</summary>
+        /// <summary>The play on the card that he pressed.</summary>
         public PlayData? Called { get; private set; }
         public bool CallsForKick { get; private set; }
 
-        /// <summary>What is his alone: where he is in his book, and which view of his panel is open.</summary>
+        /// <summary>What only he can change: his place in the playbook, and the open view of his panel.</summary>
         public string Sees => $"{Calls.audible} {Calls.baseFormationIndex} {Calls.formationDisplayIndex} {Calls.formation?.GetName()} {Calls.page} "
             + $"{Calls.playFlipped} {Views}";
-        /// <summary>What is open of his panel beyond its first view.</summary>
+        /// <summary>Open views of his panel, without the first one.</summary>
         string Views => string.Join(' ', ImpatientMatchTests.Views(Panel).Split(' ').Where(view => view is not ("OffensiveControl" or "DefensiveControl")));
 
-        /// <summary>Goes on forever; each number is for how many frames he does nothing.</summary>
+        /// <summary>Never ends. Each number is how many frames he does nothing.</summary>
         public IEnumerator<int> Play() {
             bool hasChanged = false;
             while (true) {
@@ -38,7 +38,7 @@ public sealed class MatchForTwoTests {
                     if (!Game.IsRunOrPass || dice.Next(3) != 0) continue;
                     foreach (int frames in Change()) yield return frames;
                 } else {
-                    // Who does not look runs on, as long as he is pushed.
+                    // A man keeps running for as long as the stick is pushed.
                     if (!Game.BallHolderExists) hand.LetGo();
                     footballer.Act();
                     footballer.WatchMeter();
@@ -69,7 +69,7 @@ public sealed class MatchForTwoTests {
             yield return 20;
         }
 
-        /// <summary>Another play, strategy, motion, route or coverage. He leaves what he does not finish.</summary>
+        /// <summary>Changes the play, a strategy, a motion, a route or a coverage. What he doesn't finish he leaves open.</summary>
         IEnumerable<int> Change() {
             int way = dice.Next(4);
             hand.Tap("zvcg"[way], ((int[])[Pads.LeftBumper, Pads.RightBumper, Pads.North, Pads.East])[way]);
@@ -119,7 +119,7 @@ public sealed class MatchForTwoTests {
             bool wasActive = Game.IsPlayActive, wasCalling = Game.IsPlaybookVisible;
             game.Frame();
             for (int i = 0; i < 2; i++) {
-                // Only the other one pressed, and the match did not go on by it.
+                // Only the other user pressed, and the match is where it was: nothing of this user's may have changed.
                 var pressed = game.Input.WentDownNow;
                 if (pressed.Count == 0 || pressed.Any(press => press.Device == friends[i].Device) || friends[i].IsPushing) continue;
                 if (wasActive != Game.IsPlayActive || wasCalling != Game.IsPlaybookVisible) continue;
@@ -127,7 +127,7 @@ public sealed class MatchForTwoTests {
             }
             if (!wasActive && Game.IsPlayActive) foreach (var friend in friends) {
                 PlayData played = friend.Attacks ? PlayManager.instance.savedOffPlay : PlayManager.instance.savedDefPlay;
-                // Who awaits a kick that does not come, or defends a try, gets an ordinary defense; an onside kick has its own.
+                // A defense that expected a kick or faces a try gets an ordinary play, and one against an onside kick gets its own.
                 bool isOther = !friend.Attacks && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
                 if (!isOther && friend.Called != played) wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
             }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>Whole matches that begin in odd ways: with nonsense in a file, with teams that lack men, after another match.</summary>
+/// <summary>Whole matches that start in odd ways: with nonsense in a file, with men missing from a team, or after another match.</summary>
 public sealed class OddMatchTests {
     static string Play(World game, int quarterLength = 0, Action? change = null) {
         var data = PersistentData.instance;
@@ -48,7 +48,7 @@ public sealed class OddMatchTests {
         });
     }
 
-    /// <summary>With the same luck the second match of a game is the first one again, to the last digit.</summary>
+    /// <summary>With the same seed, the second match of a game repeats the first one to the last digit.</summary>
     [Fact]
     public void ASecondMatchStartsAsCleanAsTheFirst() {
         string first;
@@ -58,7 +58,7 @@ public sealed class OddMatchTests {
         Assert.Equal(first, PlayWith(other));
 
         static string PlayWith(World game) {
-            // Frames and steps meet, as they do when a game starts.
+            // Aligns steps with frames, as they are when a game starts.
             typeof(Clock).GetField("unstepped", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(game.Clock, 0.0);
             Scenario.SetLuck(game, 77);
             return Play(game);

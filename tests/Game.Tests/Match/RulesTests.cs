@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a play brings, rule by rule: for a user at home and on the road where sides matter, going north and south where places do.</summary>
+/// <summary>How plays end, rule by rule: for a user at home and on the road, and going north and south, wherever that could matter.</summary>
 public sealed class RulesTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
-    static (TeamGameStats User, TeamGameStats Other) Figures => (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
+    static (TeamGameStats User, TeamGameStats Other) TeamStats => (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
     static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
 
-    /// <summary>From the toss to the first play of the second half. Then both sides have all their time-outs again, and a warning is due.</summary>
+    /// <summary>After halftime the teams swap kickoffs. Both sides have all time-outs again, and another two-minute warning can come.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoKicksOffReceivesAfterHalftime(bool userIsHome) {
         foreach (var (choose, homeKicks) in ((Action<CoinTossManager>, bool)[])[
@@ -28,18 +28,18 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>After a play or before its snap. What the window promises is what comes.</summary>
+    /// <summary>The foul comes during a play or before its snap. The down and distance in the window must be those of the next play.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AnAcceptedPenaltyMovesTheBallAndCountsTheDown(bool isNorth, bool isBefore) {
         const PenaltyDownResult again = PenaltyDownResult.Repeat, lost = PenaltyDownResult.LossOfDown, first = PenaltyDownResult.FirstDown;
         foreach (var (down, toGo, spot, yards, result, after, told) in ((int, int, int, int, PenaltyDownResult, (int Down, int ToGo, int Spot), string)[])[
             (2, 8, 30, 5, again, (2, 3, 35), "2nd & 3 from BOS 35"), (2, 8, 30, -10, again, (2, 18, 20), "2nd & 18 from BOS 20"),
-            // Past the line to gain a new series begins, and with some fouls wherever the ball is.
+            // A new series begins past the line to gain, and after some fouls wherever the ball is.
             (3, 4, 48, 5, again, (1, 10, 53), "1st & 10 from CLE 47"), (3, 20, 30, 5, first, (1, 10, 35), "1st & 10 from BOS 35"),
             (1, 10, 40, -10, lost, (2, 20, 30), "2nd & 20 from BOS 30"),
-            // Half the distance, where it would reach a goal line.
+            // A foul near a goal line costs half the distance.
             (1, 10, 8, -10, again, (1, 14, 4), "1st & 14 from BOS 4"), (2, 4, 96, 5, again, (2, 2, 98), "2nd & GOAL from CLE 2"),
-            // The goal line stays the line to gain, however far back they must go, and near it another line counts.
+            // The goal line stays the line to gain, however far back the offense is moved. Near the goal, an ordinary line to gain still counts.
             (3, 4, 96, -10, again, (3, 14, 86), "3rd & GOAL from CLE 14"), (2, 7, 92, 5, again, (2, 2, 97), "2nd & 2 from CLE 3"),
         ]) {
             using var scenario = new Scenario(isNorth: isNorth, down: down, toGo: toGo, spot: spot);
@@ -50,26 +50,26 @@ public sealed class RulesTests {
             scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5);
             Assert.True(scenario.World.Sees(told), told);
             scenario.Answer(accepts: true);
-            // Its line lies there as soon as the ball does.
+            // The line of scrimmage is drawn there as soon as the ball is spotted.
             Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
             Assert.Equal(Match.ballOn, FieldManager.instance.lineOfScrimmage.Position.Z);
             Assert.True(scenario.RunToSnap());
             Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
-            Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (Figures.User.penalties, Figures.User.penaltyYards, Figures.Other.penaltyYards));
+            Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (TeamStats.User.penalties, TeamStats.User.penaltyYards, TeamStats.Other.penaltyYards));
             Assert.Equal((1, Math.Abs(yards)), (sinner.CurrentGameStats!.Penalties, sinner.CurrentGameStats.PenaltyYards));
-            // With the next play it is forgotten.
+            // The next play must not remember the foul.
             Assert.Equal(PenaltyType.None, PenaltyManager.instance.GetPenaltyOnPlay().type);
         }
     }
 
-    /// <summary>It goes by what both answers lead to.</summary>
+    /// <summary>The computer compares what accepting and declining lead to.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerAnswersAPenaltyAsItSuitsItsSide(bool isNorth) {
         foreach (var (down, foul, end, yards, isLost, isAccepted) in ((int, int, PlayEndType, int, bool, bool)[])[
             (1, -10, PlayEndType.Tackle, 20, false, true), (1, -10, PlayEndType.Tackle, -12, false, false), (1, -10, PlayEndType.Touchdown, 70, false, true),
             (4, -10, PlayEndType.Tackle, 2, false, false),
             (1, 5, PlayEndType.Incomplete, 0, false, true), (1, 5, PlayEndType.Tackle, 20, false, false), (1, 5, PlayEndType.Touchdown, 70, false, false),
-            // A fourth down is worth more than ten yards, and a safety and the ball most of all.
+            // Bringing up fourth down is worth more than ten yards, and a safety or a turnover most of all.
             (3, -10, PlayEndType.Tackle, 2, false, false), (2, -10, PlayEndType.Tackle, 2, false, true),
             (1, -10, PlayEndType.Tackle, -32, false, false), (1, 5, PlayEndType.Tackle, -32, false, true),
             (1, -10, PlayEndType.Tackle, 20, true, false), (1, 5, PlayEndType.Tackle, 20, true, true),
@@ -84,7 +84,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>A facemask adds its yards to those of the run, holding takes the run back.</summary>
+    /// <summary>Facemask yards are added to the end of the run. Holding takes the run back.</summary>
     [Theory, InlineData(PenaltyType.Facemask, 15, 8, 53, 1), InlineData(PenaltyType.Holding, -10, 0, 20, 0)]
     public void FiguresStandWhereTheGainDoes(PenaltyType type, int penalty, int gain, int spot, int thirdDowns) {
         using var scenario = new Scenario(down: 3, toGo: 6);
@@ -95,10 +95,10 @@ public sealed class RulesTests {
         var runner = Scenario.Men.ballHolderScript!;
         scenario.Answer(accepts: true);
         scenario.RunToCleanUp();
-        // At the next snap another man may stand in the runner's place.
+        // At the next snap another man may play the runner's position.
         var stats = StatsOf(runner);
         Assert.Equal((spot, gain, gain), (Scenario.Spot, stats.RushYards, MatchStatsManager.instance.driveRunYards));
-        Assert.Equal((gain, thirdDowns, thirdDowns), (Figures.User.rushYards, Figures.User.thirdDownAtt, Figures.User.thirdDownSuc));
+        Assert.Equal((gain, thirdDowns, thirdDowns), (TeamStats.User.rushYards, TeamStats.User.thirdDownAtt, TeamStats.User.thirdDownSuc));
         scenario.RunToSnap();
         Assert.Equal(gain, stats.RushYards);
     }
@@ -126,7 +126,7 @@ public sealed class RulesTests {
         PenaltyManager.instance.ClearPenalty();
     }
 
-    /// <summary>Once in each half, after the play in which it came.</summary>
+    /// <summary>The warning comes once in each half, after the play during which the clock passed 2:00.</summary>
     [Theory, InlineData(1, false), InlineData(2, true), InlineData(3, false), InlineData(4, true)]
     public void TwoMinutesBeforeTheEndOfAHalfTheClockStops(int quarter, bool isTold) {
         using var scenario = new Scenario(quarter: quarter);
@@ -143,7 +143,7 @@ public sealed class RulesTests {
         Assert.True(TimeManager.IsGameClockRunning());
     }
 
-    /// <summary>What declining leads to is told before it is chosen, and comes.</summary>
+    /// <summary>The window names the down and distance after declining, and the next play must match.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeclinedPenaltyLeavesWhatThePlayBrought(bool isNorth) {
         foreach (var (down, toGo, spot, yards, end, after, told) in ((int, int, int, int, PlayEndType, (int Down, int ToGo, int Spot), string)[])[
@@ -156,7 +156,7 @@ public sealed class RulesTests {
             Scenario.Foul(PenaltyType.Offsides, 5);
             scenario.End(end, yards);
             Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
-            // He fell on it, and it lies behind where he was stopped.
+            // The ball lies two yards behind the spot where its carrier was stopped.
             BallManager.instance.SetParent(null);
             BallManager.instance.SetPosition(new(0, 0, FieldManager.tempBallPos - 2 * FieldManager.ONE_YARD_FORWARD));
             Assert.Equal(told, Match.GetDeclinePenaltyDownAndDistance());
@@ -166,7 +166,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Also when the man who caught it has walked off before the foul of that play is answered.</summary>
+    /// <summary>That holds even if the man who caught the ball has walked off before the penalty is answered.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnInterceptionInTheOwnEndZoneComesOutToTheTwenty(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 90);
@@ -181,7 +181,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AFoulOfTheDefenceUndoesItsInterception(bool isNorth) {
+    public void AFoulOfTheDefenseUndoesItsInterception(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 8, spot: 40);
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Offsides, 5);
@@ -189,7 +189,7 @@ public sealed class RulesTests {
         scenario.Answer(accepts: true);
         Assert.True(scenario.RunToSnap());
         Assert.Equal((2, 3, 45, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
-        Assert.Equal(0, Figures.User.turnovers);
+        Assert.Equal(0, TeamStats.User.turnovers);
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -202,16 +202,16 @@ public sealed class RulesTests {
             scenario.End(PlayEndType.Tackle, yards: 13);
             var (his, passers) = (StatsOf(Scenario.Men.ballHolderScript!), StatsOf(Game.OffensiveQB));
             scenario.RunToCleanUp();
-            Assert.Equal((13, 5, 13), (his.ReceivingYards, his.YardsAfterCatch, Figures.User.passYards));
+            Assert.Equal((13, 5, 13), (his.ReceivingYards, his.YardsAfterCatch, TeamStats.User.passYards));
             Assert.Equal((13, 13, 13), (his.LongestReception, passers.QBPassYards, passers.QBLongestPass));
 
-            // A sack costs the team, not the passer.
+            // A sack costs the team passing yards, but not the passer.
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
             scenario.RunToSnap();
             int passed = StatsOf(Game.OffensiveQB).QBPassYards;
             scenario.End(PlayEndType.Tackle, yards: -6);
             scenario.RunToCleanUp();
-            Assert.Equal((7, passed), (Figures.User.passYards, StatsOf(Game.OffensiveQB).QBPassYards));
+            Assert.Equal((7, passed), (TeamStats.User.passYards, StatsOf(Game.OffensiveQB).QBPassYards));
         }
         using (var scenario = new Scenario(isNorth: isNorth, spot: 97, toGo: 3)) {
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
@@ -243,7 +243,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Two runs, and a third that loses the ball.</summary>
+    /// <summary>The same team runs three times, and loses the ball the third time.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void FiguresBelongToTheTeamThatHadTheBall(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 5);
@@ -260,13 +260,13 @@ public sealed class RulesTests {
         scenario.End(PlayEndType.Tackle, isTurnover: true);
         scenario.RunToCleanUp();
         Assert.Equal(new Drive(Sides.Offense.Team, 0, 0, 0, 0, 0, 0, 0, 0), MatchStatsManager.instance.CurrentDrive);
-        var (theirs, others) = userAttacks ? Figures : (Figures.Other, Figures.User);
+        var (theirs, others) = userAttacks ? TeamStats : (TeamStats.Other, TeamStats.User);
         Assert.Equal([3, 0, 18, 1, 1, 2], Of(theirs));
         Assert.Equal(new int[6], Of(others));
-        // With the half over, there is more to read than that the others have done nothing yet.
+        // At halftime the last drive is shown, not the new one without a play.
         GUIManager.instance.ShowHalftime();
         Assert.True(scenario.World.RunUntil(() => scenario.World.Sees("Last drive") && scenario.World.Sees("18"), 1));
-        // The card still tells of those who ran.
+        // The card still shows the team that ran the ball.
         var card = GUIManager.instance.popupStats;
         card.UpdateQBStats(0);
         Assert.Same(userAttacks ? Scenario.Men.userTeamData : Scenario.Men.compTeamData, card.teamData);
@@ -294,11 +294,11 @@ public sealed class RulesTests {
         Assert.Equal((16, 14, 14), (men.Sum(s => s.RushYards), men.Sum(s => s.ReceivingYards), men.Sum(s => s.QBPassYards)));
     }
 
-    /// <summary>Whatever was told before it is gone.</summary>
+    /// <summary>Windows and texts from before the snap are gone.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void FromTheSnapOnTheScreenBelongsToThePlay(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3);
-        var (windows, offense) = (GUIManager.instance, userAttacks ? Figures.User : Figures.Other);
+        var (windows, offense) = (GUIManager.instance, userAttacks ? TeamStats.User : TeamStats.Other);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         Assert.True(scenario.World.RunUntil(() => Match.IsSnapAllowed, 30));
         Window[] told = [windows.substitutionWindowP1, windows.substitutionWindowP2, windows.popupStats];
@@ -310,7 +310,7 @@ public sealed class RulesTests {
         int runs = offense.consecutiveRunPlays, thirds = offense.thirdDownAtt;
         PlayerAI.qbTimeUnderPressure = 50;
         Match.SnapBall(default);
-        // Whoever was pressed in the last play has all his time again.
+        // Time under pressure starts at zero in each play.
         Assert.Equal(0, PlayerAI.qbTimeUnderPressure);
         scenario.World.RunFor(0.3);
         Assert.DoesNotContain(told, window => window.IsOpen);
@@ -319,7 +319,7 @@ public sealed class RulesTests {
         Assert.Equal((runs + 1, thirds + 1, 0), (offense.consecutiveRunPlays, offense.thirdDownAtt, offense.consecutivePassPlays));
     }
 
-    /// <summary>Most of the time goes to the way to the line.</summary>
+    /// <summary>Game seconds from clean-up to snap. Most of them are the walk to the line.</summary>
     [Fact]
     public void WhoWatchesSoonSeesTheNextPlay() {
         using var scenario = new Scenario();
@@ -344,7 +344,7 @@ public sealed class RulesTests {
         Assert.False(scenario.World.Sees(clock.GetPlayClockString()));
     }
 
-    /// <summary>It costs five yards and no down.</summary>
+    /// <summary>The offense loses five yards, but no down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoDoesNotSnapInTimeIsPushedBack(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 2, toGo: 8, spot: 40);
@@ -359,7 +359,7 @@ public sealed class RulesTests {
         Assert.Equal((2, 13, 35), (Match.down, Scenario.ToGo, Scenario.Spot));
     }
 
-    /// <summary>Two for running a try over the goal line, six for all else.</summary>
+    /// <summary>Two points on a try, six on any other play.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void WhoCarriesTheBallOverTheGoalLineHasScored(bool isTry, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isTry: isTry, spot: 90);
@@ -376,7 +376,7 @@ public sealed class RulesTests {
         Assert.Equal((isTry, !isTry, true), (Game.IsKickoff, Game.IsRunningPAT, Game.IsPlayerOneOnOffense));
     }
 
-    /// <summary>He has the whole field before him, and no points behind it.</summary>
+    /// <summary>A defender who runs a try back all the way gets no points for it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoRunsATryBackHasOnlyStoppedIt(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isTry: true);
@@ -397,7 +397,7 @@ public sealed class RulesTests {
         Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
     }
 
-    /// <summary>A defender has knocked it aside. A receiver has dropped it, if nobody was on him.</summary>
+    /// <summary>A ball that a defender touches is a deflection. One that a receiver touches is a drop, unless he was covered closely.</summary>
     [Theory, InlineData(true, 2, 1), InlineData(true, 1, 0), InlineData(false, 2, 0)]
     public void APassThatIsTouchedInVainIsADropOrADeflection(bool attacks, float yardsAway, int drops) {
         using var scenario = new Scenario();
@@ -415,7 +415,7 @@ public sealed class RulesTests {
         Assert.True(scenario.World.RunUntil(() => ball.ballState == BallState.InAirDeflected, 0.5));
         var (his, team) = (Play.StatsOf(man), MatchStatsManager.instance.Of(man));
         Assert.Equal((attacks ? 0 : 1, drops, drops), (his.KnockDowns, his.Drops, team.droppedPasses));
-        // From a receiver's hands it hops on.
+        // From a receiver's hands the ball bounces on ahead.
         Assert.True(!attacks || ball.GetVelocity().Z > 0);
     }
 
@@ -430,7 +430,7 @@ public sealed class RulesTests {
         tackler.UpdateStats_TackleForLoss();
         var (his, theirs) = (Play.StatsOf(tackler), Play.StatsOf(passer));
         Assert.Equal((1, 1, 1, 1, 1), (his.ForcedFumbles, his.Sacks, his.TacklesForLoss, theirs.Fumbles, theirs.QBTimesSacked));
-        var (team, others) = userAttacks ? (Figures.Other, Figures.User) : Figures;
+        var (team, others) = userAttacks ? (TeamStats.Other, TeamStats.User) : TeamStats;
         Assert.Equal((1, 1, 1), (team.forcedFumbles, team.sacks, team.tacklesForLoss));
         Assert.Equal((0, 0, 0), (others.forcedFumbles, others.sacks, others.tacklesForLoss));
     }
@@ -454,7 +454,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Out of bounds it stops only late in a half, and after a play in which two minutes were left.</summary>
+    /// <summary>Out of bounds stops the clock only late in a half: from 2:00 in the second quarter, and 5:00 in the fourth. At 2:00 any play does.</summary>
     [Theory]
     [InlineData(1, 120, PlayEndType.Tackle, true), InlineData(2, 120, PlayEndType.Tackle, false), InlineData(4, 120, PlayEndType.Tackle, false)]
     [InlineData(1, 400, PlayEndType.Tackle, true), InlineData(1, 100, PlayEndType.OOB, true), InlineData(1, 400, PlayEndType.Incomplete, false)]
@@ -468,7 +468,7 @@ public sealed class RulesTests {
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
     }
 
-    /// <summary>A short one later does not hide it, and all have caught their breath before the next.</summary>
+    /// <summary>A shorter drive later must not replace it. Everybody is rested when the next drive begins.</summary>
     [Fact]
     public void TheLongestDriveIsKept() {
         using var scenario = new Scenario();
@@ -480,10 +480,10 @@ public sealed class RulesTests {
             scenario.RunToCleanUp();
             Assert.Equal(100, tired.Fatigue, 1.0);
         }
-        Assert.Equal((3, 0), (Figures.User.longestDrive, MatchStatsManager.instance.currentDrivePlays));
+        Assert.Equal((3, 0), (TeamStats.User.longestDrive, MatchStatsManager.instance.currentDrivePlays));
     }
 
-    /// <summary>After a fourth down, whatever it brought, and when the ball is lost.</summary>
+    /// <summary>The clock stops after every fourth down, and after every turnover.</summary>
     [Theory, InlineData(3, false, true), InlineData(4, false, false), InlineData(2, true, false)]
     public void TheClockStopsWhereTheBallMayChangeHands(int down, bool isTurnover, bool runsOn) {
         using var scenario = new Scenario(down: down);
@@ -492,7 +492,7 @@ public sealed class RulesTests {
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
     }
 
-    /// <summary>The computer stops the clock for its own side, and for both only where nobody calls plays.</summary>
+    /// <summary>The computer takes time-outs for its own side only, unless it plays for both.</summary>
     [Theory, InlineData(GameMode.Coach, true, 3), InlineData(GameMode.Coach, false, 3), InlineData(GameMode.Spectate, true, 2),
         InlineData(GameMode.Spectate, false, 2)]
     public void NobodyTakesTheUsersTimeOuts(GameMode mode, bool attacks, int left) {
@@ -541,7 +541,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>After the first quarter the teams go the other way, with the same down and the same way to go.</summary>
+    /// <summary>After the first quarter the teams go the other way, with the same down and the same distance to go.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADriveGoesOnTheOtherWayInTheNextQuarter(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, seconds: 60);
@@ -578,17 +578,17 @@ public sealed class RulesTests {
         Assert.DoesNotContain(winners, man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Frustrated);
     }
 
-    /// <summary>Whoever plays himself and lets the others gain less than 200 yards has earned it, whatever he gained.</summary>
+    /// <summary>A user earns it by holding the other side to less than 200 yards, whatever he gained himself.</summary>
     [Theory, InlineData(199, 300, true), InlineData(200, 100, false)]
-    public void AStrongDefenceIsRewarded(int theirs, int own, bool isEarned) {
+    public void AStrongDefenseIsRewarded(int theirs, int own, bool isEarned) {
         using var scenario = new Scenario(quarter: 4, home: 20, away: 17, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
-        (Figures.Other.rushYards, Figures.User.rushYards) = (theirs, own);
+        (TeamStats.Other.rushYards, TeamStats.User.rushYards) = (theirs, own);
         Match.HandleEndOfQuarter(4);
         Assert.Equal(isEarned, SavedGameManager.self.achievements.achievementEarnedStatus[(int)AchievementName.Lockdown]);
         Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);
     }
 
-    /// <summary>Only of those who have won.</summary>
+    /// <summary>Both players of the game come from the winning team.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheBestMenOfBothKindsAreNamedAtTheEnd(bool userWins) {
         using var scenario = new Scenario(quarter: 4, home: userWins ? 20 : 10, away: 17);
@@ -607,7 +607,7 @@ public sealed class RulesTests {
         foreach (var best in (Award[])[offense, defense]) Assert.True(scenario.World.Sees($"{best.playerName}  |  {best.position}"), best.playerName);
     }
 
-    /// <summary>Before halftime who attacks wants time for his points, and who defends wants some of his own after a stop.</summary>
+    /// <summary>Before halftime the offense saves time to score, and the defense saves some for a drive of its own.</summary>
     [Theory]
     [InlineData(true, 2, 50, 70, 1, 0, true), InlineData(true, 2, 70, 70, 1, 0, false), InlineData(true, 2, 50, 30, 1, 0, false)]
     [InlineData(true, 2, 50, 45, 1, 0, true), InlineData(true, 2, 50, 45, 3, 0, false), InlineData(true, 1, 50, 70, 1, 0, false)]
@@ -623,7 +623,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Late in the fourth quarter the clock runs for whoever leads. The other side stops it, with or without the ball.</summary>
+    /// <summary>Late in the fourth quarter only the side that trails stops the clock, with or without the ball.</summary>
     [Theory, InlineData(Team.Player1), InlineData(Team.Computer)]
     public void OnlyWhoTrailsStopsTheClock(Team team) {
         foreach (bool attacks in (bool[])[true, false])
@@ -633,12 +633,12 @@ public sealed class RulesTests {
                 using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user, away: other);
                 TimeManager.SetRunGameClock(true);
                 Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
-                // After a safety the clock stands anyhow.
+                // After a safety the clock stands anyway.
                 float spot = Scenario.Match.ballOn;
                 Scenario.Match.ballOn = FieldManager.DEFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
                 Assert.False(TimeoutManager.instance.ShouldAICallTimeout(team));
                 Scenario.Match.ballOn = spot;
-                // Who has none left gets none, whatever the other side has.
+                // A side with no time-outs left can't take one, whatever the other side has.
                 if (isUser) TimeoutManager.instance.userTimeouts = 0;
                 else TimeoutManager.instance.compTimeouts = 0;
                 TimeoutManager.CallTimeOut(team);
@@ -646,7 +646,7 @@ public sealed class RulesTests {
             }
     }
 
-    /// <summary>Who is left behind gets it easier, until he leads.</summary>
+    /// <summary>The match gets easier for a user who falls behind, until he leads.</summary>
     [Fact]
     public void TheDifficultyFollowsTheScore() {
         using var scenario = new Scenario(userAttacks: false);
@@ -662,7 +662,7 @@ public sealed class RulesTests {
         Assert.Equal(3, Match.difficulty);
         Match.AddScore(6);
         Assert.Equal(2, Match.difficulty);
-        // The easiest stays easy, the next one changes.
+        // The easiest level can't get easier, but the next one can.
         foreach (int difficulty in (int[])[0, 1]) {
             (Match.difficulty, MatchStatsManager.instance.userTeamStats.score) = (difficulty, 0);
             Match.SetCurrentMatchState(MatchState.UserOnDefense);

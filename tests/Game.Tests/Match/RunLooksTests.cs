@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public class RunLooksTests {
     static PlayDataOff[] InsideRuns => [.. Plays.self.GetPlayCategory_InsideRun(true).Cast<PlayDataOff>()];
 
-    /// <summary>A dive that bounces to the sideline each time is no dive.</summary>
+    /// <summary>An inside run that always bounces to the sideline is no inside run.</summary>
     [Fact]
     public void InsideRunsGoThroughTheMiddle() {
         float[] places = [.. Many.Run(Enumerable.Range(1, 24), seed => {
@@ -21,7 +21,7 @@ public class RunLooksTests {
             $"They cross the line {string.Join(", ", places.Select(p => $"{p:0.0}"))} yards out.");
     }
 
-    /// <summary>Fullbacks had run to the other side or behind the back, and who pulled came when he was past.</summary>
+    /// <summary>The fullback and the pulling linemen must be on the right side, and get there before the back.</summary>
     [Fact]
     public void WhoLeadsARunIsInFrontOfIt() {
         bool[] leads = [.. Many.Run(Enumerable.Range(0, 32), number => {
@@ -42,7 +42,7 @@ public class RunLooksTests {
         Assert.True(leads.Count(isAhead => isAhead) >= 0.55f * leads.Length, $"{leads.Count(isAhead => isAhead)} of {leads.Length} lead");
     }
 
-    /// <summary>Else the ball jumps behind the passer's back to the other side.</summary>
+    /// <summary>On the wrong side the ball would jump to the back behind the passer.</summary>
     [Fact]
     public void BothHandsGiveTheBallToTheSideOnWhichTheBackComesBy() {
         int given = Many.Run(Enumerable.Range(0, 16), number => {
@@ -63,7 +63,7 @@ public class RunLooksTests {
         Assert.InRange(given, 8, 16);
     }
 
-    /// <summary>Who turns left and right between two men loses his speed, and is caught.</summary>
+    /// <summary>A back who keeps turning left and right between two men loses his speed, and is caught.</summary>
     [Fact]
     public void ABackMakesUpHisMind() {
         var runs = Many.Run(Enumerable.Range(1, 144), seed => {
@@ -85,7 +85,7 @@ public class RunLooksTests {
         Assert.True(swerves < 0.6f, $"He changes his mind {swerves:0.0} times a second");
     }
 
-    /// <summary>A line that is much better moves the others off the ball farther than a worse one does.</summary>
+    /// <summary>A much better line pushes the defense farther back than a weak one does.</summary>
     [Fact]
     public void TheBetterLineWinsGround() {
         float Driven(int blocking, int blockBreaking) => Many.Run(Enumerable.Range(1, 12), seed => {

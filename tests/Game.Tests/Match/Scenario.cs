@@ -3,8 +3,8 @@ using System.Reflection;
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// A match at one moment, which the computer plays on. A play can run, or end at once in the way that a test needs; what follows from it is
-/// the match's own. The audit looks on all the time.
+/// A match set to one moment, from which the computer plays on. A play can run its course, or end at once as a test needs it; the match itself works out the
+/// rest. The audit checks every play.
 /// </summary>
 sealed class Scenario : IDisposable {
     /// <summary>Spots are yards from the goal line of the side with the ball.</summary>
@@ -24,7 +24,7 @@ sealed class Scenario : IDisposable {
         (data.scenarioHomeScore, data.scenarioAwayScore, data.scenarioSecondsRemaining) = (home, away, 0);
         (data.scenarioDoKickoff, data.scenarioRunningPAT, data.scenarioRunGameClock) = (isKickoff, isTry, true);
         MatchManager.gameSettings.SetDefaultPenaltySettings();
-        // Only the fouls that a test wants.
+        // Only fouls and injuries that a test sets.
         (MatchManager.gameSettings.PenaltyFrequency, PersistentData.injuriesOn) = (-100, false);
         set?.Invoke();
         World.Load(Scenes.MatchScene);
@@ -39,9 +39,9 @@ sealed class Scenario : IDisposable {
     public static MatchManager Match => MatchManager.instance;
     public static PlayManager Play => PlayManager.instance;
     public static PlayersManager Men => PlayersManager.instance;
-    /// <summary>Of player one's side, and of the other.</summary>
+    /// <summary>Points of player one's side, and of the other.</summary>
     public static (int User, int Other) Score => (MatchStatsManager.instance.userTeamStats.score, MatchStatsManager.instance.compTeamStats.score);
-    /// <summary>What a man has done in this match.</summary>
+    /// <summary>The man's stats in this match.</summary>
     public static PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? Men.userTeamData : Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
     /// <summary>Yards from the goal line of the side with the ball.</summary>
     public static int Spot => FieldManager.ConvertDistanceToYards(MathF.Abs(Match.ballOn - (Game.OffenseGoingNorth ? 0 : FieldManager.FIELD_LENGTH)));
@@ -49,13 +49,13 @@ sealed class Scenario : IDisposable {
     /// <summary>Yards from the line to gain.</summary>
     public static int ToGo => FieldManager.ConvertDistanceToYards((Match.firstDown - Match.ballOn) * Game.OffensiveFieldDirection);
 
-    /// <summary>From here on chance is the same as wherever else this was called.</summary>
+    /// <summary>Seeds the dice again: from here on, the same seed brings the same luck.</summary>
     public static void SetLuck(World world, ulong seed = 5) {
         var state = typeof(Dice).GetField("state", BindingFlags.Instance | BindingFlags.NonPublic)!;
         ((ulong[])state.GetValue(new Dice(seed))!).CopyTo((ulong[])state.GetValue(world.Dice)!, 0);
     }
 
-    /// <summary>Two built-in teams; the first attacks, and is the user's or the other side's.</summary>
+    /// <summary>Puts the two built-in teams on the field. The first one has the ball, for the user or the other side.</summary>
     public static void SetTeams(bool userAttacks) {
         var data = PersistentData.instance;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = userAttacks ? (3, 8) : (8, 3);
@@ -66,14 +66,14 @@ sealed class Scenario : IDisposable {
         Assert.Empty(Audit.Faults);
     }
 
-    /// <summary>Puts these plays in the place of those that the computer would call.</summary>
+    /// <summary>Replaces the plays that the computer would call.</summary>
     public void Call(PlayDataOff offense, PlayDataDef? defense = null, bool isFlipped = false) {
         Play.StopAIPickPlayCoroutine();
         Play.savedOffPlay = offense;
         Play.SetupPlay(offense, defense ?? Play.GetDefensivePlayForAI(), isFlipped, isAudible: false, playerCallingAudible: 0);
     }
 
-    /// <summary>False when the match ends before it.</summary>
+    /// <summary>Returns false if the match ends before the next snap.</summary>
     public bool RunToSnap() {
         Assert.True(World.RunUntil(() => Play.playActive || Game.GameIsOver, 120), "No snap: " + Audit.WhyNoSnap());
         World.RunFor(0.05);
@@ -83,7 +83,7 @@ sealed class Scenario : IDisposable {
     public void RunToWhistle() => Assert.True(World.RunUntil(() => !Play.playActive, 30), "The play does not end");
     public void RunToCleanUp() => Assert.True(World.RunUntil(() => Play.playIsCleanedUp || Game.GameIsOver, 60), "The play is not cleaned up");
 
-    /// <summary>Runs to the next snap and ends that play so many yards ahead. After a turnover the other side has the ball.</summary>
+    /// <summary>Runs to the next snap, and ends that play this many yards ahead. After a turnover the other side has the ball.</summary>
     public void End(PlayEndType type, int yards = 0, bool isTurnover = false, int points = 0) {
         Assert.True(RunToSnap(), "The match is over");
         float spot = Match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
@@ -97,7 +97,7 @@ sealed class Scenario : IDisposable {
         World.RunFor(0.05);
     }
 
-    /// <summary>The ball comes to a man who stands there.</summary>
+    /// <summary>Throws the ball at a man who stands there.</summary>
     public static void FlyAt(PlayerAI man, Vector3 place) {
         var ball = BallManager.instance;
         man.SetPosition(place);
@@ -108,7 +108,7 @@ sealed class Scenario : IDisposable {
         man.EnableMainCollider();
     }
 
-    /// <summary>One man commits it in this play, of the offense when it costs yards.</summary>
+    /// <summary>Records a foul for this play: by the offense if the yards are negative, else by the defense.</summary>
     public static PlayerData Foul(PenaltyType type, int yards, PenaltyDownResult result = PenaltyDownResult.Repeat, PenaltyTime time = PenaltyTime.DuringPlay) {
         bool isOffenses = yards < 0;
         var team = isOffenses ? PersistentData.GetOffensiveTeamData() : PersistentData.GetDefensiveTeamData();
@@ -118,11 +118,11 @@ sealed class Scenario : IDisposable {
         return sinner;
     }
 
-    /// <summary>A foul of the offense costs ten yards, and one of the defense five.</summary>
+    /// <summary>Ten yards against the offense, or five against the defense.</summary>
     public static PlayerData Foul(bool isOffenses, PenaltyDownResult result = PenaltyDownResult.Repeat, PenaltyTime time = PenaltyTime.DuringPlay) =>
         isOffenses ? Foul(PenaltyType.Holding, -10, result, time) : Foul(PenaltyType.Offsides, 5, result, time);
 
-    /// <summary>Answers the foul for whoever has the choice.</summary>
+    /// <summary>Answers the penalty for whoever has the choice.</summary>
     public void Answer(bool accepts) {
         var window = GUIManager.instance.penaltyGUI;
         Assert.True(World.RunUntil(window.IsVisible, 5), "Nobody is asked");
@@ -135,7 +135,7 @@ sealed class Scenario : IDisposable {
         Assert.True(World.RunUntil(() => Game.BS_IsKick, 8), "Nobody kicks off");
     }
 
-    /// <summary>The receivers are stopped so far from their goal line.</summary>
+    /// <summary>Ends the return this many yards from the receivers' goal line.</summary>
     public void EndKickoff(int at = 25) {
         RunToKickoff();
         float spot = Game.OffenseGoingNorth ? FieldManager.FIELD_LENGTH - at * FieldManager.ONE_YARD : at * FieldManager.ONE_YARD;

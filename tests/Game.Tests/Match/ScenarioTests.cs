@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Single situations with what follows from them, up to the next snap.</summary>
+/// <summary>Single situations and what follows from them, up to the next snap.</summary>
 public sealed class ScenarioTests {
     static (int, int) Score => Scenario.Score;
     static MatchManager Match => Scenario.Match;
@@ -16,7 +16,7 @@ public sealed class ScenarioTests {
             Assert.True(scenario.RunToSnap());
             Assert.True(scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 2));
             scenario.RunToWhistle();
-            // A long run or a fumble is another story.
+            // Try another seed if the runner scores or the ball is lost.
             if (!Game.PET_IsTackle || Game.FumbleOccured || Match.turnover) continue;
             var (runner, line, end) = (Scenario.Men.ballHolderScript!, Match.savedLineOfScrim, FieldManager.tempBallPos);
             Assert.True(TimeManager.IsGameClockRunning());
@@ -30,7 +30,7 @@ public sealed class ScenarioTests {
         }
     }
 
-    /// <summary>From between two lines to between two others: the yards that are told are those that the scoreboard takes off.</summary>
+    /// <summary>A run starts and ends between two yard lines: stats and scoreboard must count the same yards.</summary>
     [Theory, InlineData(30.4f, 33.6f, 4, "2nd & 6"), InlineData(30.6f, 33.4f, 2, "2nd & 8"), InlineData(60.6f, 57.4f, -4, "2nd & 14")]
     public void StatisticsAndScoreboardCountTheSameYards(float from, float to, int yards, string told) {
         foreach (bool isNorth in (bool[])[true, false]) {
@@ -68,7 +68,7 @@ public sealed class ScenarioTests {
         Assert.Equal(85, Scenario.Spot);
     }
 
-    /// <summary>Who watches reads "1st & 10" before the first play of a drive, and after a pass that nobody caught that it was thrown.</summary>
+    /// <summary>The window shows the down before the first play of a drive, and after an incomplete pass the card counts the throw.</summary>
     [Fact]
     public void TheWindowsTellOfEveryPlay() {
         for (ulong seed = 1; ; seed++) {
@@ -86,7 +86,7 @@ public sealed class ScenarioTests {
             scenario.RunToCleanUp();
             var (drive, card) = (MatchStatsManager.instance, GUIManager.instance.popupStats);
             Assert.Equal((1, 1, 0), (drive.currentDrivePlays, drive.drivePassPlays, drive.driveRunPlays));
-            // Chance may have chosen to tell of the drive.
+            // The card may have drawn the stats of the drive instead.
             if (card.popWindowChoice != PopupWindow.QB) continue;
             card.ShowWindow();
             scenario.World.RunFor(0.5);
@@ -105,7 +105,7 @@ public sealed class ScenarioTests {
         Assert.Equal((1, 6, 0, 0), (drive.driveRunPlays, drive.driveRunYards, drive.drivePassPlays, drive.drivePassYards));
     }
 
-    /// <summary>The ball changes sides, the field turns round, and everything after it belongs to the other side.</summary>
+    /// <summary>The teams change sides and direction, and the touchdown, the try and the kickoff belong to the other side.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void AnInterceptionIsReturnedForATouchdown(bool isNorth) {
@@ -158,18 +158,18 @@ public sealed class ScenarioTests {
         Assert.True(scenario.World.RunUntil(() => Game.DefensivePlayers.Exists(man => man.isTackling), 15));
         var tackler = Game.DefensivePlayers.Find(man => man.isTackling)!;
         tackler.KnockOut(Scenario.Men.ballHolderScript!);
-        // The ball lies far from everybody.
+        // Keeps the ball out of everyone's reach.
         Assert.True(scenario.World.RunUntil(() => {
             BallManager.instance.SetPosition(new(12, 0.2f, FieldManager.NORTH_GOAL_LINE));
             return !tackler.isOnGround && tackler.IsInLocomotion();
         }, 8));
         scenario.World.RunFor(0.1);
         Assert.True(!tackler.isTackling && Game.IsPlayActive);
-        // A ball that nobody may have is a fault elsewhere.
+        // The audit reports a ball that nobody can reach.
         scenario.Audit.Faults.Clear();
     }
 
-    /// <summary>The clip of his throw runs on after he has lost the ball, and ends while he gets it back.</summary>
+    /// <summary>He fumbles during his throw, and has the ball back while the clip of the throw is still running.</summary>
     [Fact]
     public void APasserWhoHasHisFumbleBackCanBeTackled() {
         using var scenario = new Scenario();
@@ -216,7 +216,7 @@ public sealed class ScenarioTests {
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
-        // It comes down there, out of everybody's reach.
+        // The ball comes down out of everyone's reach.
         var ball = BallManager.instance;
         ball.SetPosition(new(fromGoalLine > 0 ? 13.5f : 0, 0.3f, FieldManager.OFFENSIVE_GOAL_LINE - fromGoalLine * FieldManager.ONE_YARD_FORWARD));
         scenario.RunToWhistle();
@@ -265,7 +265,7 @@ public sealed class ScenarioTests {
         Assert.Equal((35, true), (Scenario.Spot, Game.IsPlayerOneOnDefense));
     }
 
-    /// <summary>Who recovers it has the ball there.</summary>
+    /// <summary>Whoever recovers the kick has the ball there.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void AnOnsideKickIsEverybodys(bool isKept) {
@@ -306,7 +306,7 @@ public sealed class ScenarioTests {
         Assert.Equal((home, away), Score);
         Assert.Equal((home == away, home == away ? 5 : 4), (goesOn, TimeManager.GetQuarter()));
         if (goesOn) Assert.Equal((true, 3, 3), (Game.IsKickoff, timeouts.userTimeouts, timeouts.compTimeouts));
-        // The best men are those of the winners.
+        // The players of the game come from the winning team.
         else Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);
     }
 
@@ -323,7 +323,9 @@ public sealed class ScenarioTests {
         Assert.Equal((spot - 5, true), (Scenario.Spot, Game.IsRunningPAT));
     }
 
-    /// <summary>Player one's side has the ball first. F is a field goal, T a touchdown, L a lost ball; small letters are the other side's.</summary>
+    /// <summary>
+    /// F: field goal, T: touchdown, L: turnover. Capitals stand for player one's side, which has the ball first, small letters for the other.
+    /// </summary>
     [Theory]
     [InlineData("F t", true), InlineData("F f", false), InlineData("F f F", true), InlineData("T", true), InlineData("L f", true), InlineData("L l", false),
         InlineData("L l F", true), InlineData("F l", true)]
@@ -348,12 +350,12 @@ public sealed class ScenarioTests {
             scenario.RunToCleanUp();
         }
         Assert.Equal(!isOver, scenario.RunToSnap());
-        // Also that of the kick with which it ended.
+        // The kick that ended the match counts, too.
         Assert.Equal(turns.Count(turn => turn is 'F' or 'f'),
             Sides.All.Sum(side => side.Team.MainRoster.GetPlayers().Sum(man => man!.CurrentGameStats!.FGMade)));
     }
 
-    /// <summary>Men count frames of the match: a pause in the middle of a tackle changes nothing.</summary>
+    /// <summary>Tackles are timed in frames of the match, which stand still in a pause.</summary>
     [Fact]
     public void APauseInTheMiddleOfATackleChangesNothing() {
         Assert.Equal(Run(pause: 0), Run(pause: 10));
@@ -371,7 +373,7 @@ public sealed class ScenarioTests {
         }
     }
 
-    /// <summary>In a slow match the next play is called before the last man has come to rest.</summary>
+    /// <summary>In a slow match the next play can be called before every man has come to rest.</summary>
     [Fact]
     public void AQuickPickInASlowMatchStillLeadsToASnap() {
         using var scenario = new Scenario(set: () => PersistentData.instance.SetTimeScale(0.3f));
@@ -382,7 +384,7 @@ public sealed class ScenarioTests {
         Assert.True(scenario.RunToSnap());
     }
 
-    /// <summary>Without time-outs a field goal behind, and near enough for one: he runs to the line and kicks before the clock has run out.</summary>
+    /// <summary>Two points behind and without time-outs, the offense has to line up and kick before time runs out.</summary>
     [Fact]
     public void TheLastSecondsAreEnoughForTheWinningKick() {
         int kicks = Many.Run(Enumerable.Range(1, 12), seed => {
@@ -392,7 +394,7 @@ public sealed class ScenarioTests {
                 if (Game.IsFG && Game.IsPlayerOneOnOffense) return 1;
                 scenario.RunToCleanUp();
             }
-            // A touchdown, or a ball that was lost, needs no kick.
+            // After a touchdown or a turnover no kick is needed.
             return Score.Item1 > 22 || Match.turnover ? 1 : 0;
         }).Sum();
         Assert.InRange(kicks, 11, 12);

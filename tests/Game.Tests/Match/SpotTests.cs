@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Where the next play begins across the field and along it, going north and south.</summary>
+/// <summary>Where the next play starts, along and across the field, going north and south.</summary>
 public sealed class SpotTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
-    /// <summary>Whichever sideline he crosses, and whichever way he runs.</summary>
+    /// <summary>A runner is out of bounds at either sideline, in both directions.</summary>
     [Theory, InlineData(true, 1), InlineData(true, -1), InlineData(false, 1), InlineData(false, -1)]
     public void WhoCarriesTheBallOverASidelineIsOutThere(bool isNorth, int side) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -18,7 +18,7 @@ public sealed class SpotTests {
         Assert.Equal((false, PlayEndType.OOB), (Scenario.Play.playActive, Scenario.Play.playEndType));
     }
 
-    /// <summary>From the fifth yard on he drops as deep as the play wants it.</summary>
+    /// <summary>From the 5-yard line on, he drops as deep as the play says.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserWhoIsBackedUpTakesThreeSteps(bool isNorth) {
         foreach (var (spot, drop) in ((int, DropbackType)[])[(2, DropbackType.ThreeStep), (4, DropbackType.ThreeStep), (5, DropbackType.FiveStep),
@@ -33,7 +33,7 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>Close to its own goal the camera stands behind the posts, and they would hide the offense.</summary>
+    /// <summary>Near the offense's own goal line the camera is behind the posts, which would hide the men.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void NoPostsStandBeforeTheCamera(bool isNorth) {
         foreach (var (spot, isShown) in ((int, bool)[])[(5, false), (30, true), (95, true)]) {
@@ -44,7 +44,7 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>The front men of the return gather before the returner, each on his side, and do not cross each other's way.</summary>
+    /// <summary>The front men of the return gather ahead of the returner without crossing paths.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffFliesWhereItIsCalledAndTheReturnFormsBeforeIt(bool isNorth) {
         var sides = new List<float>();
@@ -63,7 +63,7 @@ public sealed class SpotTests {
         Assert.True(sides[0] < 0 && sides[1] > 0, $"{sides[0]} and {sides[1]}");
     }
 
-    /// <summary>A pass that nobody caught comes back to where it was thrown from; a carrier takes the spot with him.</summary>
+    /// <summary>An incomplete pass comes back to where the play started. A carrier takes the spot with him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnlyACarrierMovesTheBallAcrossTheField(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.Incomplete, PlayEndType.Tackle]) {
@@ -81,7 +81,7 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>Wherever the ball is, the punter has room before the end of the field, and the returner waits beyond the ball.</summary>
+    /// <summary>Wherever the ball is, the punter must not stand behind the end line, nor the returner short of the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void PunterAndReturnerStandOnTheField(bool isNorth) {
         foreach (int spot in (int[])[2, 30, 60, 88, 97]) {
@@ -93,7 +93,7 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>Whoever leads in the last minutes snaps as late as he may.</summary>
+    /// <summary>A team that leads in the last minutes snaps as late as it can.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoLeadsLateLetsTheClockRun(bool leads) {
         using var scenario = new Scenario(quarter: 4, seconds: 118, home: leads ? 20 : 10, away: 17);
@@ -108,7 +108,7 @@ public sealed class SpotTests {
         Assert.True(leads ? left <= 11 : left > 20, $"{left} seconds were left");
     }
 
-    /// <summary>Where his user sees it, between the camera and the ball.</summary>
+    /// <summary>The arrow must be between the camera and the ball, where the user can see it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheArrowOfAKickStandsBehindTheBall(bool isNorth) {
         foreach (bool isKickoff in (bool[])[false, true]) {
@@ -122,7 +122,7 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>Who covers his own punt only stops it: it is the others' there. A returner has caught it.</summary>
+    /// <summary>The punting team can only stop its own punt, and the others get the ball there. A returner can catch it and run.</summary>
     [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
     public void APuntIsDeadWhereItsOwnMenTouchIt(bool isNorth, bool isOwn) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);
@@ -135,7 +135,7 @@ public sealed class SpotTests {
         man.SetPosition(place);
         man.capCollider.IsOn = true;
         var ball = BallManager.instance;
-        // Against his way.
+        // The ball flies toward the man.
         var flight = new Vector3(0, 0, isNorth == isOwn ? -5 : 5);
         ball.SetPosition(place - flight * 0.12f + new Vector3(0, 0.6f, 0));
         ball.SetVelocity(flight);

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What somebody with a device can do in a match, and what comes of it.</summary>
+/// <summary>What a user can do in a match with his device, and what comes of it.</summary>
 public sealed class SteeringTests {
-    /// <summary>A match in which users play, at a spot that is so many yards from the offense's goal line.</summary>
+    /// <summary>A match for users. <c>spot</c> counts yards from the offense's own goal line.</summary>
     internal static World Start(GameMode mode, int seed, int spot, bool userAttacks, params int[] devices) {
         var game = Scenes.Headless((ulong)seed);
         var data = PersistentData.instance;
@@ -10,7 +10,7 @@ public sealed class SteeringTests {
         foreach (int device in devices) {
             game.Input.Attach(device);
             if (device != devices[0]) continue;
-            // Player one is who begins the match.
+            // The first device to press becomes player one.
             game.Input.Press(device, device == 0 ? Keys.Return : Pads.South);
             game.Input.Release(device, device == 0 ? Keys.Return : Pads.South);
             game.RunFor(0.1);
@@ -42,7 +42,7 @@ public sealed class SteeringTests {
 
     internal static bool IsCalling => GUIManager.instance.playbookP1.IsOpen || GUIManager.instance.playbookP2.IsOpen;
 
-    /// <summary>Both sides get their plays, each as it would be called.</summary>
+    /// <summary>Calls a play for each side, as its user or the computer would.</summary>
     internal static void CallPlays(int number) {
         var (calls, plays, match) = (PlayManager.instance, Plays.self, MatchManager.instance);
         PlayDataOff offense = GUIManager.instance.playbookP1.IsForKickoff ? plays.spc_kickoffMid
@@ -60,7 +60,7 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>A whole drive, from the first play to the kickoff or the other side's first down, and on to the first pass, with nothing but presses.</summary>
+    /// <summary>A whole drive, with nothing but presses: from the first play until the other side has the ball, and at least one pass.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 0)]
     [InlineData(GameMode.PlayerVsAI, 1)]
@@ -121,12 +121,12 @@ public sealed class SteeringTests {
         var (open, first) = (Throw(true), Throw(false));
         int caught = open.Count(play => play.IsCaught), caughtByFirst = first.Count(play => play.IsCaught);
         int lost = open.Count(play => play.IsLost), lostByFirst = first.Count(play => play.IsLost);
-        // A ball or two more are lost by chance alone; not as many as are caught more.
+        // Each ball lost weighs as much as three caught: by chance alone, a careful passer may lose one or two more.
         Assert.True(caught - 3 * lost > caughtByFirst - 3 * lostByFirst + plays / 10,
             $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
     }
 
-    /// <summary>The circle on the grass goes where the stick or the pointer wants it, and the ball comes down in it.</summary>
+    /// <summary>The aiming circle follows the stick or the pointer, and the pass comes down near it.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -174,7 +174,7 @@ public sealed class SteeringTests {
         Assert.True(caught >= 11, $"{caught} of 12 pitches");
     }
 
-    /// <summary>One defender stands between a runner and the goal line, twelve yards ahead of him.</summary>
+    /// <summary>Only one defender is left between the runner and the goal line, twelve yards ahead.</summary>
     [Fact]
     public void SteeringRoundTheLastDefenderScores() {
         const int plays = 24;
@@ -207,7 +207,7 @@ public sealed class SteeringTests {
         var runner = men.userPlayerScript!;
         void Run(double seconds) {
             for (int frame = 0; frame < seconds * 60; frame++) {
-                // Nobody is in his way, neither of theirs nor of his own.
+                // Moves everyone else out of his way, teammates included.
                 foreach (var man in Game.DefensivePlayers.Concat(Game.OffensivePlayers))
                     if (man != runner) man.SetPosition(new(12, 0, Game.OffenseGoingNorth ? 1 : 47));
                 game.Frame();
@@ -249,7 +249,7 @@ public sealed class SteeringTests {
         game.Input.Attach(1);
         game.RunFor(1.5);
         Assert.True(!notice.IsOpen && !game.Clock.IsPaused && MatchManager.instance.playTimer > step);
-        // Or with whatever else lies there.
+        // The match also goes on when the user picks up another device.
         game.Input.Press(1, Pads.RightTrigger);
         game.RunFor(0.1);
         if (!Game.IsPlayActive) return;
@@ -288,7 +288,7 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => GUIManager.instance.penaltyGUI.IsVisible() || Game.IsPlaybookVisible, 10));
     }
 
-    /// <summary>All stand and the panel says SNAP, but the ball is not there yet: who presses now need not press again.</summary>
+    /// <summary>All men are set and the panel says SNAP, but the snap is not allowed yet: one early press must be enough.</summary>
     [Fact]
     public void OneEarlyPressIsEnoughOnceAllStand() {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
@@ -304,7 +304,7 @@ public sealed class SteeringTests {
         Assert.True(Game.IsPlayActive);
     }
 
-    /// <summary>While the last ones still walk to their places a tap is a snap that came too early; who holds the button only hurries them.</summary>
+    /// <summary>While the last man walks to his place, a tap counts as an early snap. Holding the button only hurries the men.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ATapBeforeTheLastManStandsSnapsAsSoonAsHeDoes(bool holds) {
         using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
@@ -325,7 +325,7 @@ public sealed class SteeringTests {
         Assert.Equal(!holds, Game.IsPlayActive);
     }
 
-    /// <summary>He sees that the last ones are about to stand: nothing tells him that he must press again.</summary>
+    /// <summary>The user sees that the last men are almost set, and nothing tells him to press again.</summary>
     [Theory, InlineData(0.3), InlineData(1), InlineData(2.5)]
     public void ATapWhileTheLastOnesComeSnapsOnceTheyStand(double early) {
         for (int seed = 1; seed < 4; seed++) {
@@ -344,7 +344,7 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>He defends at the end of a half and thinks about a false start: the half does not run out behind the question.</summary>
+    /// <summary>The user's defense is asked about a false start late in a half: the clock must not run out behind the question.</summary>
     [Fact]
     public void TheClockWaitsForTheAnswerToAFoul() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
@@ -361,7 +361,7 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 10));
     }
 
-    /// <summary>The camera goes with the ball: whoever it leaves behind still finds his man.</summary>
+    /// <summary>The camera follows the ball, and may leave the user's man out of view: his name then points to him.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void TheNameOfOnesManStaysInThePictureWhereverHeRuns(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
@@ -380,7 +380,7 @@ public sealed class SteeringTests {
         static IEnumerable<Element> All(Element part) => part.Children.SelectMany(All).Prepend(part);
     }
 
-    /// <summary>A linebacker far from the ball is of no use to him: whoever pushes the stick while the punt flies wants to return it.</summary>
+    /// <summary>A user who pushes the stick during a punt wants to return it, not to get a linebacker far from the ball.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void WhoReceivesAPuntSteersTheReturner(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
@@ -401,7 +401,7 @@ public sealed class SteeringTests {
         CallPlays(0);
         var (hand, men) = (new Hand(game, 0), PlayersManager.instance);
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
-        // A little to the right, and that is where it goes.
+        // A short push aims the kick a little to the right.
         hand.Push(new(0.5f, 0));
         game.RunFor(0.1);
         hand.Push(default);
@@ -425,7 +425,7 @@ public sealed class SteeringTests {
         foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.indexInFormation - 5, 0, behind));
         CallPlays(0);
         game.RunFor(1);
-        // He fidgets, and lets go.
+        // The user moves the stick briefly, and lets go.
         var hand = new Hand(game, 0);
         hand.PushTo(new Vector2(1, 0));
         game.RunFor(0.3);
@@ -435,7 +435,7 @@ public sealed class SteeringTests {
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
 
-    /// <summary>First one looks at the scorer; then the kicks are offered, by themselves or when somebody has seen enough.</summary>
+    /// <summary>First the camera stays on the scorer. Then the kicks are offered, by themselves or after a press.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Who leaves the field because he is tired or hurt, and when he is back.</summary>
+/// <summary>Men who leave the field tired or hurt, and when they come back.</summary>
 public sealed class TiredAndHurtTests {
     static World Match() {
         var game = Scenes.Headless(5);
@@ -13,7 +13,7 @@ public sealed class TiredAndHurtTests {
     static DepthChart Chart => PlayersManager.instance.userTeamData.TeamDepthChart;
     static PlayerData Man(int slot) => PlayersManager.instance.userTeamData.MainRoster.GetPlayer(slot)!;
 
-    /// <summary>More than he can rest before the next play; who stood still is fresh.</summary>
+    /// <summary>A long run costs more strength than he gets back before the next play. A man who stood still is fresh.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoRunsFarGetsTired(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -32,7 +32,7 @@ public sealed class TiredAndHurtTests {
     public void TheTiredRestAndTakeTheirPlacesAgainWhoeverIsRestedFirst() {
         using var game = Match();
         int enough = SavedGameManager.self.gameSettings.AutoSubThreshold, starter = Chart.GetStartingRBIndex(), passer = Chart.GetStartingQBIndex();
-        // Backs share the work, and rest before others do.
+        // Running backs are replaced sooner than others, so that they share the work.
         Man(starter).Fatigue = Man(passer).Fatigue = enough + 1;
         FatigueManager.CheckForAutoSubstitutions();
         int standIn = Chart.GetStartingRBIndex();
@@ -40,7 +40,7 @@ public sealed class TiredAndHurtTests {
         Assert.Equal(passer, Chart.GetStartingQBIndex());
         Assert.True(FatigueManager.IsPlayerOnFatiguedList(true, starter));
 
-        // His substitute tires, too, and rests for longer.
+        // His substitute tires, too, and needs a longer rest.
         Man(standIn).Fatigue = 0;
         FatigueManager.CheckForAutoSubstitutions();
         Assert.DoesNotContain(Chart.GetStartingRBIndex(), new[] { starter, standIn });
@@ -53,7 +53,7 @@ public sealed class TiredAndHurtTests {
         Assert.Empty(FatigueManager.self.fatiguedPlayers_User);
     }
 
-    /// <summary>Once a match is won the best men sit down, until it is over or in danger again. A coach decides it for himself.</summary>
+    /// <summary>Once a match is safely won the starters rest, until it ends or gets close again. A coach decides that himself.</summary>
     [Fact]
     public void TheStartersOfAWonMatchRest() {
         using var game = Match();
@@ -65,7 +65,7 @@ public sealed class TiredAndHurtTests {
             TimeManager.SetQuarter(4);
             (TimeManager.instance.displayMinutes, TimeManager.instance.displaySeconds) = (seconds / 60, seconds % 60);
             Sides.User.Stats.score = Sides.Other.Stats.score + points;
-            // Often: nobody may take turns with those who stand in.
+            // Called several times: starters and substitutes must not keep swapping.
             for (int i = 0; i < 5; i++) FatigueManager.CheckForAutoSubstitutions();
         }
         foreach (var (points, seconds) in ((int, int)[])[(24, 500), (3, 20), (-30, 100)]) {
@@ -84,7 +84,7 @@ public sealed class TiredAndHurtTests {
         Assert.Equal(starters, Best());
     }
 
-    /// <summary>A back stands in for the starter, and leaves, too. Whoever is back first, the starter starts in the end.</summary>
+    /// <summary>The starter's substitute has to leave, too. Whichever comes back first, the starter ends up in his place.</summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
@@ -120,7 +120,7 @@ public sealed class TiredAndHurtTests {
         }
     }
 
-    /// <summary>Under his own team, and nothing is told of the other.</summary>
+    /// <summary>The notice appears under the tired man's own team only.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoLooksOnIsToldWhoRests(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -131,7 +131,7 @@ public sealed class TiredAndHurtTests {
         FatigueManager.CheckForAutoSubstitutions();
         Assert.Equal((true, false), (offense.Substitutions.IsOpen, defense.Substitutions.IsOpen));
         Assert.Equal([tired], offense.Substitutions.outPlayersList);
-        // Three at a time, of those who play now.
+        // Lists three men at most.
         for (int i = 0; i < 5; i++) offense.Substitutions.AddPlayersToLists(tired, tired);
         Assert.Equal((3, 3), (offense.Substitutions.inPlayersList.Count, offense.Substitutions.outPlayersList.Count));
     }
@@ -206,13 +206,13 @@ public sealed class TiredAndHurtTests {
             Assert.InRange(Hurt().Count(), 0, i + 1);
         }
         Assert.True(Hurt().Count() >= 15);
-        // Whoever can be replaced is.
+        // An injured starter must have been replaced.
         Assert.NotNull(Chart.GetStartingQB());
         Assert.Null(Chart.GetStartingQB()!.CurrentInjury);
         Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
     }
 
-    /// <summary>On a run the quarterback is out of harm's way, also when he was tackled with the ball, and nobody else is.</summary>
+    /// <summary>After a run anybody but the quarterback can get hurt, even if the quarterback was the one tackled.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARunHurtsEverybodyButTheQuarterback(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -232,7 +232,7 @@ public sealed class TiredAndHurtTests {
             }
         }
         Assert.Equal((21, false), (hurt.Count, hurt.ContainsKey(Game.OffensiveQB)));
-        // Who makes the tackle is in the thick of it.
+        // The tackler gets hurt more often than others.
         Assert.True(hurt[tackler] > 1.5 * Game.DefensivePlayers.Where(man => man != tackler).Average(man => hurt[man]), $"{hurt[tackler]} times");
     }
 }

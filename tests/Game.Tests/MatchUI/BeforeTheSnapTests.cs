@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A called play is changed by the buttons that the panel names, with keys and with a controller, and the match always goes on.</summary>
+/// <summary>A called play is changed with the buttons that the panel names, by keyboard and controller, and the match always goes on.</summary>
 public sealed class BeforeTheSnapTests : IDisposable {
     const int Pad = 1;
     readonly World game = Scenes.Headless(seed: 5);
@@ -32,7 +32,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(0.1);
     }
 
-    /// <summary>From the sideline the panel lies behind the offense, whichever way that goes.</summary>
+    /// <summary>From the sideline camera the panel must lie behind the offense, in both directions, and hide nobody.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void ACoachSeesAllWhoPlay(bool attacks, bool isNorth) {
         PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
@@ -46,7 +46,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
             CameraMovement.instance.Lens.ToScreen(man.trans.Position, out var feet) && panel.IsBelow(feet.X) && feet.Y > panel.Top));
     }
 
-    /// <summary>The middle of two presses opens, the last chooses.</summary>
+    /// <summary>The first press opens the change, the second picks the man, and the last his route.</summary>
     [Theory, InlineData(0, 'c', '1', '5'), InlineData(Pad, Pads.North, Pads.South, Pads.South)]
     public void AReceiverGetsAnotherRoute(int device, int open, int man, int fly) {
         Start(attacks: true);
@@ -66,7 +66,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
     }
 
-    /// <summary>Nobody takes time from who defends against a leader: not the button that hurries, nor a clock that he wants to see run.</summary>
+    /// <summary>A user who trails gets every second: neither the button that hurries nor the accelerated clock takes any from him.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 4, 100, 1, false), InlineData(GameMode.Coach, 4, 100, 1, false), InlineData(GameMode.PlayerVsAI, 3, 200, 30, true)]
     public void WhoTrailsSeesEachSecondOfTheClock(GameMode mode, int quarter, int seconds, int behind, bool canHurry) {
@@ -80,7 +80,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         TimeManager.SetRunPlayClock(true);
         Sides.Other.Stats.score = behind;
         game.RunFor(0.1);
-        Assert.Equal(canHurry, game.Sees("Hold to hurry"));
+        Assert.Equal(canHurry, game.Sees("Hold: hurry"));
         int left = TimeManager.GetTotalSecondsRemaining();
         if (!canHurry) game.Input.Press(0, Keys.Space);
         game.RunFor(2);
@@ -88,7 +88,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.InRange(left - TimeManager.GetTotalSecondsRemaining(), 1, 3);
     }
 
-    /// <summary>A controller pauses the match whatever is being changed, and the pause leads out of it.</summary>
+    /// <summary>A controller can pause a match in the middle of a change. If that match is left there, the change must not follow into the next one.</summary>
     [Fact]
     public void WhoLeavesAMatchOverAChangeCanChangeAPlayInTheNext() {
         Start(attacks: true);
@@ -104,7 +104,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
     }
 
-    /// <summary>What the other player's call interrupts does not go on with the next press.</summary>
+    /// <summary>The other user's audible ends a change, so that the next press does not carry it on.</summary>
     [Theory, InlineData('g'), InlineData('c')]
     public void AChoiceThatBeganAsTheOtherOneCalledAnotherPlayIsOver(int change) {
         Start(attacks: true, GameMode.PlayerVsPlayer);
@@ -126,7 +126,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
             var line = art.offLines[man.indexInFormation];
             Assert.Equal(3, art.offEndCaps[man.indexInFormation].points.Count);
             Assert.True(Vector3.Distance(line.points[^1], line.points[^2]) <= PlayArtLines.maxEndLine + 0.01f);
-            // What is drawn is where he goes.
+            // The line on the grass leads where he will run.
             if (line.points.Count == 3) Assert.Equal(man.GetNextPointInPath().X, line.points[1].X, 0.01f);
         }
         game.Input.Release(0, Keys.LeftShift);
@@ -134,7 +134,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
     }
 
-    /// <summary>Who looks at his coverage, and at whom he steers, presses both keys in a moment.</summary>
+    /// <summary>A user may press both keys at once, to see his coverage and to change his man.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnotherManIsTakenAlsoAsTheKeyOfThePlayGoesDownOrComesUp(bool goesDown) {
         Start(attacks: false);
@@ -148,7 +148,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.NotSame(before, PlayersManager.instance.userPlayerScript);
     }
 
-    /// <summary>With the mouse a press shows it, and the next hides it again.</summary>
+    /// <summary>With the mouse, one press shows the play, and the next hides it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ThePanelsButtonShowsAndHidesThePlay(bool attacks) {
         Start(attacks);
@@ -161,12 +161,12 @@ public sealed class BeforeTheSnapTests : IDisposable {
         }
     }
 
-    /// <summary>Nobody sees what the others play, and what he has changed is gone when the panel is.</summary>
+    /// <summary>A user sees only his own side's play. Lines that he sees during a change go away with the panel.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AUserSeesThePlayOfHisOwnSide(bool attacks) {
         Start(attacks);
         var art = PlayArtManager.instance;
-        // The computer waits.
+        // The computer must not snap.
         MatchManager.instance.DisallowSnap();
         Assert.False(Game.IsPlayActive);
         game.Input.Press(0, Keys.LeftShift);
@@ -225,14 +225,14 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True((line[0].playStartPosition.X - before[0]) * ahead < -0.3f && (line[3].playStartPosition.X - before[3]) * ahead > 0.3f);
     }
 
-    /// <summary>Whoever stands close to the ball already stays when the others press.</summary>
+    /// <summary>A back who is already close to the ball stays there when the others press.</summary>
     [Theory, InlineData('w', true), InlineData('w', false), InlineData('s', true), InlineData('s', false)]
     public void TheBacksDropOrPress(int key, bool isNorth) {
         PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
         Start(attacks: false);
         PlayersManager.instance.StopAISnapBallCoroutine();
         PlayerAI[] backs = [.. Game.DefensivePlayers.Where(man => man.playerPosition == Position.DB)];
-        // One is near already: pressing leaves him there.
+        // One back is already close.
         var near = backs[0].trans.Position with { Z = MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD };
         backs[0].SetPosition(near);
         backs[0].playStartPosition = near;
@@ -263,7 +263,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
     }
 
-    /// <summary>Whoever was fouled chooses, and time stands still meanwhile.</summary>
+    /// <summary>The side that was fouled decides, and both clocks stop.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AFoulAsksTheOtherSide(bool attacks, bool isOffenses) {
         Start(attacks);
@@ -281,7 +281,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         if (isUsers) (guilty, fouled) = (fouled, guilty);
         foreach (string text in (string[])[$"{guilty.GetAbbreviation()} WAITING", $"{fouled.GetAbbreviation()} CHOOSE", sinner.FullName.ToUpperInvariant(),
             $"FALSESTART 5 YARDS - AGAINST THE {(isOffenses ? "OFFENSE" : "DEFENSE")}"]) Assert.True(game.Sees(text), text);
-        // The computer makes up its mind, and a user is waited for.
+        // The computer decides by itself, but a user can take his time.
         game.RunFor(5);
         Assert.Equal(isUsers, window.IsVisible());
     }
@@ -297,7 +297,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
     }
 
-    /// <summary>A flag or a time-out ends what somebody is just changing: his next press changes nobody's orders.</summary>
+    /// <summary>A flag or a time-out ends a change, so that the next press gives nobody new orders.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhatTakesThePanelEndsTheChange(bool attacks) {
         Start(attacks);
@@ -309,7 +309,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(IsChanging());
     }
 
-    /// <summary>One step at a time or all the way, and no farther than there are places.</summary>
+    /// <summary>One spot at a time or all the way, but never past the last one.</summary>
     [Fact]
     public void HisPlaceIsChosenFromLeftToRight() {
         Start(attacks: true);
@@ -326,7 +326,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         }
     }
 
-    /// <summary>In a run a receiver can only be told to block.</summary>
+    /// <summary>On a run a receiver can get a new block, but no new route.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARunKeepsItsRoutes(bool isRun) {
         Start(attacks: true);
@@ -414,7 +414,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(Hub.playbookP1.audible || Hub.pauseWindow.IsOpen);
     }
 
-    /// <summary>The panel takes what is open in it along.</summary>
+    /// <summary>The strategy closes with the panel.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AStrategyGoesWithItsPanel(bool attacks) {
         Start(attacks);
@@ -422,14 +422,14 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsTeamStrategyVisible());
         Hub.prePlayWindow.HideWindow();
         Assert.False(Hub.prePlayWindow.IsTeamStrategyVisible());
-        // Two parts of it never lie over each other.
+        // Two parts of the panel are never open at once.
         Hub.prePlayWindow.ShowTeamStrategyWindow();
         if (attacks) Hub.prePlayWindow.ShowHotRouteReceiverSelectControls();
         else Hub.prePlayWindow.ShowShiftPlayersControls();
         Assert.False(Hub.prePlayWindow.IsTeamStrategyVisible());
     }
 
-    /// <summary>The match waits while he changes something. Who presses what snaps the ball, or hurries those who do, wants to go on.</summary>
+    /// <summary>The match waits during a change. Space snaps or hurries the snap, so here it ends the change and lets the match go on.</summary>
     [Theory, InlineData(true, 'c'), InlineData(true, 'v'), InlineData(false, 'x'), InlineData(false, 'c'), InlineData(false, 'v')]
     public void SpaceLeavesWhatIsBeingChanged(bool attacks, int key) {
         Start(attacks);
@@ -441,7 +441,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsHomeVisible);
     }
 
-    /// <summary>A panel closes by itself, and the pause does not open for whoever has it before him.</summary>
+    /// <summary>Escape closes the user's own panel. While only the other user's panel is open, it pauses.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EscapeInAPanelPausesOnlyForTheOther(bool isOwn) {
         Start(attacks: true, GameMode.PlayerVsPlayer);
@@ -452,7 +452,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Equal(!isOwn, Hub.pauseWindow.IsOpen);
     }
 
-    /// <summary>He looks through his plays just when the ball would be snapped.</summary>
+    /// <summary>The user looks through his plays at the moment of the snap, which then has to wait.</summary>
     [Fact]
     public void TheComputerSnapsOnceThePlaysAreClosed() {
         game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
@@ -468,7 +468,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 10));
     }
 
-    /// <summary>Who plays and who coaches finds the same things on the same buttons, on both sides of the ball.</summary>
+    /// <summary>Playing and coaching use the same buttons, on both sides of the ball.</summary>
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsAI, false), InlineData(GameMode.Coach, true), InlineData(GameMode.Coach, false)]
     public void EachButtonOfThePanelOpensItsPart(GameMode mode, bool attacks) {
         var panel = () => Hub.prePlayWindow;
@@ -496,7 +496,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Equal(mode == GameMode.PlayerVsAI, Hub.prePlayWindow.IsDefensiveHotRouteControlVisible());
     }
 
-    /// <summary>Somebody leans on all buttons. Whatever he leaves behind, the buttons that the screen names lead on to the next play.</summary>
+    /// <summary>A user presses buttons at random. From wherever he ends up, the buttons that the screen names lead to the next play.</summary>
     [Theory, InlineData(1, GameMode.PlayerVsAI), InlineData(2, GameMode.PlayerVsAI), InlineData(3, GameMode.Coach), InlineData(4, GameMode.PlayerVsPlayer),
         InlineData(5, GameMode.PlayerVsPlayer)]
     public void WhoeverPressesEverythingFindsAWayOn(int seed, GameMode mode) {
@@ -522,7 +522,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         int[] keys = [Keys.Return, Keys.Space, Keys.Backspace, Keys.LeftShift, Keys.Up, Keys.Down, Keys.Left, Keys.Right,
             'x', 'c', 'z', 'v', 'g', 'f', 'm', 'w', 'a', 's', 'd', '1', '2', '3', '4', '5', '6', '7'];
         int device = dice.Next(2), control = device == 0 ? keys[dice.Next(keys.Length)] : dice.Next(16);
-        // Menus are not what this is about.
+        // Skips buttons that leave for a menu.
         if (device != 0 && control is Pads.Start or Pads.Back) return;
         if (Game.IsPlaybookVisible && control == (device == 0 ? 'v' : Pads.RightBumper)) return;
         game.Input.Press(device, control);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Plays are called as a player calls them: by what the screen says, with every kind of device.</summary>
+/// <summary>Plays are called the way a user calls them: by what the screen says, with every kind of device.</summary>
 public sealed class CallingScreenTests : IDisposable {
     const int Pad = 1;
     readonly World game = Scenes.Headless(seed: 11);
@@ -50,7 +50,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(device != 0, ControllerManagerGame.playSelectedWithCont);
     }
 
-    /// <summary>The letters that share their actions with a controller's buttons take no play: X asks the coach on each page, if anybody can.</summary>
+    /// <summary>Letters that double as controller buttons must not call a play. X asks the coach, wherever the screen offers him.</summary>
     [Fact]
     public void WithKeysOnlyDigitsAndTheCoachTakeAPlay() {
         Start();
@@ -89,7 +89,7 @@ public sealed class CallingScreenTests : IDisposable {
         }
     }
 
-    /// <summary>Who sends another man comes back to his formation, and sees him in it.</summary>
+    /// <summary>After a substitution the user is back at his formation, and sees the new man in it.</summary>
     [Fact]
     public void SubstitutionsLeadBackToTheFormationWithTheNewMan() {
         Start();
@@ -105,7 +105,7 @@ public sealed class CallingScreenTests : IDisposable {
         game.Tap(0, Keys.Escape);
         Assert.True(Screen.IsFormationSelectVisible() && !windows.pauseWindow.IsOpen && !windows.IsParentPauseWindowVisible() && !game.Clock.IsPaused);
         Assert.True(game.Sees($"{next.Number}") && !game.Sees($"{team.GetPlayer(passer)!.Number}"));
-        // From the pause he comes back to the pause.
+        // Opened from the pause menu, the depth chart leads back there.
         game.Tap(0, Keys.Escape);
         windows.pauseWindow.ShowDepthChart();
         game.RunFor(0.5);
@@ -113,7 +113,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(windows.pauseWindow.IsOpen);
     }
 
-    /// <summary>No menu has chosen a mode before it.</summary>
+    /// <summary>No menu has set a game mode.</summary>
     [Fact]
     public void AMatchThatIsOpenedByItselfIsSeenFromBehindAndBeginsWithAFormationForTheOpenField() {
         game.Load(Scenes.MatchScene);
@@ -155,7 +155,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Same(Screen.formation!.plays[play], PlayManager.instance.savedDefPlay);
     }
 
-    /// <summary>Who dives on after the whistle, or looks for the nearest man, has not called a play with that.</summary>
+    /// <summary>A late dive or a request for the nearest man must not call the next play.</summary>
     [Theory, InlineData(1, 'x'), InlineData(4, 'x'), InlineData(4, Keys.Return)]
     public void APressThatBelongedToThePlayCallsNothing(int nextDown, int key) {
         Start(attacks: false);
@@ -173,7 +173,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsOpen);
     }
 
-    /// <summary>The page opens by itself: its first play is lit, and the coach can be asked as on the page before.</summary>
+    /// <summary>The kicks open by themselves with the first one highlighted, and the coach can be asked here, too.</summary>
     [Theory, InlineData(0, Keys.Return, 'x'), InlineData(Pad, Pads.South, Pads.West)]
     public void OnFourthDownTheButtonThatAcceptsTakesWhatSuitsThePlace(int device, int accept, int coach) {
         Start();
@@ -194,7 +194,7 @@ public sealed class CallingScreenTests : IDisposable {
         }
     }
 
-    /// <summary>A time-out, the two-minute warning and the end of a quarter open the plays anew.</summary>
+    /// <summary>After a time-out the plays open again, with the kicks if it is fourth down.</summary>
     [Fact]
     public void TheKicksOfAFourthDownAreThereAfterABreakToo() {
         Start();
@@ -230,7 +230,7 @@ public sealed class CallingScreenTests : IDisposable {
         int first = Screen.baseFormationIndex;
         game.RunFor(1);
         Assert.Equal(first, Screen.baseFormationIndex);
-        // Another direction is another press.
+        // The old key is still held: a new direction counts at once.
         game.Input.Release(0, 's');
         game.Input.Press(0, 'w');
         game.RunFor(0.05);
@@ -283,7 +283,7 @@ public sealed class CallingScreenTests : IDisposable {
         int pages = Screen.pagesInFormation;
         for (int i = 0; i < pages + 2; i++) Push(Pad, -Vector2.UnitY);
         Assert.Equal(pages, Screen.page);
-        // What a last page does not show cannot be taken.
+        // Empty places on the last page can't be chosen.
         int left = Screen.playsInFormation - 4 * (pages - 1);
         if (left < 4) {
             Press(Pad, Pads.RightTrigger);
@@ -309,7 +309,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(GUIManager.instance.prePlayWindow.IsDefensiveControlVisible());
     }
 
-    /// <summary>A clock that ran before he looked at his plays runs on afterwards, and one that stood stands. At kickoffs and tries none runs.</summary>
+    /// <summary>After the call, the game clock goes on only if it ran before. On tries neither clock runs.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasCalledHasItsClocksGoOn(bool attacks) {
         Start(attacks: attacks);
@@ -324,7 +324,7 @@ public sealed class CallingScreenTests : IDisposable {
         MatchManager.instance.runningPat = false;
     }
 
-    /// <summary>A whole drive and the kick after it, or the other side's drive: calls, snaps, and nothing else.</summary>
+    /// <summary>A whole drive and more, with nothing but calls and snaps.</summary>
     [Theory, InlineData(0, GameMode.PlayerVsAI), InlineData(Pad, GameMode.PlayerVsAI), InlineData(0, GameMode.Coach)]
     public void ADriveIsCalledByPressingWhatIsShown(int device, GameMode mode) {
         Start(mode);

@@ -1,14 +1,14 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What the broadcast shows of short matches that the computer plays against itself, and what its camera does when it is told to.</summary>
+/// <summary>What the camera shows of short matches between two computer teams, and what it does when told.</summary>
 public sealed class CameraTests {
-    /// <summary>Counts in how many pictures of live plays one sees what one has to see.</summary>
+    /// <summary>Counts the frames in which the ball, the receiver and others are in view.</summary>
     sealed class Viewer(bool fromBehind) : Component {
         public readonly Dictionary<string, (int Seen, int All)> Counts = [];
         public float LongestWay, WidestTurn;
         Vector3 before, ahead, ballBefore;
         bool wasActive;
-        /// <summary>How tall the receiver of each long pass is in the last picture before it comes down, as a share of the picture.</summary>
+        /// <summary>Height of the receiver of each long pass just before the catch, as a share of the screen.</summary>
         public readonly List<float> Heights = [];
         float height, flown;
         double playedAt;
@@ -24,7 +24,7 @@ public sealed class CameraTests {
                 WidestTurn = MathF.Max(WidestTurn, float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(lens.Ahead, ahead), -1, 1))));
                 string moment = ball.ballState switch { BallState.InAirPass => "pass", BallState.Kick => "kick", _ => "play" };
                 Look(moment, lens, ball.GetPosition());
-                // The clock hides the top of the picture.
+                // The scoreboard hides the top of the screen.
                 if (moment != "play") Count("clear " + moment, lens.ToScreen(ball.GetPosition(), out var at) && at.Y > 84);
                 if (moment == "pass" && men.intendedReceiver is { } receiver) {
                     Look("receiver", lens, receiver.trans.Position + Vector3.UnitY / 2);
@@ -42,15 +42,15 @@ public sealed class CameraTests {
             }
             if (Game.IsPlayActive && !wasActive && Game.IsRunOrPass)
                 Count("eleven", Game.OffensivePlayers.All(man => IsSeen(lens, man.trans.Position) && IsSeen(lens, man.trans.Position + Vector3.UnitY)));
-            // Between two plays there is somebody to look at, and be it only who celebrates.
+            // Between plays somebody is always in view, even if it is only a man who celebrates.
             if (camera.cameraType == CameraMoveType.AfterPlay)
                 Count("men", camera.Jubilation is { } scene && IsSeen(lens, scene.Scorer.Position + Vector3.UnitY / 2)
                     || men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
-            // Until he walks off to the others.
-            const double joy = 4;
+            // After that he walks off to the others.
+            const double joySeconds = 4;
             var all = men.curUserScriptRef.Concat(men.curCompScriptRef);
             if (Game.IsPlayActive) playedAt = World.Current.Clock.GameTime;
-            if (World.Current.Clock.GameTime < playedAt + joy && camera is { cameraType: CameraMoveType.AfterPlay, Jubilation: null }
+            if (World.Current.Clock.GameTime < playedAt + joySeconds && camera is { cameraType: CameraMoveType.AfterPlay, Jubilation: null }
                 && all.FirstOrDefault(man => man.trans == camera.afterPlayFaceTarget) is { } hero
                 && hero.celebrations is { celebrationCategory: not CelebrationCategory.None, celebrationEvent: "SACK" })
                 Count("hero", !all.Any(man => man != hero && camera.IsSeen(man) && Hides(man, hero, lens)));
@@ -63,10 +63,10 @@ public sealed class CameraTests {
         }
 
         static bool Hides(PlayerAI man, PlayerAI other, Lens lens) {
-            const float wide = 0.25f;
+            const float halfWidth = 0.25f;
             var (way, from) = ((other.trans.Position - lens.Eye) with { Y = 0 }, (man.trans.Position - lens.Eye) with { Y = 0 });
             float far = way.Length(), along = Vector3.Dot(from, way) / far;
-            return along > 0 && along < far - wide && (from - way * (along / far)).Length() < wide;
+            return along > 0 && along < far - halfWidth && (from - way * (along / far)).Length() < halfWidth;
         }
 
         static float HeightOf(PlayerAI man, Lens lens) =>
@@ -105,7 +105,7 @@ public sealed class CameraTests {
         Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
         int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), pictures = behind.Sum(m => m.Viewer.Counts["field"].All);
         Assert.True(field >= pictures * 0.99, $"The field fills only {field} of {pictures} pictures");
-        // Whose hands have a long pass, one has to see and not to guess.
+        // The user must see who catches a long pass, and not have to guess.
         Assert.InRange(behind.SelectMany(m => m.Viewer.Heights).Average(), 0.11f, 0.2f);
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
             foreach (string what in (string[])["play", "pass", "kick", "receiver", "men", "winner", "eleven", "clear kick", "clear pass", "hero"]) {
@@ -155,7 +155,7 @@ public sealed class CameraTests {
         }
     }
 
-    /// <summary>Before the snap, while a play is changed, from the snap on, after a theft and after the whistle.</summary>
+    /// <summary>Before the snap, during a change, after the snap, after an interception and after the whistle.</summary>
     [Theory, InlineData("run"), InlineData("pass"), InlineData("punt"), InlineData("field goal")]
     public void TheCameraStandsTheSameInBothDirections(string call) {
         var (north, south) = (Look(isNorth: true), Look(isNorth: false));
@@ -183,7 +183,7 @@ public sealed class CameraTests {
             Scenario.SetLuck(world);
             Scenario.Match.SnapBall(default);
             for (int i = 1; i < 4; i++) See($"{i}", 0.4);
-            // A kick goes where chance sends it.
+            // Chance decides where a kick goes, so there is nothing more to compare.
             if (call is not ("run" or "pass")) return seen;
             Scenario.Men.SetBallHolder(Game.DefensivePlayers[9]);
             See("after a theft", 1.5);
@@ -210,12 +210,12 @@ public sealed class CameraTests {
         float end = Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
         ball.SetPosition(new(0, 3, end + 12 * Game.OffensiveFieldDirection));
         game.RunFor(0.5);
-        // The officials below the posts are what there is to see.
+        // The officials below the posts must be in view.
         Assert.Equal(end, camera.target.Z);
         Assert.InRange((end - camera.destination.Z) * Game.OffensiveFieldDirection, 3, 8);
     }
 
-    /// <summary>Also when the half before it ended with a kick at the posts.</summary>
+    /// <summary>The camera must be over the field again, even if the first half ended with a kick.</summary>
     [Theory, InlineData(PlayEndType.MadeFG), InlineData(PlayEndType.MissedFG)]
     public void TheSecondHalfIsCalledOverTheField(PlayEndType end) {
         using var scenario = new Scenario(quarter: 2, spot: 80, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -260,7 +260,7 @@ public sealed class CameraTests {
         Assert.Equal((CameraMoveType.Coach, -direction, false), (camera.cameraType, camera.cameraDirection, game.Clock.IsPaused));
     }
 
-    /// <summary>Behind the window of the half everything stands still but the camera.</summary>
+    /// <summary>At halftime only the camera moves, behind the window.</summary>
     [Fact]
     public void AtHalftimeTheCameraFliesOverAMatchThatIsPaused() {
         using var game = Start(GameMode.PlayerVsAI);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a player writes to the makers, with keys alone. Nothing leaves the test.</summary>
+/// <summary>Feedback is written and sent with keys alone. No test sends any mail.</summary>
 public sealed class FeedbackTests : IDisposable {
     readonly List<Message> sent = [];
     readonly World game;
@@ -33,7 +33,7 @@ public sealed class FeedbackTests : IDisposable {
 
     void Write(string text) {
         foreach (char letter in text) {
-            // The letters are also keys, which do other things elsewhere.
+            // These letters have other uses elsewhere, which must not interfere.
             game.Input.Type($"{letter}");
             game.Tap(0, char.ToLowerInvariant(letter));
         }
@@ -99,14 +99,14 @@ public sealed class FeedbackTests : IDisposable {
         game.Tap(0, Keys.Return);
         game.RunFor(0.5);
 
-        // Who goes back while it is on its way cancels it, and only then leaves.
+        // Going back while the message is being sent only cancels it. The next time leaves the form.
         Form.send_Btn.Press();
         game.Tap(0, Keys.Escape);
         Assert.Equal((true, true, " "), (cancelled.IsCancellationRequested, Form.IsOpen, Form.feedback.Text));
         game.Tap(0, Keys.Escape);
         game.RunFor(0.5);
         Assert.Equal((false, true, true, 2), (Form.IsVisible(), Menu.IsOpen, game.Clock.IsPaused, sent.Count));
-        // With the mouse in his hand he writes on at once, too.
+        // Opened with the mouse, the form takes typed text at once, too.
         game.Choose("mouse", Menu.feedback_Btn);
         game.RunFor(0.5);
         Write("more");

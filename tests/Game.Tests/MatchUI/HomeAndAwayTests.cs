@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Player one's team is at home or on the road. Every window tells of it under its own name, and the crowd is that of the home team.</summary>
+/// <summary>Player one's team plays at home or on the road: every window names the right team, and the crowd is always the home team's.</summary>
 public sealed class HomeAndAwayTests {
     static GUIManager Windows => GUIManager.instance;
 
-    /// <summary>What a window shows for player one's team and for the other, found by the names of its teams.</summary>
+    /// <summary>Reads one element for player one's team and one for the other, matched by the team names in the window.</summary>
     static (T User, T Other) Of<T>(Window window, string teams, string facts, Func<Element, T> read, int perTeam = 1, int number = 0) {
         var root = World.Current.Screen.Children.Single(part => part.Name == window.GetType().Name);
         Element[] names = [.. Named(root, teams)], found = [.. Named(root, facts)];
@@ -31,7 +31,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(("13", "7"), Of(clock, "Team_Txt", "Score_Txt", score => score.Text));
         Assert.Equal((2, 1), Of(clock, "Team_Txt", "Timeouts", left => (int)left.Value));
         Assert.Equal((true, false), Of(clock, "Team_Txt", "Possession", ball => ball.IsShown));
-        // After halftime both have theirs again.
+        // After halftime both sides have all their time-outs again.
         TimeoutManager.instance.ResetTimeouts();
         Assert.Equal((3, 3), Of(clock, "Team_Txt", "Timeouts", left => (int)left.Value));
 
@@ -40,10 +40,10 @@ public sealed class HomeAndAwayTests {
         foreach (var window in (Window[])[Windows.pauseWindow, Windows.gameStatsWindow]) {
             window.ShowWindow();
             Assert.Equal(("13", "7"), Of(window, "name", "total", total => total.Text));
-            // All that there was before counts for the first quarter.
+            // Points that the match started with count for the first quarter.
             Assert.Equal(("10", "7"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 0));
             Assert.Equal(("3", "0"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 2));
-            // Overtime is told of when either team has scored in it.
+            // Overtime gets a column as soon as either team scores in it.
             Assert.Equal((false, false), Of(window, "name", "score", score => score.IsShown, perTeam: 5, number: 4));
             foreach (var side in Sides.All) {
                 side.Stats.scoreByQuarter[4] = 3;
@@ -68,7 +68,7 @@ public sealed class HomeAndAwayTests {
         using var game = FranchiseWorld.At("week 9");
         Assert.True(FranchiseManager.self.SetMatchup());
         var (user, other) = (PersistentData.GetUserTeam().CurrentSeasonStats, PersistentData.GetCompTeam().CurrentSeasonStats);
-        // So that no two numbers are the same.
+        // Makes all numbers different.
         for (int i = 0; i < 20; i++) user.IncreaseWins();
         for (int i = 0; i < 40; i++) other.IncreaseLosses();
         PersistentData.startedFromGameScene = false;
@@ -85,7 +85,7 @@ public sealed class HomeAndAwayTests {
         static string Record(TeamSeasonStats season) => $"{season.GetRegularSeasonWins()}-{season.GetRegularSeasonLosses()}";
     }
 
-    /// <summary>The guests' figures stand on the left.</summary>
+    /// <summary>The visitors' stats are on the left.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachLineOfTheFiguresComparesBothTeams(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
@@ -100,11 +100,11 @@ public sealed class HomeAndAwayTests {
             Assert.Equal((title, $"{2 * figure}", $"{figure}"), (title, line.Children[0].Text, line.Children[1].Text));
         }
 
-        // The guests stand on the left.
+        // The visitors are on the left.
         foreach (string page in (string[])["playersTeam_Txt", "team_Txt"])
             Assert.Equal([PersistentData.GetAwayTeamCity(), PersistentData.GetHomeTeamCity()], Named(World.Current.Screen, page).Select(name => name.Text));
 
-        // Whatever was read last, it opens on the score.
+        // The window always opens on the score, whatever page was read last.
         Windows.gameStatsWindow.ShowPlayerStatsSection();
         Assert.True(Windows.gameStatsWindow.HasGradientCover);
         Windows.gameStatsWindow.HideWindow();
@@ -116,7 +116,7 @@ public sealed class HomeAndAwayTests {
             = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
     }
 
-    /// <summary>A flag lies with those who attack, a time-out and points with those who took them; who was fouled has the choice.</summary>
+    /// <summary>A flag appears under the offense, a time-out under the team that took it, and the fouled side gets to choose.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void NoticesStandUnderTheTeamOfWhichTheyTell(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -125,7 +125,7 @@ public sealed class HomeAndAwayTests {
         scenario.RunToSnap();
         Windows.popupStats.UpdateDriveStats();
         Assert.Equal((userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetCity(), Part(Windows.popupStats, "title_Txt").Text);
-        // A quarterback is only missed by a team that attacks.
+        // A new quarterback is only announced for the offense.
         var (notice, quarterback) = (Sides.User.Substitutions, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
         notice.ClearPlayerList();
         notice.AddPlayersToLists(quarterback, quarterback);
@@ -145,7 +145,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userAttacks ? (1, 0) : (0, 1), (stats.userTeamStats.penalties, stats.compTeamStats.penalties));
     }
 
-    /// <summary>Where both teams wear the same, the guests show another color.</summary>
+    /// <summary>If both teams have the same color, the visitors get another one.</summary>
     [Fact]
     public void TheHomeTeamKeepsItsColor() {
         using var game = Scenes.Headless();
@@ -154,7 +154,7 @@ public sealed class HomeAndAwayTests {
         Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Ground);
     }
 
-    /// <summary>The marker beside the ball has the color of those who attack, and a ring lies under the other side's man when he has the ball.</summary>
+    /// <summary>The down marker has the offense's color. The other side's ring lies under its man when he has the ball.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void MarksOnTheGrassTellWhoHasTheBall(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -171,7 +171,7 @@ public sealed class HomeAndAwayTests {
         }
     }
 
-    /// <summary>Before a kick a ring of his side lies under the kicker.</summary>
+    /// <summary>Before a kick, the ring of his side marks the kicker.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheKickerIsMarkedForHisSide(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -184,7 +184,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal((userAttacks, !userAttacks), (marks.playerStatus.player == Game.Kicker, marks.playerStatusP2.player == Game.Kicker));
     }
 
-    /// <summary>The guest may be the first user. Whoever was fouled answers, and substitutes his own men.</summary>
+    /// <summary>Player one may be the visitor. The fouled side's user answers, and each user substitutes his own men.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void OfTwoUsersEachDecidesForHisTeam(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -202,7 +202,7 @@ public sealed class HomeAndAwayTests {
         }
     }
 
-    /// <summary>Each button is where its user sees the man.</summary>
+    /// <summary>The buttons are in the order in which the user sees the men.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void ReceiversAreNumberedFromLeftToRight(bool isNorth, bool isFlipped) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -215,7 +215,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(places.Order(), places);
     }
 
-    /// <summary>The home team has its own bench and its own kit, whoever plays it.</summary>
+    /// <summary>Bench and uniforms belong to the home team, whichever side plays it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EachTeamHasItsOwnBenchAndKit(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
@@ -227,11 +227,11 @@ public sealed class HomeAndAwayTests {
         Assert.Equal([PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants], [away.Helmet, away.Jersey, away.Pants]);
     }
 
-    /// <param name="kind">A time-out, a flag, or what the play was.</param>
+    /// <param name="kind">0: a time-out, 1: a flag, 2: how the play ended.</param>
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
 
-    /// <summary>The guests call, and the winner chooses. The computer answers for its own side, and waits for the user's.</summary>
+    /// <summary>The visitors call the toss, and the winner chooses. The computer answers for its own side only.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheTossWaitsForTheUserWhenItIsHisTurn(bool userIsHome) {
         var seen = new HashSet<bool>();
@@ -245,7 +245,7 @@ public sealed class HomeAndAwayTests {
             game.RunFor(9);
             bool userWon = toss.awayTeamWonToss != userIsHome;
             Assert.Equal((userWon, !userWon), (toss.IsOpen, Game.IsPlaybookVisible));
-            // The computer receives.
+            // A computer that wins the toss receives.
             if (!userWon) Assert.True(Game.IsPlayerOneOnOffense && Game.IsKickoffNext);
             seen.Add(userWon);
         }
@@ -258,7 +258,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userIsHome ? Player.Two : Player.One, Windows.coinTossManager.WorkedBy);
     }
 
-    /// <summary>The other side attacks, and all goes wrong for it: a sack, a drop, an interception that is returned for a touchdown.</summary>
+    /// <summary>The other side has the ball, and everything goes wrong: a sack, a drop, and an interception returned for a touchdown.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheCrowdIsGladWithTheHomeTeam(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: false);
@@ -269,13 +269,13 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userIsHome, IsCrowdGlad());
 
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsInAirPass, 10));
-        // Far from everybody else; the audit does not like men who jump.
+        // Moves both away from everybody else. The audit would report the jump.
         scenario.Audit.Node.IsActive = false;
         receiver.SetPosition(new(-8, 0, FieldManager.OPPONENT_TEN_YARD_LINE));
         thief.SetPosition(receiver.trans.Position + new Vector3(2 * FieldManager.ONE_YARD, 0, 0));
         (receiver.catching, receiver.awareness, thief.catching, thief.awareness) = (-1000, -1000, 1000, 1000);
         Throw(receiver);
-        // Nobody cheers for a ball that a visitor dropped.
+        // Nobody cheers when a visitor drops the ball.
         Assert.Equal((true, userIsHome ? null : false), (receiver.droppedPass, IsCrowdGlad()));
         thief.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_RAC;
         Throw(thief);
@@ -305,7 +305,7 @@ public sealed class HomeAndAwayTests {
         }
     }
 
-    /// <summary>A safety belongs to the defense, a try that fails to those who tried.</summary>
+    /// <summary>A safety is announced under the defense, and a failed try under the offense.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void PointsAreToldUnderWhomTheyConcern(bool userAttacks) {
         using (var safety = new Scenario(userAttacks: userAttacks, spot: 4)) {
@@ -327,7 +327,7 @@ public sealed class HomeAndAwayTests {
         scenario.RunToSnap();
         scenario.RunToWhistle();
         Assert.Equal((Game.PET_IsMadeFG == userIsHome, (false, false)), (IsCrowdGlad(), OfNotice(2)));
-        // Everybody sees for himself first.
+        // The announcement waits for a moment, so that everybody can watch the kick.
         scenario.World.RunFor(1.2);
         Assert.Equal((true, false), OfNotice(2));
         Assert.True(scenario.World.Sees($"29 YARD FG IS {(Game.PET_IsMadeFG ? "" : "NO ")}GOOD!"));
@@ -355,7 +355,7 @@ public sealed class HomeAndAwayTests {
         }
     }
 
-    /// <summary>Each man with what he is there for.</summary>
+    /// <summary>Each man's card shows the stats of his position.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheCardHasTheFiguresOfItsMan(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -380,13 +380,13 @@ public sealed class HomeAndAwayTests {
         static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
     }
 
-    /// <summary>Of a loss the card names the defender, of a pass that nobody caught the passer, and of all else who had the ball.</summary>
+    /// <summary>The card shows the defender after a loss, the passer after an incompletion, and otherwise the carrier.</summary>
     [Theory, InlineData(-1, PlayType.Run, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
     [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
     public void TheCardTellsOfWhoeverMadeThePlay(int yards, PlayType type, PlayEndType end, PopupWindow told) {
         using var scenario = new Scenario();
         (Scenario.Match.lastPlayYardsGained, Scenario.Play.playType, Scenario.Play.playEndType) = (yards, type, end);
-        // Nothing is told of a drive without a play.
+        // A drive without a play gets no card.
         MatchStatsManager.instance.ResetDriveStats();
         for (int i = 0; i < 20; i++) Assert.Equal(told, Windows.popupStats.DetermineWhichWindowToShow());
         MatchStatsManager.instance.driveRunPlays = 1;
@@ -394,7 +394,7 @@ public sealed class HomeAndAwayTests {
             .OrderByDescending(window => window == PopupWindow.DRIVE));
     }
 
-    /// <summary>None when it has not been heard since this was asked last.</summary>
+    /// <summary>Null if the crowd has made no sound since the last call.</summary>
     static bool? IsCrowdGlad() {
         var crowd = AudioManager.self.crowdAudio;
         var heard = crowd.changingCrowdAudio.Sound;

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Windows that wait for an answer: each can be given with any one device, and by nobody whose choice it is not.</summary>
+/// <summary>Questions during a match: any device can answer them, but only the user whose choice it is.</summary>
 public class MatchMenuTests {
     public static TheoryData<string> Devices => MatchMenus.EachDevice;
 
@@ -8,7 +8,7 @@ public class MatchMenuTests {
 
     [Theory, MemberData(nameof(Devices))]
     public void TheTossIsAnsweredWithAnyDevice(string device) {
-        // The guests call; who wins chooses.
+        // The visitors call, and the winner chooses.
         for (int seed = 1; seed <= 2; seed++) {
             using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false, seed);
             var toss = GUIManager.instance.coinTossManager;
@@ -19,11 +19,11 @@ public class MatchMenuTests {
             Assert.True(toss.coinTossStarted && !toss.selectedHeads && game.Named("Tails").IsHeldDown && !game.Named("Heads").IsLit);
             game.RunFor(3.5);
             LooksWhole(game);
-            // He called tails, and sees what has come.
+            // The user called tails, and the coin shows how it landed.
             Assert.Equal(!toss.awayTeamWonToss, game.Named("coinFace").Picture == PersistentData.instance.LoadBundle("coin")!.Load<Picture>("heads"));
             if (toss.awayTeamWonToss) game.Choose(device, game.Named("Receive"));
             Assert.True(game.RunUntil(() => !toss.IsVisible() && Game.IsPlaybookVisible, 5));
-            // Who won has the ball first: the computer receives, too.
+            // The winner receives, and so has the ball first. The computer always chooses that.
             Assert.Equal(!toss.awayTeamWonToss, MatchManager.instance.homeTeamGotBallFirstInOT);
         }
     }
@@ -56,7 +56,7 @@ public class MatchMenuTests {
         var marked = answers.Single(answer => answer.Mark == Mark.Picked);
         Assert.True(game.RunUntil(() => !window.IsVisible(), 3));
         Assert.Equal(marked == window.accept_Btn, PenaltyManager.instance.isPenaltyAccepted);
-        // The next one is the user's.
+        // The next answer is the user's.
         window.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
         game.RunFor(1);
         Assert.All(answers, answer => Assert.True(answer.Mark == Mark.None && answer.IsWithinReach));
@@ -75,7 +75,7 @@ public class MatchMenuTests {
     public void OfTwoUsersOnlyTheFouledOneAnswers() {
         using var game = MatchMenus.Start(GameMode.PlayerVsPlayer);
         var windows = GUIManager.instance;
-        // Player one holds the keyboard, player two takes the controller.
+        // Player one has the keyboard, and player two takes the controller.
         game.Tap(1, Pads.South);
         PassToss(game);
         foreach (int fouled in (int[])[0, 1]) {
@@ -89,7 +89,7 @@ public class MatchMenuTests {
         }
     }
 
-    /// <summary>The last presses of a play come when a question is there already.</summary>
+    /// <summary>A question opens while the user is still pressing buttons of the play.</summary>
     [Fact]
     public void WhoStillPressesOnAnswersNothing() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
@@ -100,7 +100,7 @@ public class MatchMenuTests {
         foreach (var (show, window) in questions) {
             show();
             foreach (int key in new[] { Keys.Return, Keys.Escape }) {
-                // Escape pauses over a foul.
+                // Over a penalty, Escape opens the pause menu instead.
                 if (key != Keys.Escape || window != windows.penaltyGUI) game.Tap(0, key);
                 Assert.True(window.IsOpen, $"{window} is gone after {key}");
             }
@@ -110,7 +110,7 @@ public class MatchMenuTests {
         }
     }
 
-    /// <summary>Two users can change their sides in the middle of a match, and only who paused works the menu.</summary>
+    /// <summary>Two users can swap sides during a match. Only the one who paused can use the menu.</summary>
     [Fact]
     public void TwoUsersFindTheirControllersInThePause() {
         using var game = MatchMenus.Start(GameMode.PlayerVsPlayer);
@@ -150,7 +150,7 @@ public class MatchMenuTests {
         }
     }
 
-    /// <summary>Right after the computer's, with none left, and while the teams are presented.</summary>
+    /// <summary>No time-out is offered right after the computer's, with none left, or before the match.</summary>
     [Fact]
     public void ATimeOutThatNobodyGetsIsNotOffered() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
@@ -176,7 +176,7 @@ public class MatchMenuTests {
         }
     }
 
-    /// <summary>The button lies beside others that lose nothing. Only who watches an exhibition has nothing to lose.</summary>
+    /// <summary>Quitting sits next to harmless buttons, so it asks first, except when the user only watches an exhibition.</summary>
     [Theory, InlineData(GameMode.PlayerVsAI), InlineData(GameMode.Spectate)]
     public void AMatchIsNotThrownAwayWithOnePress(GameMode mode) {
         using var game = MatchMenus.Start(mode);
@@ -212,7 +212,7 @@ public class MatchMenuTests {
         pause.ShowWindow();
         game.RunFor(0.5);
         Assert.Equal("3:00 1ST QTR  /  BALL ON MIA 35", game.Named("gameStatusSummary_Txt").Text);
-        // Between two lines it is told as on the scoreboard.
+        // Between two yard lines the menu names the same one as the scoreboard.
         MatchManager.instance.ballOn = 21.5f * FieldManager.ONE_YARD;
         pause.SetBoxScore();
         Assert.EndsWith(" 22", game.Named("gameStatusSummary_Txt").Text);
@@ -228,7 +228,7 @@ public class MatchMenuTests {
         Assert.True(windows.optionsMenu.IsOpen && !pause.IsOpen && windows.IsGamePaused());
         Assert.Equal(3, windows.optionsMenu.optionSectionIndex);
         LooksWhole(game);
-        // He goes on where he was, also after another page.
+        // The focus returns to the button that was pressed, even after another page of options.
         foreach (string page in (string[])["Penalty", "Video"]) {
             if (page == "Video") {
                 pause.ShowPenaltyOptions();
@@ -247,7 +247,7 @@ public class MatchMenuTests {
         Assert.False(pause.IsVisible() || windows.IsParentPauseWindowVisible() || windows.IsGamePaused());
     }
 
-    /// <summary>Each of them holds one device, and neither knows who paused last.</summary>
+    /// <summary>At halftime both users can use the menu, whoever paused last.</summary>
     [Theory, InlineData(0), InlineData(1)]
     public void BetweenTheHalvesEitherOfTwoUsersWorksTheMenu(int hand) {
         using var game = MatchMenus.Start(GameMode.PlayerVsPlayer);
@@ -267,14 +267,14 @@ public class MatchMenuTests {
         Assert.False(pause.IsOpen);
     }
 
-    /// <summary>The button that pauses a match also lets it go on, and into the second half.</summary>
+    /// <summary>The button that pauses the match also resumes it, and starts the second half.</summary>
     [Theory, InlineData(0, Keys.Tab), InlineData(1, Pads.Start)]
     public void TheButtonOfThePauseEndsIt(int hand, int button) {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
         var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
         game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
         game.RunFor(0.5);
-        // First over the toss, then on the field.
+        // First during the toss, then on the field.
         foreach (bool opens in (bool[])[true, false, true, false]) {
             game.Tap(hand, button);
             game.RunFor(0.5);
@@ -287,7 +287,7 @@ public class MatchMenuTests {
         Assert.True(!pause.IsOpen && pause.pauseWindowState == GUI_PauseWindow.PauseWindowState.NormalPause);
     }
 
-    /// <summary>Nobody presses anything where the computer plays for both; what counts the seconds lies over no other text.</summary>
+    /// <summary>Nobody is there to press a button. The countdown must not cover other texts.</summary>
     [Fact]
     public void WithoutUsersTheSecondHalfBeginsByItself() {
         using var game = MatchMenus.Start(GameMode.Spectate);

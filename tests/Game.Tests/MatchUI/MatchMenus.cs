@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A match whose windows are looked at, and a player who answers them with one device alone.</summary>
+/// <summary>Starts matches for the tests of their windows, and answers with a single device.</summary>
 static class MatchMenus {
     internal static readonly IReadOnlyDictionary<string, int> Devices = new Dictionary<string, int> { ["mouse"] = -1, ["keys"] = 0, ["controller"] = 1 };
     internal static TheoryData<string> EachDevice => [.. Devices.Keys];
 
     internal const int Houston = 13, Miami = 20;
 
-    /// <summary>Houston is the user's team; nothing has happened yet.</summary>
+    /// <summary>Starts a match of Houston, the user's team, against Miami.</summary>
     internal static World Start(GameMode mode, bool userIsHome = true, int seed = 1) {
         var game = Scenes.Headless((ulong)seed);
         game.Input.Attach(1);
@@ -20,7 +20,7 @@ static class MatchMenus {
         return game;
     }
 
-    /// <summary>A match that begins with a play to call, by a user who has a controller and the keyboard.</summary>
+    /// <summary>Starts a match at its first play call. The user has a controller and the keyboard.</summary>
     internal static void BeginPlay(this World game, GameMode mode, bool attacks) {
         game.Input.Attach(1);
         var data = PersistentData.instance;
@@ -32,7 +32,7 @@ static class MatchMenus {
         game.RunFor(0.5);
     }
 
-    /// <summary>Brings the focus to the element and presses it, as a player with that device would.</summary>
+    /// <summary>Moves the focus to the element and presses it, as a user of that device would.</summary>
     internal static void Choose(this World game, string device, Element wanted) {
         int hand = Devices[device];
         if (hand < 0) {
@@ -58,7 +58,7 @@ static class MatchMenus {
         _ => Pads.Down,
     });
 
-    /// <summary>Whether this text stands somewhere on the screen.</summary>
+    /// <summary>Whether this text is anywhere on the screen.</summary>
     internal static bool Sees(this World game, string text) {
         return IsIn(game.Screen);
         bool IsIn(Element part) => part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(IsIn));

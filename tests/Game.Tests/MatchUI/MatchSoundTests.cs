@@ -49,7 +49,7 @@ public class MatchSoundTests {
             (wasLive, starts) = (isLive, voice.Starts);
             if (PlayersManager.instance.ballHolderScript is not { } runner) continue;
             bool isHeard = runner.heard == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
-            // In the pocket he is not heard.
+            // A passer in the pocket must not be heard.
             Assert.False(isHeard && !ran && runner.IsQB() && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD));
             framesInTackle = runner.isTackled ? framesInTackle + 1 : 0;
             if (framesInTackle == 5 && ran) tackles++;
@@ -59,7 +59,7 @@ public class MatchSoundTests {
         Assert.True(snaps > 5 && tackles > 3, $"{snaps} snaps, {tackles} tackles of runners");
     }
 
-    /// <summary>Only who attacks calls out that he changes the play.</summary>
+    /// <summary>Only the offense calls out an audible.</summary>
     [Theory, InlineData(false, true, false), InlineData(true, true, true), InlineData(true, false, false)]
     public void AnAudibleIsHeard(bool isAudible, bool isOffenses, bool isHeard) {
         using var scenario = new Scenario();

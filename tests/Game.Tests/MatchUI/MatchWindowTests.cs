@@ -16,7 +16,7 @@ public sealed class MatchWindowTests : IDisposable {
     static Penalty Foul => new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, 13,
         PersistentData.GetUserTeam().GetPlayer(0)!);
 
-    /// <summary>Where a match waits for a window and nobody plays, the window goes by itself.</summary>
+    /// <summary>When nobody plays, a window that the match waits for closes by itself.</summary>
     [Fact]
     public void AMatchThatNobodyPlaysWaitsForNoWindow() {
         var windows = GUIManager.instance;
@@ -48,7 +48,7 @@ public sealed class MatchWindowTests : IDisposable {
         Assert.False(windows.penaltyGUI.IsVisible());
     }
 
-    /// <summary>Each in the colors of his team, and with what is known of his return.</summary>
+    /// <summary>The notice has the colors of the man's team, and says when he may return.</summary>
     [Theory, InlineData(true, 0), InlineData(false, 3)]
     public void WhoIsHurtAndWhoComesBackIsTold(bool isUsers, int weeks) {
         var (windows, team) = (GUIManager.instance, isUsers ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam());

@@ -49,7 +49,7 @@ public sealed class MenuSoundTests : IDisposable {
             music.PlayNext();
             Assert.Equal(At(position), music.GetCurrentTrackName());
         }
-        // One wait at a time: the tracks that were skipped start nothing later.
+        // Skipped tracks must not start another one later.
         game.RunFor(music.loadedClips[0].Seconds + 0.4);
         Assert.Equal(At(1), music.GetCurrentTrackName());
     }

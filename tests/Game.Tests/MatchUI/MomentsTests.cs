@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What one sees and reads when something great has happened.</summary>
+/// <summary>What the user sees and reads after a great play.</summary>
 public sealed class MomentsTests {
     static CameraMovement Camera => CameraMovement.instance;
 
@@ -20,7 +20,7 @@ public sealed class MomentsTests {
         Assert.True(Camera.Jubilation is null && scene.Scorer.IsDestroyed);
     }
 
-    /// <summary>Whoever else is glad with him: it is the scorer whose arms are free.</summary>
+    /// <summary>Only the scorer lets go of the ball, whoever celebrates with him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheScorerLetsGoOfTheBallToCelebrate(bool userAttacks) {
         using var scenario = new Scenario(spot: 95, toGo: 5, userAttacks: userAttacks);
@@ -49,7 +49,7 @@ public sealed class MomentsTests {
         Assert.Equal((!accepts, !accepts), (tag.IsVisible(), Camera.Jubilation is not null));
     }
 
-    /// <summary>A try that a foul takes back is called again at once: nobody waits for joy over points that do not count.</summary>
+    /// <summary>A try that a foul takes back is called again at once: there is nothing to celebrate.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ATryThatIsPlayedAgainIsCalledAtOnce(bool isKick) {
         using var scenario = new Scenario(isTry: true, set: () => PersistentData.SetGameMode(GameMode.Coach));
@@ -65,7 +65,7 @@ public sealed class MomentsTests {
         Assert.Equal((true, isKick), (calls.IsVisible(), areKicks));
     }
 
-    /// <summary>Between whistle and clean-up, and the clean-up does not break the shot off.</summary>
+    /// <summary>The close-up comes between whistle and clean-up, which must not cut it short.</summary>
     [Fact]
     public void OneLooksCloserBeforeTheNextPlayIsCalled() {
         using var scenario = new Scenario();

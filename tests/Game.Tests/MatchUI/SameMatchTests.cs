@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A match reads the same whichever of its two teams is the user's.</summary>
+/// <summary>A match reads the same, whichever of its two teams is the user's.</summary>
 public sealed class SameMatchTests {
     static readonly Dictionary<string, Action<GUIManager>> views = new() {
         ["card"] = windows => windows.matchupWindow.ShowWindow(),
@@ -18,7 +18,7 @@ public sealed class SameMatchTests {
     [Theory, MemberData(nameof(Names))]
     public void EveryWindowTellsItLikeThis(string view) => Assert.Equal(Read(view, isUsersHome: true), Read(view, isUsersHome: false));
 
-    /// <summary>Boston has the ball at home, for the user or for the other side.</summary>
+    /// <summary>Boston has the ball at home, and is either the user's team or the other one.</summary>
     static string[] Read(string view, bool isUsersHome) {
         using var scenario = new Scenario(quarter: 3, userIsHome: isUsersHome, userAttacks: isUsersHome, home: 10, away: 7,
             set: () => Scenario.SetTeams(isUsersHome));
@@ -27,7 +27,7 @@ public sealed class SameMatchTests {
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[4], Plays.self.GetPlayCategory_Cover2_Medium(true)[1]);
         scenario.End(PlayEndType.Tackle, yards: 6);
         scenario.RunToCleanUp();
-        // More figures than one play brings.
+        // The test sets more stats than one play could bring, which the audit would report.
         scenario.Audit.Node.IsActive = false;
         var stats = MatchStatsManager.instance;
         var (home, away) = isUsersHome ? (stats.userTeamStats, stats.compTeamStats) : (stats.compTeamStats, stats.userTeamStats);

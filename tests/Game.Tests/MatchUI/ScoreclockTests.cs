@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class ScoreclockTests {
     const float Yard = FieldManager.ONE_YARD;
 
-    /// <summary>Houston, the user's home team, has the ball and attacks the northern goal.</summary>
+    /// <summary>Houston, the user's home team, has the ball and plays toward the northern goal.</summary>
     static World Begin() {
         var game = Scenes.Headless(seed: 3);
         game.Show("Match");
@@ -32,7 +32,7 @@ public class ScoreclockTests {
             Clock.SetYardLine();
             Assert.Equal((text, Icon.Down), (Clock.GetDownAndDistance(), game.Named("Arrow_Img").Icon));
         }
-        // What is told of spot and distance adds up, wherever between two lines the ball lies.
+        // Down, distance and spot must add up, wherever between two yard lines the ball is.
         match.firstDown = 52.65f * Yard;
         for (float spot = 42.65f; spot < 51; spot += 0.1f) {
             match.ballOn = spot * Yard;
@@ -48,7 +48,7 @@ public class ScoreclockTests {
         string last = Clock.GetDownAndDistance();
         Assert.EndsWith("GL", last);
 
-        // A ball on the line is no yard away, and without a line to gain only the goal counts.
+        // With the ball on the line there is less than a yard to go. Without a line to gain, only the goal counts.
         foreach (var (yards, line) in ((float, string)[])[(99, "1"), (99.7f, "IN"), (75, "25"), (25, "25")]) {
             match.ballOn = yards * Yard;
             Clock.SetYardLine();

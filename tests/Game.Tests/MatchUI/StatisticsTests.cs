@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>What the windows tell of a match, and the line-up that a coach changes there.</summary>
+/// <summary>What the windows say about a match, and how a coach changes his depth chart there.</summary>
 public sealed partial class StatisticsTests {
     static World Open(string view) {
         var game = Scenes.Headless();
@@ -18,7 +18,7 @@ public sealed partial class StatisticsTests {
     static Table? Find(Element within) => !within.IsShown || within.Alpha <= 0 ? null
         : within.Control as Table ?? within.Children.Reverse().Select(Find).FirstOrDefault(table => table is not null);
 
-    /// <summary>Each page of both teams, turned with one device.</summary>
+    /// <summary>Every page of both teams, reached with one device.</summary>
     [Theory]
     [InlineData("Match Depth Chart", 12), InlineData("Match Player Stats", 6), InlineData("Match Game Stats", 3)]
     public void EveryPageOfBothTeamsIsWhole(string view, int pages) {
@@ -57,7 +57,7 @@ public sealed partial class StatisticsTests {
         list.Press(1);
         Assert.Same(second, team.TeamDepthChart.GetStartingQB());
 
-        // The other team's line-up is not his to change.
+        // The user can't change the other team's depth chart.
         window.SelectNextTeam();
         var theirs = PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB();
         list.Press(0);
@@ -65,7 +65,7 @@ public sealed partial class StatisticsTests {
         Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
     }
 
-    /// <summary>Whichever front the team plays, and its returners of both kinds.</summary>
+    /// <summary>Starters come first with either defensive front, and so do both kinds of returners.</summary>
     [Theory, InlineData(3, 4, "LDE NT RDE", "LOLB LILB RILB ROLB"), InlineData(4, 3, "LDE LDT RDT RDE", "WLB MLB SLB")]
     public void StartersStandFirstAtEachPosition(int linemen, int linebackers, string line, string second) {
         using var game = Open("Match Depth Chart");
@@ -79,7 +79,7 @@ public sealed partial class StatisticsTests {
                 Assert.All(window.playerList.Take(window.numberOfStarters), slot => Assert.Equal(position, chart.GetStartingPosition_Generic(slot)));
                 continue;
             }
-            // Another returner changes nothing but the returns of that kind.
+            // A new returner changes nothing but his own kind of returns.
             int[] Returners() => [chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()];
             int kind = position == Position.KR ? 0 : 1, other = window.playerList.First(slot => slot != Returners()[0] && slot != Returners()[1]);
             int[] before = Returners(), starters = [.. Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None)];
@@ -89,7 +89,7 @@ public sealed partial class StatisticsTests {
             Assert.Equal((other, before[1 - kind]), (Returners()[kind], Returners()[1 - kind]));
             Assert.Equal(starters, Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None));
         }
-        // Who is hurt for this match only comes back.
+        // Only a man who is out for this match alone is expected to return.
         foreach (int weeks in (int[])[0, 2]) {
             var man = PersistentData.GetUserTeam().GetPlayer(window.playerList[1])!;
             man.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.None, "", weeks, 3);
@@ -98,7 +98,7 @@ public sealed partial class StatisticsTests {
         }
     }
 
-    /// <summary>No other position is as wide as a receiver's, and no other heights as those of two digits.</summary>
+    /// <summary>The longest position, a wide receiver's, must fit with every height.</summary>
     [Fact]
     public void AllAboutAManStandsInOneLine() {
         using var game = Open("Match Depth Chart");
@@ -111,7 +111,7 @@ public sealed partial class StatisticsTests {
         }
     }
 
-    /// <summary>A starter who goes to the bench stands there by his grade, and not where the other one was.</summary>
+    /// <summary>A benched starter is listed by his grade, not where his replacement was.</summary>
     [Fact]
     public void TheFocusFollowsAManToTheBench() {
         using var game = Open("Franchise Depth Chart");
@@ -129,7 +129,7 @@ public sealed partial class StatisticsTests {
         Assert.True(window.IsSendToPracticeSquadBtnVisible() && game.Sees("Select"));
     }
 
-    /// <summary>With the mouse a look at a man is no press: his card comes when the pointer does, and goes with it.</summary>
+    /// <summary>With the mouse, pointing at a man shows his card, and only a click selects him.</summary>
     [Theory, InlineData("Franchise Depth Chart"), InlineData("Match Depth Chart")]
     public void ThePointerLooksAtMenAndSwapsNobody(string view) {
         using var game = Open(view);
@@ -145,7 +145,7 @@ public sealed partial class StatisticsTests {
             Assert.True(game.Sees(Name(line)) && before.SequenceEqual(window.playerList));
         }
         game.Click(list.Rows[1]);
-        // On his way to the button he crosses others.
+        // On its way to the button the pointer crosses other men.
         PointAt(list.Rows[2]);
         Assert.Equal(before[1], window.showingPlayerIndex);
         PointAt(game.Named("title_Txt"));
@@ -157,14 +157,14 @@ public sealed partial class StatisticsTests {
         Assert.Empty(TextFaults.Find(game.Screen));
         game.RunFor(2.5);
         Assert.False(game.Sees(told));
-        // Two of the bench have no places to change.
+        // Two men on the bench have no places to swap.
         (one, other) = (window.teamData.GetPlayer(window.playerList[3])!, window.teamData.GetPlayer(window.playerList[4])!);
         foreach (int line in (int[])[3, 4]) game.Click(list.Rows[line]);
         Assert.Equal(-1, window.selectedPlayerIndex);
         Assert.False(game.Sees($"{one.FirstInitalAndLastName} AND {other.FirstInitalAndLastName} HAVE SWAPPED PLACES".ToUpperInvariant()));
     }
 
-    /// <summary>The same window in a franchise: all its teams, and a way to the practice squad.</summary>
+    /// <summary>In a franchise the same window shows all teams, and can send men to the practice squad.</summary>
     [Fact]
     public void AFranchiseSendsMenToThePracticeSquad() {
         using var game = Open("Franchise Depth Chart");
@@ -179,10 +179,10 @@ public sealed partial class StatisticsTests {
         Assert.Contains(starter, squad.GetPlayers());
         Assert.True(window.needToSaveOnExit);
         Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(), lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
-        // A second press in haste sends nobody after him.
+        // A second press in a hurry must not send another man.
         game.Tap(0, 'r');
         Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
-        // The card is of him on whom the player stands, also when another man has moved there: he goes next.
+        // The card belongs to the man in focus, even if he has just moved into that row. He is the next to go.
         game.RunFor(0.5);
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');
@@ -193,7 +193,7 @@ public sealed partial class StatisticsTests {
         }
         Assert.Equal((0, "YOUR PRACTICE SQUAD IS ALREADY FULL"), (squad.FindNumberOfOpenRosterSpots(), game.Named("practiceSquadHelp_Txt").Text));
 
-        // Two other teams are only looked at.
+        // The other teams' depth charts are read-only.
         for (int i = 0; i < 3; i++) {
             game.Tap(0, '2');
             Assert.Equal(i == 2, window.canMakeSubstitutions);
@@ -201,7 +201,7 @@ public sealed partial class StatisticsTests {
         Assert.Same(team, window.teamData);
     }
 
-    /// <summary>A thousand comes before nine hundred, and the same column again turns the order.</summary>
+    /// <summary>1,000 sorts above 900, and choosing the same column again reverses the order.</summary>
     [Fact]
     public void ColumnsAreSortedByTheirNumbers() {
         using var game = Open("Match Player Stats");
@@ -218,7 +218,7 @@ public sealed partial class StatisticsTests {
                 window.SelectStatCategory(column);
             }
         }
-        // A page with fewer columns has just come: the press was meant for one that is gone.
+        // The press was meant for a column that the new page doesn't have.
         string first = Table(game).Rows[0][0].Text;
         window.SelectStatCategory(window.statOrder.Length);
         Assert.Equal(first, Table(game).Rows[0][0].Text);
@@ -236,7 +236,7 @@ public sealed partial class StatisticsTests {
     [GeneratedRegex(@"^Score is \w+ - (?<user>\d+), \w+ - (?<comp>\d+)")]
     private static partial Regex Score();
 
-    /// <summary>A match from the toss to the end, then its windows beside what the log of its plays told meanwhile.</summary>
+    /// <summary>Plays a whole match, and compares its windows with the log of its plays.</summary>
     [Fact]
     public void TheFiguresAreThoseOfThePlayLog() {
         using var game = Scenes.Headless(seed: 3);
@@ -252,7 +252,7 @@ public sealed partial class StatisticsTests {
         game.RunFor(1);
         foreach (string line in PlayManager.instance.GameLog.plays.Append(PlayManager.instance.GameLog.currentPlay).SelectMany(play => play.events)) {
             if (Runs().Match(line) is { Success: true } run) runs[run.Groups["name"].Value] = (run.Groups["runs"].Value, run.Groups["yards"].Value);
-            // The log does not add up a run that ends in a fumble.
+            // The log leaves a run out of its totals if it ends in a fumble.
             if (line.Split(" fumbled at") is [var loser, _]) runs.Remove(loser);
             if (Score().Match(line) is { Success: true } told) score = (told.Groups["user"].Value, told.Groups["comp"].Value);
         }
@@ -260,7 +260,7 @@ public sealed partial class StatisticsTests {
         Assert.True(windows.pauseWindow.IsOpen);
         Assert.Empty(TextFaults.Find(game.Screen));
         string[] totals = [.. Texts(game.Screen).Where(text => text.Name == "total").Select(text => text.Text)];
-        // The guests stand above.
+        // The visitors are on top.
         Assert.Equal(PersistentData.userIsHome ? [score.Item2, score.Item1] : [score.Item1, score.Item2], totals);
 
         game.Named("Stats").Press();
@@ -274,7 +274,7 @@ public sealed partial class StatisticsTests {
             for (int line = 0; line < window.sortedPlayers.Length; line++) {
                 string[] cells = Cells(Table(game).Reveal(line));
                 if (!runs.TryGetValue(window.teamData.GetPlayer(window.sortedPlayers[line])!.FullName, out var told)) continue;
-                // Of a passer who crossed the line and gained nothing the log does not tell.
+                // The log leaves out a passer's scrambles for no gain.
                 if (window.teamData.GetPlayer(window.sortedPlayers[line])!.PlayerPosition == Position.QB) Assert.Equal(told.Item2, cells[3]);
                 else Assert.Equal(told, (cells[2], cells[3]));
                 compared++;

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>One player's body on an empty field, driven by parameters alone.</summary>
+/// <summary>One man's body on an empty field, controlled through parameters alone.</summary>
 sealed class Man : IDisposable {
     sealed class Driver : Component {
         public Action? Each;
@@ -12,7 +12,7 @@ sealed class Man : IDisposable {
 
     public Man(World? shared = null, float heading = 0) {
         world = shared ?? Scenes.Headless();
-        // He moves at the speed of a match, though there is none.
+        // Uses the speed of a match, although there is none.
         world.Clock.Scale = PersistentData.globalTimeScale;
         driver = world.Always.Add(new Driver());
         Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, heading * MathF.PI / 180);
@@ -26,7 +26,7 @@ sealed class Man : IDisposable {
     public Node Node { get; } = new();
     public Animator Body { get; }
     public List<(string Name, int Argument, long Step)> Events { get; } = [];
-    /// <summary>What the code does with him in each fixed step.</summary>
+    /// <summary>Called in each step, in place of the game's own code.</summary>
     public Action? Each { get; set; }
     /// <summary>The step from which <see cref="Steps"/> counts.</summary>
     public long Start { get; set; }
@@ -36,13 +36,13 @@ sealed class Man : IDisposable {
     public void Set(int parameter, bool value) => Body.SetInteger(parameter, value ? 1 : 0);
     public bool IsIn(string state) => Body.IsIn(Animator.Id("Base Layer." + state));
 
-    /// <summary>A player in live play who stands.</summary>
+    /// <summary>A man who stands still during a play.</summary>
     public Man Live() {
         Set(Ids.playActiveBool, true);
         return this;
     }
 
-    /// <summary>A player in live play at full speed.</summary>
+    /// <summary>A man who runs at full speed during a play.</summary>
     public Man Running(float playback = 1) {
         Live();
         Body.Speed = playback;
@@ -56,7 +56,7 @@ sealed class Man : IDisposable {
         for (long end = world.Clock.Steps + steps; world.Clock.Steps < end;) world.Frame();
     }
 
-    /// <summary>Steps until that is so, counted from <see cref="Start"/>; fails after ten seconds.</summary>
+    /// <summary>Steps from <see cref="Start"/> until the condition is met. Fails after ten seconds.</summary>
     public long Until(Func<bool> done) {
         for (int i = 0; !done(); i++) {
             Assert.True(i < 500, $"still in {Body.State} after ten seconds");

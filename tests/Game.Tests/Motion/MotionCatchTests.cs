@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class MotionCatchTests {
     const float Yard = 0.48f;
 
-    /// <summary>Where the ball is from the catcher at the catch, as he looks: right, up, ahead.</summary>
+    /// <summary>Offset of the ball from the catcher at the catch, as he sees it: right, up, ahead.</summary>
     static Vector3 Ball(MotionRow row) {
         float across = -row["right"], along = row["depth"] - row["along"];
         string family = Enum.GetName((CatchAnimation)row.Value)!.Split('_')[0];
@@ -21,7 +21,7 @@ public class MotionCatchTests {
         int met = 0, all = 0;
         foreach (var row in man.World.Motions.Table("catches")!.Rows) {
             if (!row.Has("depth") || !row.Has("right")) continue;
-            // Where he will be is known from a first run; the second time the ball comes there.
+            // The first run tells where he will be, and in the second one the ball comes there.
             Catch(row.Value, (int)row["lead"]);
             var (place, turn) = (man.Node.Position, man.Node.Rotation);
             Rest();
@@ -33,7 +33,7 @@ public class MotionCatchTests {
             if (OffHands(ball) < 0.12f) met++;
             Rest();
         }
-        // The rest are balls that nobody can reach, or only just.
+        // The other balls are out of reach, or nearly so.
         Assert.True(met > all * 0.9f, $"{met} of {all}");
 
         void Catch(int value, int steps) {

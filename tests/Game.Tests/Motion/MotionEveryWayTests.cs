@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Whatever code asks of a body, it stays whole and comes back to its feet.</summary>
+/// <summary>Whatever the code asks of a body, it must stay intact and get back on its feet.</summary>
 public class MotionEveryWayTests {
     static readonly (string Name, int From, int Below)[] Inputs = [
         ("Stance", -1, 14), ("PlayType", 1, 6), ("PlayTypeSpecific", 1, 9), ("Shift", 0, 7), ("RunnerAction", 0, 13), ("BlockType", 0, 6),

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What an eye would stop at in whole plays, sixty times a second as a window draws them.</summary>
+/// <summary>Looks at whole plays 60 times a second, as they are drawn, for movements that no real body makes.</summary>
 public class MotionLooksTests {
-    /// <summary>The passer above all: he drops back side-on, and his eyes go from receiver to receiver.</summary>
+    /// <summary>The passer is the hardest case: he drops back sideways, and looks from one receiver to the next.</summary>
     [Fact]
     public void NoHeadIsTurnedRightRound() {
         const float farthest = 95, longestPlay = 12;

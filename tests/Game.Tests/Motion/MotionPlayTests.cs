@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>What a play hangs on: stances, throws, catches, tackles, moves and kicks come and end in time.</summary>
+/// <summary>Stances, throws, catches, tackles, moves and kicks must start and end in time, or the play hangs.</summary>
 public class MotionPlayTests {
     const float Yard = 0.48f, Step = 0.02f;
 
@@ -37,7 +37,7 @@ public class MotionPlayTests {
     public void IsReadyForTheSnapAtOnce(int stance, string state) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, stance);
-        man.Set(Man.Ids.forceIdleBool, true);                  // holds nobody: it is set until the snap
+        man.Set(Man.Ids.forceIdleBool, true);                  // set until the snap, and must not keep him from walking
         man.Body.SetFloat(Man.Ids.speedFloat, 0.1f);
         man.Step(40);
         Assert.True(man.IsIn("Inactive Play Locomotion") && man.Node.Position.Z > 0.3f, "he walks at the lowest speed");
@@ -75,7 +75,7 @@ public class MotionPlayTests {
     public void EveryCatchLastsLongEnoughAndEndsRunning() {
         using var man = new Man().Running();
         foreach (int value in Values(man, "catches")) {
-            if (value is 1 or 2 or 900) continue;              // pitches and the wait
+            if (value is 1 or 2 or 900) continue;              // pitches, and waiting for the ball
             man.Start = man.World.Clock.Steps;
             man.Set(Man.Ids.catchAnimationInt, value);
             man.Step(1);
@@ -87,7 +87,7 @@ public class MotionPlayTests {
         Assert.Equal(Enum.GetValues<CatchAnimation>().Length - 1, Values(man, "catches").Count());
     }
 
-    /// <summary>His clip has time for a ball that is still far off; with the ball in his hands he does not stand there until it ends.</summary>
+    /// <summary>The clip is long enough for a ball that is still far away. Once he has the ball, he must not stand there until the clip ends.</summary>
     [Theory]
     [InlineData(CatchAnimation.StandingStill_KickPunt, 17)]
     [InlineData(CatchAnimation.StandingStill_Mid_Center_RAC, 17)]
@@ -119,7 +119,7 @@ public class MotionPlayTests {
             else Assert.InRange(end, 0.455f, 0.755f);
             man.Set(Man.Ids.tackleAnimationInt, 0);
             other.Set(Man.Ids.tackleAnimationInt, 0);
-            // A broken tackle leaves the runner on his feet and the tackler out of play until 1.6 s after the contact.
+            // After a broken tackle the runner stays on his feet, and the tackler is out of the play until 1.6 s after contact.
             man.Until(() => man.IsIn("Locomotion"));
             if (isBroken) Assert.Equal(1.6f, other.Until(() => other.IsIn("Idle") && other.Body.StateTime > 0.03f) * Step - 0.24f, 0.05f);
             other.Until(() => other.IsIn("Locomotion"));
@@ -142,7 +142,7 @@ public class MotionPlayTests {
             float chests = 1, heads = 1;
             for (int i = 0; i < 55; i++) {
                 if (i <= 12) {
-                    // Code brings the tackler to his spot.
+                    // The game's code moves the tackler to his spot.
                     other.Node.Rotation = man.Node.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
                     other.Node.JumpTo(man.Node.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, man.Node.Rotation)
                         - other.Node.Forward * (0.05f * (12 - i)));
@@ -209,7 +209,7 @@ public class MotionPlayTests {
         man.Start = man.World.Clock.Steps;
         man.Set(Man.Ids.stanceInt, 1);
         man.Live();
-        // The code helps him back from 0.2 to 0.6 s after the snap.
+        // The game's code pushes him back from 0.2 to 0.6 s after the snap.
         man.Each = () => { if (man.Steps is > 10 and <= 30) man.Node.Position += new Vector3(0, 0, codeSpeed * Step); };
         Assert.InRange(man.Until(() => man.IsIn("QBHasBallIdle")) * Step, least, most);
         Assert.Equal(yards, -man.Node.Position.Z / Yard, 0.3f);
@@ -259,7 +259,7 @@ public class MotionPlayTests {
         Assert.Equal(0.26f, man.Until("PickUpBallFromGround") * Step, 0.021f);
         man.Until(() => man.IsIn("Locomotion"));
         man.Step(40);
-        Assert.Single(man.Events);                             // still asked for, but served
+        Assert.Single(man.Events);                             // the move is still requested, but must not repeat
         man.Set(Man.Ids.runnerActionInt, 0);
         man.Set(Man.Ids.runnerActionInt, 10);
         man.Step(20);
@@ -276,7 +276,7 @@ public class MotionPlayTests {
 
     [Fact]
     public void TheSameInputGivesTheSameWayToTheLastDigit() {
-        // Alone, and with seven other games beside it.
+        // The same play alone, and next to seven other games.
         string alone = Run();
         var ways = new string[8];
         var games = Enumerable.Range(0, ways.Length).Select(i => new Thread(() => ways[i] = Run())).ToList();

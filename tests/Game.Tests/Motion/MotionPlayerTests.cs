@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a player's code learns from his animator.</summary>
+/// <summary>Events and values that a man's code gets from his animator.</summary>
 public sealed class MotionPlayerTests : IDisposable {
     readonly World world = Scenes.Headless();
     readonly PlayerAI player;
@@ -63,7 +63,7 @@ public sealed class MotionPlayerTests : IDisposable {
         }
     }
 
-    /// <summary>The rules may turn him at once; the picture takes its time, and is not behind where he turns as men do.</summary>
+    /// <summary>The rules may turn a man at once, but his body is drawn turning at a natural speed. A slow turn is drawn without delay.</summary>
     [Theory]
     [InlineData(170, 1, 0.15, 0.45)]
     [InlineData(90, 40, 0, 0.8)]
@@ -86,7 +86,7 @@ public sealed class MotionPlayerTests : IDisposable {
         Assert.InRange(arrived, least, most);
     }
 
-    /// <summary>Moves a man by three units a second.</summary>
+    /// <summary>Moves a man at three units a second.</summary>
     sealed class Mover(Node man, bool onceAFrame) : Component {
         protected override void FixedStep() => Move(!onceAFrame);
         protected override void Frame() => Move(onceAFrame);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The numbers on which the players' planning counts.</summary>
+/// <summary>Speeds and times that the men's planning relies on.</summary>
 public class MotionRunTests {
     const float Yard = 0.48f, Step = 0.02f;
     static float Playback(int speedRating) => Math.Clamp(speedRating * 0.013f, 0.85f, 1.28f);
@@ -44,7 +44,7 @@ public class MotionRunTests {
         Assert.Equal(seconds, man.Until(() => man.Node.Position.Z >= yards * Yard) * Step, 0.05f);
     }
 
-    /// <summary>Runs him as the code steers a receiver whose way turns by that angle, and counts the steps he loses.</summary>
+    /// <summary>Runs a route that turns by this angle, steered as in a match, and counts the steps that the cut costs.</summary>
     [Theory]
     [InlineData(45, 0, 5)]
     [InlineData(-45, 0, 5)]
@@ -78,7 +78,7 @@ public class MotionRunTests {
         man.Body.SetFloat(Man.Ids.forwardMovementFloat, 1);
         man.Step(50);
         Assert.True(man.IsIn("Defender Strafe"));
-        Assert.Equal(2.9f, man.Body.Velocity.Z, 0.01f);     // the offense's way, his back first
+        Assert.Equal(2.9f, man.Body.Velocity.Z, 0.01f);     // backward, in the direction of the offense
         man.Body.SetFloat(Man.Ids.rightMovementFloat, 1);
         man.Step(1);
         Assert.Equal(2.9f, man.Body.Velocity.Length(), 0.01f);

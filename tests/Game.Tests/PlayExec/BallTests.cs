@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The ball with men who only stand there: the rules of a match are off, as in a lab.</summary>
+/// <summary>The ball and men who only stand there. The rules of a match are off, as in a practice lab.</summary>
 public sealed class BallTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 3);
 
@@ -105,7 +105,7 @@ public sealed class BallTests : IDisposable {
         Assert.Equal((back, 1), (Men.ballHolderScript, Play.StatsOf(back).RushAttempts));
     }
 
-    /// <summary>A passer who has lost the ball has none to hand over, also when the back comes by. Nobody blocks with it either.</summary>
+    /// <summary>A passer who has lost the ball can't hand it off when the back comes by. The man who picks it up is free of his block.</summary>
     [Fact]
     public void WhoHasPickedUpAFumbleKeepsIt() {
         Play.playType = PlayType.Run;
@@ -119,7 +119,7 @@ public sealed class BallTests : IDisposable {
     }
 
     [Fact]
-    public void WhoeverOfTheDefenceGetsTheBallTurnsThePlayRoundUnlessItIsDead() {
+    public void WhoeverOfTheDefenseGetsTheBallTurnsThePlayRoundUnlessItIsDead() {
         Play.playType = PlayType.Pass;
         var defender = Game.DefensivePlayers[8];
         Play.playActive = false;
@@ -132,8 +132,8 @@ public sealed class BallTests : IDisposable {
     }
 
     /// <summary>
-    /// A man runs to the sideline, and the pass comes from his right, his left, from behind him or steeply over him. Who is not early stretches for
-    /// it with both feet in the field, on the ball's side and at its height.
+    /// A man runs to the sideline, and the pass comes from his right, from his left, from behind or steeply from above. Unless he is early, he stretches for
+    /// the ball on its side and at its height, with both feet in the field.
     /// </summary>
     [Theory]
     [InlineData(12.5f, 15, 15, "BallOnRight", "Ball", 4), InlineData(12.5f, 45, 15, "BallOnLeft", "Ball", 4)]
@@ -164,7 +164,7 @@ public sealed class BallTests : IDisposable {
         Assert.Equal(catches, seen.Count);
     }
 
-    /// <summary>He runs north, and the ball comes from all round. A receiver and a thief turn their hands to the side on which it is.</summary>
+    /// <summary>He runs north, and the ball comes from every direction. Receivers and defenders must reach to the side where the ball is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACatchIsMadeOnTheBallsSide(bool attacks) {
         Play.StopAIPickPlayCoroutine();
@@ -188,7 +188,7 @@ public sealed class BallTests : IDisposable {
                 string chosen = $"{man.intendedCatchAnimation}";
                 if (!chosen.Contains("Right") && !chosen.Contains("Left")) continue;
                 Assert.Matches($"^(Deep)?Ball(Front|Behind)?{(isRight ? "Right" : "Left")}_", chosen);
-                // Receivers only receive, and who runs towards the ball has it in front of him.
+                // A receiver never intercepts or swats, and a man running toward the ball catches it in front of him.
                 Assert.False(attacks && (chosen.EndsWith("_INT") || chosen.EndsWith("_SWAT")), chosen);
                 Assert.Equal($"{man.catchApproachType}".StartsWith("Towards"), chosen.StartsWith("BallFront"));
                 seen.Add(chosen);
@@ -211,14 +211,14 @@ public sealed class BallTests : IDisposable {
         Vector3 target = Ball.passDestination, place = default;
         double since = game.Clock.GameTime;
         Assert.True(game.RunUntil(() => (place = Ball.GetPosition()).Y < 0.1f, 8));
-        // A punt hangs longest, so that its men are there.
+        // Seconds in the air. A punt hangs longest, so that its men get there.
         double least = type switch { PlayType.Punt => 4.4, PlayType.FG => 3.8, _ => 3.2 };
         Assert.InRange(game.Clock.GameTime - since, least, least + 0.5);
         Assert.InRange(Vector2.Distance(new(place.X, place.Z), new(target.X, target.Z)), 0, 0.8f);
         Assert.InRange((target.Z - 20) * Game.OffensiveFieldDirection, 12, 40);
     }
 
-    /// <summary>Whatever was recorded is made by somebody: each catch is found by where the ball comes and what he wants.</summary>
+    /// <summary>Every recorded clip of a catch must be used for some place of the ball and some kind of catch.</summary>
     [Fact]
     public void EveryRecordedCatchCanBeMade() {
         var found = new HashSet<CatchAnimation>();

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Rules of a play that are the same for the user and the others, at home and away, and in both directions.</summary>
+/// <summary>Rules of a play that are the same for the user and the other side, at home and away, and in both directions.</summary>
 public sealed class BothSidesTests {
     static int ThirdDownsOf(TeamData team) => team.CurrentGameStats.thirdDownSuc;
 
@@ -17,7 +17,7 @@ public sealed class BothSidesTests {
         Assert.Equal((1, made, 0), (Scenario.Match.down, ThirdDownsOf(attacking), ThirdDownsOf(defending)));
     }
 
-    /// <summary>Where the scorer was touched last, if at all, does not matter; nor does a touchdown of the others count.</summary>
+    /// <summary>Any touchdown of the offense on third down counts, wherever the scorer was last touched. One by the defense does not.</summary>
     [Theory]
     [InlineData(3, 0, false, 1), InlineData(3, 70, false, 1), InlineData(1, 0, false, 0), InlineData(2, 0, false, 0), InlineData(4, 0, false, 0),
         InlineData(3, 0, true, 0)]
@@ -46,7 +46,7 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>Two equally strong men hold each other, and where the match is hard the user's line gives way, with the ball and without it.</summary>
+    /// <summary>Equally strong men hold each other. In a hard match the user's line gives way, on offense and on defense.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheUsersLineGivesWayWhereTheMatchIsHard(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -65,7 +65,7 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>Else nobody on the line ever stops a run behind it. Linebackers come from too far, and passes have their own rush.</summary>
+    /// <summary>Otherwise no lineman would ever stop a run behind the line. Linebackers start too far away, and passes have a rush of their own.</summary>
     [Theory, InlineData(PlayType.Run, Stance.OL_DL, true), InlineData(PlayType.Run, Stance.LB, false), InlineData(PlayType.Pass, Stance.OL_DL, false)]
     public void NowAndThenALinemanIsPastHisBlockerAtOnce(PlayType type, Stance stance, bool slips) {
         using var scenario = new Scenario();
@@ -75,7 +75,7 @@ public sealed class BothSidesTests {
         Assert.InRange(past, slips ? 30 : 0, slips ? 150 : 0);
     }
 
-    /// <summary>Who returns the ball to the end zone calls the try, and the others how to defend it.</summary>
+    /// <summary>The side that scored on the return calls the try, and the other side defends it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterAReturnedTouchdownTheUserCallsForHisSide(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -84,7 +84,7 @@ public sealed class BothSidesTests {
         Assert.Equal((!userAttacks, !userAttacks), (Game.IsPlayerOneOnOffense, GUIManager.instance.playbookP1.onOffense));
     }
 
-    /// <summary>The defender stands deeper than his man and a little to the middle of the field, in a zone and man to man.</summary>
+    /// <summary>The defender stays deeper than his man, and a little toward the middle of the field, in zone and man coverage.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void CoverageIsDeeperAndInside(bool isZone, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -107,7 +107,7 @@ public sealed class BothSidesTests {
             Assert.Same(receiver, defender.coverageOn);
             Assert.InRange(defender.target.X * side, 4, 5.9f);
             Assert.InRange((defender.target.Z - receiver.trans.Position.Z) * ahead / FieldManager.ONE_YARD, 2, 16);
-            // Nobody is covered from outside the field.
+            // A defender must not leave the field to cover a man.
             receiver.SetPosition(Ahead(6, 78));
             (defender.topLeft.Z, defender.topRight.Z) = (Ahead(0, 80).Z, Ahead(0, 80).Z);
             if (isZone) defender.RunZoneDefense();
@@ -116,7 +116,7 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>Deep in the field the last man takes whom nobody nearer has, and keeps closer to his own place beside another's man.</summary>
+    /// <summary>A deep defender takes a receiver whom nobody else covers. Otherwise he stays closer to his own spot.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeepDefenderOnlyWatchesOverAnothersMan(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -139,7 +139,7 @@ public sealed class BothSidesTests {
         Assert.True(alone is > 6 and < 7 && beside is > 3 and < 5, $"{alone} alone, {beside} beside another");
     }
 
-    /// <summary>He guards no grass: with nobody in his zone he leans to a receiver whom nobody has, and keeps his place when there is none.</summary>
+    /// <summary>With nobody in his zone he moves toward an uncovered receiver. If there is none, he keeps his spot.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnIdleZoneGoesToWhoIsAlone(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -163,7 +163,7 @@ public sealed class BothSidesTests {
         Assert.True(alone < 2 && idle is > 9.9f and < 10.1f, $"{alone} with a man alone, {idle} without");
     }
 
-    /// <summary>Who has the flat goes to the back who comes out of the backfield. In the middle he waits for the line to be crossed.</summary>
+    /// <summary>The defender of the flat goes to meet a back on his way there. One in the middle waits until the back crosses the line.</summary>
     [Theory, InlineData(true, 15, true), InlineData(false, 15, true), InlineData(true, -15, true), InlineData(true, 4, false)]
     public void ABackOnHisWayToTheFlatIsMet(bool isNorth, int home, bool goes) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -184,7 +184,7 @@ public sealed class BothSidesTests {
         Assert.Equal(goes, Vector3.Distance(defender.target, defender.homePos) > 3 * FieldManager.ONE_YARD);
     }
 
-    /// <summary>Of two in his zone he takes the one for whom nobody else is near, also when the other is nearer to him.</summary>
+    /// <summary>Of two receivers in his zone he takes the one with no other defender near, even if the other one is closer.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OfTwoInAZoneTheOneWithoutHelpIsCovered(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -205,7 +205,7 @@ public sealed class BothSidesTests {
         Assert.Same(far, defender.FindReceiverInZone());
     }
 
-    /// <summary>Behind a man who crosses the field he would always be late, and before him he would leave the way up the field open.</summary>
+    /// <summary>Far behind a crossing receiver he would always be late, but he must not get in front of him and leave the deep field open.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCrossesTheFieldIsNotFollowedFromFarBehind(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -224,7 +224,7 @@ public sealed class BothSidesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void OnlyTheOffenceCatchesAPassInATry(bool isTry) {
+    public void OnlyTheOffenseCatchesAPassInATry(bool isTry) {
         using var scenario = new Scenario(isTry: isTry);
         PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
         defender.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_RAC;
@@ -235,7 +235,7 @@ public sealed class BothSidesTests {
         Assert.Equal((true, !isTry), (BallManager.instance.DetermineSuccessfulCatch(receiver), BallManager.instance.DetermineSuccessfulCatch(defender)));
     }
 
-    /// <summary>Whoever has no block yet runs ahead of the man with the ball, not behind him.</summary>
+    /// <summary>A blocker with nobody to block runs ahead of the carrier, not behind him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockerWithoutAManLeadsTheWay(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -247,7 +247,7 @@ public sealed class BothSidesTests {
         Assert.Equal(1, (blocker.target.Z - Scenario.Men.blockScript.zone.Position.Z) * Game.OffensiveFieldDirection, 0.01f);
     }
 
-    /// <summary>A long return leads them to the end of the field, and not out of the stadium.</summary>
+    /// <summary>On a long return the blockers must stop at the end of the field, and not run out of the stadium.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoLeadsAReturnerStaysOnTheField(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -262,7 +262,7 @@ public sealed class BothSidesTests {
         Scenario.Match.turnover = false;
     }
 
-    /// <summary>After an interception those who defended block for their man, against those who want him.</summary>
+    /// <summary>After an interception the defenders block for their man, against the former offense.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BlockersTakeTheMenOfTheOtherSide(bool isTurnover) {
         using var scenario = new Scenario();
@@ -319,7 +319,7 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>Who gets another order before the snap keeps to his side of the field, also in a mirrored play.</summary>
+    /// <summary>A defender who gets a new order before the snap stays on his side of the field, even in a mirrored play.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void ANewOrderSendsADefenderToHisOwnSide(bool isNorth, bool isFlipped) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -338,7 +338,7 @@ public sealed class BothSidesTests {
             }
     }
 
-    /// <summary>Everybody sees whom the passer means: he points to the man's side, with the play's own change as with a motion.</summary>
+    /// <summary>The passer points to the side of the man whose route he changes or whom he sends in motion.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserPointsToTheManWhomHeMeans(bool isNorth) {
         AudibleAnimation[] left =
@@ -362,7 +362,7 @@ public sealed class BothSidesTests {
         static AudibleAnimation Sign() => (AudibleAnimation)Game.OffensiveQB.anim.GetInteger(PlayerAI.hash.audibleInt);
     }
 
-    /// <summary>The chain begins ten yards behind the line to gain, and the box stands at the ball.</summary>
+    /// <summary>The chain starts ten yards short of the line to gain, and the down marker is at the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheChainIsTenYardsLong(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 6);
@@ -372,7 +372,7 @@ public sealed class BothSidesTests {
             .Select(stake => (int)MathF.Round((stake.Position.Z - 0.25f - Scenario.Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD)));
     }
 
-    /// <summary>The stick's left is the field's left for everybody, whatever the route is called on his side, and he runs what was named.</summary>
+    /// <summary>Left on the stick is always left on the field. The name of the route, in or out, depends on the man's side.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARouteIsChosenByItsDirection(bool isNorth) {
         const int left = 0, right = 2;

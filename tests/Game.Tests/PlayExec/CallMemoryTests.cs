@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A call that keeps coming is soon known; what is called now and then is not.</summary>
+/// <summary>A call that keeps coming is soon expected. One that comes now and then is not.</summary>
 public sealed class CallMemoryTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 5);
     readonly CallMemory memory = new();
@@ -9,7 +9,7 @@ public sealed class CallMemoryTests : IDisposable {
 
     static PlayConcept[] Coverages => TeamPlayCalling.Coverages;
 
-    /// <summary>Cover 4 alone holds the call.</summary>
+    /// <summary>Notes the call against each coverage in turn. Only Cover 4 stops it.</summary>
     void Note(string call, int times, int receiver = 7) {
         for (int i = 0; i < times; i++) {
             var defense = Coverages[i % Coverages.Length];
@@ -28,9 +28,9 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.InRange(answers.Count(answer => answer is null), 1, 40);
     }
 
-    /// <summary>The offense learns too: what gained most against that defense comes more often.</summary>
+    /// <summary>The offense learns, too: the plays that gained most against a defense come more often.</summary>
     [Fact]
-    public void ADefenceThatKeepsComingIsAnsweredByWhatBeatIt() {
+    public void ADefenseThatKeepsComingIsAnsweredByWhatBeatIt() {
         for (int i = 0; i < 24; i++) memory.NoteDefense("STRONG FLOOD", i % 2 == 0 ? PlayConcept.Screen_Pass : PlayConcept.Inside_Run, i % 2 == 0 ? 11 : 1);
         Assert.Equal(1, memory.FamiliarityOfDefense("STRONG FLOOD"));
         var answers = Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()).ToList();
@@ -41,9 +41,9 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.Equal(0, memory.FamiliarityOfDefense("STRONG FLOOD"));
     }
 
-    /// <summary>Whoever changes between his few best ones is no riddle either: two are known after a quarter, four after a half.</summary>
+    /// <summary>Switching between a few favorites doesn't help for long: two are known after a quarter, four after a half.</summary>
     [Theory, InlineData(2, 12), InlineData(4, 24)]
-    public void AFewDefencesInTurnAreKnownToo(int kinds, int plays) {
+    public void AFewDefensesInTurnAreKnownToo(int kinds, int plays) {
         for (int i = 0; i < plays; i++) memory.NoteDefense($"COVER {i % kinds}", PlayConcept.Short_Pass, 9);
         Assert.All(Enumerable.Range(0, kinds), i => Assert.InRange(memory.FamiliarityOfDefense($"COVER {i}"), 0.5f, 1));
         Assert.Equal(0, memory.FamiliarityOfDefense("BASE MAN"));

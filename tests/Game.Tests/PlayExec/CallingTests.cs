@@ -16,7 +16,7 @@ public sealed class CallingTests : IDisposable {
     static PlayManager Calls => PlayManager.instance;
 
     /// <param name="spot">Yards from the offense's own goal line.</param>
-    /// <param name="deficit">Of the offense.</param>
+    /// <param name="deficit">Points by which the offense trails.</param>
     static void Set(int quarter, int seconds, int deficit, int down = 1, int toGo = 10, int spot = 50, int ownTimeouts = 3, int otherTimeouts = 3) {
         var (match, stats, timeouts) = (MatchManager.instance, MatchStatsManager.instance, TimeoutManager.instance);
         int ahead = Game.OffensiveFieldDirection;
@@ -44,7 +44,7 @@ public sealed class CallingTests : IDisposable {
 
     static PlayDataOff[] Many(int count) => [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
 
-    /// <summary>Whatever the situation, each side calls out of the playbook that it has installed.</summary>
+    /// <summary>In every situation, each side must call from its own playbook.</summary>
     [Fact]
     public void EachSideCallsFromItsOwnPlaybook() {
         var plays = Plays.self;
@@ -65,7 +65,7 @@ public sealed class CallingTests : IDisposable {
                     fronts.Add(Calls.GetDefensivePlayForAI().formation);
                 }
             }
-            // Any book borrows what it lacks, but nobody borrows a three-four.
+            // A playbook without a kind of play borrows it from others, but no 4-3 team borrows a 3-4 front.
             Assert.Equal(!isFirst, fronts.Contains(plays.threeFourForm));
         });
     }
@@ -93,7 +93,7 @@ public sealed class CallingTests : IDisposable {
         Calls(plays.spc_qbSpike);
         Set(quarter: 4, seconds: 10, deficit: 2, down: 2, spot: 80);
         Calls(plays.spc_fieldGoal);
-        // Nobody spikes his last chance away.
+        // With time for only one more play, a spike would waste it.
         foreach (int deficit in (int[])[0, 3, 7]) {
             Set(quarter: 4, seconds: 13, deficit: deficit, down: 2, ownTimeouts: 0);
             Calls(plays.hailMaryPlays_Normal.plays[0]);
@@ -106,32 +106,32 @@ public sealed class CallingTests : IDisposable {
         Calls(plays.spc_fieldGoal);
     });
 
-    /// <summary>What a coach would say to each: the first plays that come to his mind.</summary>
+    /// <summary>The kinds of plays that a coach would consider, for each situation.</summary>
     [Fact]
     public void EachSituationLateInAHalfHasItsCalls() => InEachDirection(() => {
         var plays = Plays.self;
         string KindOf(PlayDataOff call) => call == plays.spc_fieldGoal ? "kick" : call == plays.spc_puntProtect ? "punt" : call == plays.spc_qbKneel ? "kneel"
             : call == plays.spc_qbSpike ? "spike" : call == plays.hailMaryPlays_Normal.plays[0] ? "prayer" : call.playType == PlayType.Run ? "run" : "pass";
-        // The prayer is one of the deep passes, too.
+        // The Hail Mary is also one of the deep passes.
         string KindsOfMany() => string.Join(' ', Many(40).Select(KindOf).Distinct().Order()).Replace("pass prayer", "pass");
         foreach (var (quarter, seconds, deficit, down, toGo, spot, timeouts, kinds) in ((int, int, int, int, int, int, int, string)[])[
-            // Before halftime.
+            // Before halftime
             (2, 90, 0, 1, 10, 30, 3, "pass"), (2, 90, 0, 3, 3, 30, 3, "pass"), (2, 90, 0, 3, 8, 30, 3, "run"), (2, 90, 0, 4, 5, 80, 3, "kick"),
             (2, 90, 0, 4, 5, 55, 3, "punt"), (2, 90, 0, 4, 1, 55, 3, "pass"), (2, 19, 0, 1, 10, 55, 0, "spike"), (2, 19, 0, 1, 10, 55, 1, "pass"),
             (2, 70, 0, 1, 3, 55, 3, "pass run"), (2, 50, 0, 1, 3, 55, 3, "pass"), (2, 150, 0, 1, 10, 55, 3, "pass run"),
-            // Behind.
+            // Trailing
             (4, 150, 3, 4, 5, 80, 3, "kick"), (4, 150, 4, 4, 5, 80, 3, "pass"), (4, 210, 4, 4, 5, 80, 3, "kick"), (4, 120, 10, 4, 5, 80, 3, "kick"),
             (4, 120, 12, 4, 5, 80, 3, "pass"), (4, 200, 7, 4, 5, 40, 3, "punt"), (4, 170, 7, 4, 5, 40, 3, "pass"), (4, 200, 9, 4, 5, 40, 3, "pass"),
             (4, 14, 3, 2, 5, 80, 3, "kick"), (4, 100, 2, 2, 5, 80, 3, "run"), (4, 100, 3, 2, 8, 80, 3, "pass"), (4, 100, 3, 2, 2, 80, 3, "pass run"),
             (4, 100, 7, 1, 10, 85, 3, "run"), (4, 40, 7, 1, 10, 85, 3, "pass"), (4, 100, 7, 3, 10, 85, 3, "pass"), (4, 20, 14, 1, 10, 50, 1, "pass"),
             (4, 250, 7, 1, 10, 40, 3, "pass run"), (4, 12, 7, 1, 5, 96, 3, "pass"),
-            // Ahead, or level.
+            // Leading, or tied
             (4, 110, -3, 1, 10, 40, 3, "run"), (4, 110, -3, 4, 10, 40, 3, "punt"), (4, 110, -3, 4, 10, 80, 3, "kick"), (4, 170, -3, 1, 10, 40, 3, "pass run"),
             (4, 110, 0, 4, 10, 40, 3, "punt"), (4, 110, 0, 4, 10, 80, 3, "kick"), (4, 14, 0, 1, 10, 80, 3, "kick"), (4, 110, 0, 1, 10, 40, 3, "pass run"),
             (3, 110, 0, 1, 10, 80, 3, "pass run"),
-            // So far that nobody can make it up any more, or not yet.
+            // A lead that can't be made up any more, and one that still can
             (4, 400, -24, 3, 10, 40, 3, "run"), (4, 400, -24, 4, 1, 55, 3, "punt"), (4, 500, -24, 1, 10, 40, 3, "pass run"),
-            // In overtime.
+            // Overtime
             (5, 100, 6, 4, 5, 80, 3, "pass"), (5, 200, 3, 1, 10, 50, 3, "pass run"), (5, 100, 3, 1, 10, 50, 3, "pass"), (5, 8, 3, 1, 10, 80, 3, "kick"),
             (5, 8, 6, 1, 10, 50, 3, "prayer"), (5, 100, 0, 1, 10, 50, 3, "pass run"),
         ]) {
@@ -139,7 +139,7 @@ public sealed class CallingTests : IDisposable {
             Assert.Equal($"{quarter}/{seconds} {deficit} behind, {down} & {toGo} at {spot}: {kinds}",
                 $"{quarter}/{seconds} {deficit} behind, {down} & {toGo} at {spot}: {KindsOfMany()}");
         }
-        // The one play that a foul has given.
+        // The extra play after a foul, with no time left
         MatchManager.instance.isPlayOwed = true;
         foreach (var (quarter, deficit, spot, kind) in ((int, int, int, string)[])[
             (4, -1, 80, "kneel"), (2, -1, 80, "kick"), (2, 7, 50, "prayer"), (4, 3, 80, "kick"), (4, 4, 80, "pass"), (4, 4, 97, "pass"),
@@ -150,7 +150,7 @@ public sealed class CallingTests : IDisposable {
         MatchManager.instance.isPlayOwed = false;
     });
 
-    /// <summary>In front of the goal line a throw comes before the kick, while there is time for both.</summary>
+    /// <summary>Close to the goal line there is a throw first, if time is left for the kick after it.</summary>
     [Fact]
     public void NobodySettlesForThreePointsTooEarlyBeforeHalftime() => InEachDirection(() => {
         foreach (var (seconds, down, spot, timeouts, isRunning, kicks) in ((int, int, int, int, bool, bool)[])[
@@ -205,7 +205,7 @@ public sealed class CallingTests : IDisposable {
         MatchManager.instance.runningPat = false;
     });
 
-    /// <summary>On an ordinary down it only comes from a playbook that has no other deep pass.</summary>
+    /// <summary>On an ordinary down a Hail Mary is called only if the playbook has no other deep pass.</summary>
     [Fact]
     public void AHailMaryIsNoOrdinaryDeepPass() => InEachDirection(() => {
         var plays = Plays.self;
@@ -234,7 +234,7 @@ public sealed class CallingTests : IDisposable {
         var match = MatchManager.instance;
         match.savedLineOfScrim = match.ballOn;
         (Calls.playType, Calls.ballWasThrownOrKicked) = (PlayType.Pass, true);
-        // Always others, or either side would know them.
+        // Each call uses another defense, so that neither side learns the other's habits.
         var defenses = plays.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense).SelectMany(f => f.plays).Cast<PlayDataDef>()
             .DistinctBy(call => call.playName).ToLookup(call => call.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= 5);
         var faced = defenses[false].Take(15).ToArray();
@@ -265,7 +265,7 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
-    public void TheDefenceSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
+    public void TheDefenseSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
         (int, int, BaseFormation)[] fronts =
             [(2, 40, BaseFormation.Four_Four), (10, 40, BaseFormation.Four_Three), (15, 40, BaseFormation.Nickel), (3, 97, BaseFormation.Six_Two)];
         foreach (var (toGo, spot, front) in fronts) {
@@ -274,9 +274,9 @@ public sealed class CallingTests : IDisposable {
         }
     });
 
-    /// <summary>Else the others would know it by that call, however well it is made up otherwise.</summary>
+    /// <summary>The other side would learn to expect that call, however good it is.</summary>
     [Fact]
-    public void NoTeamCallsOneDefenceOnAThirdOfItsFirstDowns() {
+    public void NoTeamCallsOneDefenseOnAThirdOfItsFirstDowns() {
         var plays = Plays.self;
         for (int i = 0; i < 36; i++) {
             var team = TeamDataCache.GetTeam(i);

@@ -1,18 +1,18 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// 22 men stand anywhere on the field in the middle of a play, and do the same whether it goes north or south: each sign and direction that they
-/// ask for is looked at here, without being named.
+/// Puts 22 men anywhere on the field in the middle of a play. Their decisions must be the same going north and south, which tests every sign and direction in
+/// them at once.
 /// </summary>
 public sealed class DecisionTests {
-    /// <summary>Who has the ball, or where it goes, is set; where all stand is luck.</summary>
+    /// <summary>Each decision sets who has the ball or where it goes. The places of the men are random.</summary>
     static readonly Dictionary<string, Action<Dice>> decisions = new() {
         ["handoff"] = dice => Carry(Game.OffensivePlayers[6], dice, -5, -2),
         ["run"] = dice => Carry(Game.OffensivePlayers[6], dice, 3, 30),
         ["pocket"] = dice => Carry(Game.OffensiveQB, dice, -8, -5),
         ["pass"] = dice => {
             Place(Game.OffensiveQB, dice, -8, -5);
-            // Nobody errs: chance is not mirrored.
+            // No errors, because chance is not mirrored.
             Game.OffensiveQB.throwingAccuracy = 95;
             foreach (var man in Game.OffensivePlayers) man.awareness = 129;
             Scenario.Men.intendedReceiver = Game.OffensivePlayers[dice.Int(7, 11)];
@@ -67,7 +67,7 @@ public sealed class DecisionTests {
             .SelectMany(seed => Decide(moment, (ulong)seed, isNorth: true).Zip(Decide(moment, (ulong)seed, isNorth: false)))
             .Where(man => Vector3.Distance(man.First.Target, man.Second.Target) > 0.25f || Vector3.Distance(man.First.At, man.Second.At) > 0.1f)
             .Select(man => $"{man.First} is {man.Second}")];
-        // Two ways can be equally good to the last digits.
+        // Two options can be equally good, down to the last digits.
         Assert.True(differ.Length <= 2, string.Join("\n", differ));
     }
 
@@ -95,7 +95,7 @@ public sealed class DecisionTests {
         var dice = new Dice(seed);
         int ahead = Game.OffensiveFieldDirection;
         Scenario.Match.playTimer = 110;
-        // Nobody stands in another's place.
+        // Each man gets a cell of his own.
         int[] cells = [.. Enumerable.Range(0, 28).OrderBy(_ => dice.Float(0, 1))];
         foreach (var (man, cell) in men.Zip(cells)) {
             Place(man, dice, 0, 0);

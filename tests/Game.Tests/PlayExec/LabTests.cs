@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>The two practices play their play again and again, and leave nothing behind.</summary>
+/// <summary>The two practice labs repeat their play again and again, and leave nothing behind.</summary>
 public sealed class LabTests {
     [Theory]
     [InlineData(true), InlineData(false)]
@@ -15,7 +15,7 @@ public sealed class LabTests {
             Assert.True(game.RunUntil(() => Game.IsPlayActive, 5));
             Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 6));
             Assert.Equal(125, lab.throwAtThisFrame);
-            // His arm takes its time.
+            // The ball leaves his hand some time after the throw begins.
             Assert.InRange(lab.throwTimer, 126, 170);
             Assert.True(game.RunUntil(() => !Game.BS_IsInAirPass, 6));
             if (PlayersManager.instance.ballHolderScript == lab.receiver) caught++;

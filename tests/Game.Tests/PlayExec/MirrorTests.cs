@@ -1,15 +1,15 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// With the same men and the same luck a play goes south as it goes north, and one side plays it like the other. So every side, sign and
-/// direction in what 22 men do is looked at here, without being named.
+/// With the same men and the same luck, a play must run south as it runs north, and for either side. This tests every side, sign and direction in what 22 men
+/// do at once.
 /// </summary>
 public sealed class MirrorTests {
-    /// <summary>Until the first bodies meet: from then on the last digits decide.</summary>
-    const int moments = 4;
-    const float between = 0.33f;
+    /// <summary>Number of moments compared, all before first contact: after it, the last digits decide.</summary>
+    const int momentsCompared = 4;
+    const float secondsBetween = 0.33f;
 
-    /// <summary>One for each kind of play.</summary>
+    /// <summary>One call for each kind of play.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {
         ["outside run"] = plays => (plays.GetPlayCategory_OutsideRun(true)[1], plays.GetPlayCategory_Cover3_Medium(true)[0]),
         ["inside run"] = plays => (plays.GetPlayCategory_InsideRun(true)[4], plays.GetPlayCategory_Cover2_Medium(true)[1]),
@@ -37,7 +37,7 @@ public sealed class MirrorTests {
     /// <summary>Every call of the playbooks against every formation, from both hashes and the middle, and close to the goal line.</summary>
     [Theory]
     [InlineData(false, 0, 40), InlineData(true, 0, 33), InlineData(false, -1, 58), InlineData(true, 1, 71), InlineData(false, 1, 96)]
-    public void TheDefenceLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) => Compare(hash, spot, (scenario, see) => {
+    public void TheDefenseLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) => Compare(hash, spot, (scenario, see) => {
         foreach (var offense in Plays.self.playbook_AllOffPlays)
             foreach (var defense in Plays.self.playbook_AllDefPlays.SelectMany(list => list.plays)) {
                 LineUp(scenario, offense.plays[0], defense, isFlipped);
@@ -45,7 +45,7 @@ public sealed class MirrorTests {
             }
     });
 
-    /// <summary>Each lineman takes the same rusher, so that the same one is left free.</summary>
+    /// <summary>Each lineman takes the same rusher in both directions, and the same one stays free.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
     public void ABlitzIsMetTheSameInBothDirections(bool isFlipped) => Compare(0, 40, (scenario, see) => {
@@ -59,7 +59,7 @@ public sealed class MirrorTests {
             }
     });
 
-    /// <summary>Every man of every formation goes to every spot that is offered to him.</summary>
+    /// <summary>Every man of every formation moves to every spot that he can choose.</summary>
     [Theory]
     [InlineData(false, 0), InlineData(true, 0), InlineData(false, -1), InlineData(true, 1)]
     public void AMotionIsAnsweredTheSameInBothDirections(bool isFlipped, int hash) => Compare(hash, 40, (scenario, see) => {
@@ -78,7 +78,7 @@ public sealed class MirrorTests {
                     }
     });
 
-    /// <summary>What a user changes once everybody stands.</summary>
+    /// <summary>Changes that a user can make once everybody is set.</summary>
     static readonly Dictionary<string, Action<Scenario>> changes = new() {
         ["line spreads"] = _ => DefensiveShiftsManager.self.DLs_Scatter(),
         ["line goes left"] = _ => DefensiveShiftsManager.self.DLs_ShiftLeft(),
@@ -153,7 +153,7 @@ public sealed class MirrorTests {
     static string Name(PlayData offense, PlayData defense) => $"{offense.formation.GetBaseFormationString()} {offense.formation.GetSubFormationString()} "
         + $"against {defense.formation.GetBaseFormationString()} {defense.playName}";
 
-    /// <summary>Where he shall stand at the snap, how, whom he covers or blocks, and his zone or his way: all as the offense sees it.</summary>
+    /// <summary>A man's spot, stance, opponent, zone and route at the snap, as the offense sees them.</summary>
     static float[] Orders(PlayerAI man) {
         int ahead = Game.OffensiveFieldDirection;
         float ball = Scenario.Match.ballOn;
@@ -169,7 +169,7 @@ public sealed class MirrorTests {
         void Add(Vector3 at) => orders.AddRange([at.X * ahead, (at.Z - ball) * ahead]);
     }
 
-    /// <summary>Where the men and the ball are from the snap on, as the offense sees it from the middle of the field.</summary>
+    /// <summary>Places of the men and the ball after the snap, as the offense sees them from the middle of the field.</summary>
     static List<(float Seconds, string Who, Vector3 Spot)> Play(string call, bool isNorth, bool userAttacks) {
         using var scenario = new Scenario(isNorth: isNorth, userAttacks: userAttacks, spot: 40, set: () => Scenario.SetTeams(userAttacks));
         var world = scenario.World;
@@ -184,14 +184,14 @@ public sealed class MirrorTests {
         Scenario.SetLuck(world);
         Scenario.Match.SnapBall(default);
         var seen = new List<(float, string, Vector3)>();
-        for (int i = 0; i < moments; i++) {
+        for (int i = 0; i < momentsCompared; i++) {
             for (int slot = 0; slot < men.Length; slot++) See(slot < 11 ? $"attacker {slot}" : $"defender {slot - 11}", men[slot].trans.Position);
             See("ball", BallManager.instance.GetPosition());
-            world.RunFor(between);
+            world.RunFor(secondsBetween);
 
             void See(string who, Vector3 at) {
                 int ahead = Game.OffensiveFieldDirection;
-                seen.Add((i * between, who, new(at.X * ahead, at.Y, (at.Z - FieldManager.MIDFIELD) * ahead)));
+                seen.Add((i * secondsBetween, who, new(at.X * ahead, at.Y, (at.Z - FieldManager.MIDFIELD) * ahead)));
             }
         }
         return seen;

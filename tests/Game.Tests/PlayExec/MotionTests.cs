@@ -10,7 +10,7 @@ public sealed class MotionTests : IDisposable {
     static float Yards(float units) => units / FieldManager.ONE_YARD;
     static float Ball => MatchManager.instance.ballOn;
 
-    /// <summary>Everybody stands in his stance, and nobody snaps.</summary>
+    /// <summary>Puts everybody in his stance, and stops the computer from snapping.</summary>
     void LineUp(PlayDataOff play, bool isNorth) {
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
         PersistentData.instance.SetTimeScale(1);
@@ -46,11 +46,11 @@ public sealed class MotionTests : IDisposable {
         Motion.SetIsSelectingMotionPosition(false);
         Motion.OnMotionControlsClosed();
         Assert.True(man.IsInMotion() && man.playStartPosition.X * ahead > 0 && from.X * ahead < 0);
-        // He still breaks to the sideline to which the call sends him.
+        // He must still break to the side that the call names.
         Assert.True((man.path[^3] - man.path[1]) * ahead < -2);
         game.Frame();
         Assert.DoesNotContain(Motion.motionPositionDisplays, marker => marker.Node.IsActive);
-        // The ball is snapped while he runs, but not past the passer.
+        // The ball can be snapped while he runs, but not while he passes the quarterback.
         var snapped = new HashSet<(bool IsNear, bool IsAllowed)>();
         Assert.True(game.RunUntil(() => {
             float away = Yards(MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition));
@@ -83,7 +83,7 @@ public sealed class MotionTests : IDisposable {
         Assert.False(PlayersManager.instance.IsThereAPlayerInMotion());
     }
 
-    /// <summary>Whom each defender covers goes by where the men stand now.</summary>
+    /// <summary>After a motion, coverage is assigned by where the men are now.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void MenAreCoveredAnewAfterAMotion(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isNorth);
@@ -102,7 +102,7 @@ public sealed class MotionTests : IDisposable {
         Assert.Equal(after, Covered());
     }
 
-    /// <summary>Seven men have to stand on the line: for who leaves it another one of his side steps up.</summary>
+    /// <summary>Seven men must be on the line: when one leaves it, another one from his side steps up.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoeverGoesInMotionTheLineStaysFull(bool isNorth) {
         LineUp((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isNorth);
@@ -117,7 +117,7 @@ public sealed class MotionTests : IDisposable {
             else Motion.SendPlayerFarLeft();
             Motion.OnMotionControlsClosed();
             Assert.True(OnLine() >= before, $"{man.indexInFormation}: {OnLine()} of {before}");
-            // He takes the step of his stance.
+            // The clip of his step must fit his stance.
             foreach (var (one, _) in places.Where(at => at.one != man && at.one.playStartPosition != at.playStartPosition))
                 Assert.Equal(one.savedStance == Stance.WR ? MotionManager.MotionAnimation.Step_Up_To_Line_WR : MotionManager.MotionAnimation.Step_Up_To_Line_TE,
                     (MotionManager.MotionAnimation)one.anim.GetInteger(PlayerAI.hash.motionAnimationInt));
@@ -136,7 +136,7 @@ public sealed class MotionTests : IDisposable {
         const int plays = 24;
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.instance.SetTimeScale(1);
-        // A foul would want its answer before the next play.
+        // A foul would have to be answered before the next play.
         MatchManager.gameSettings.PenaltyFrequency = -100;
         game.Load(Scenes.MatchScene);
         game.Frame();

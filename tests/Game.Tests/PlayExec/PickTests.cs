@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Plays that users pick, alone and against each other, and whose snap it is.</summary>
+/// <summary>Plays that users pick, alone or against each other, and who may snap.</summary>
 public sealed class PickTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 6);
 
@@ -51,13 +51,13 @@ public sealed class PickTests : IDisposable {
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void TwoUsersPickInAnyOrder(bool isOffenceFirst) {
+    public void TwoUsersPickInAnyOrder(bool isOffenseFirst) {
         Start(GameMode.PlayerVsPlayer, MatchState.UserOnDefense);
         var (offense, defense) = (Book.shotgunPlays_Trips.plays[2], Book.dimePlays.plays[2]);
         void Pick(bool isOffense) => Play.SetPlay(isOffense ? offense : defense, flip: isOffense, audible: false, offensivePlay: isOffense);
-        Pick(isOffenceFirst);
+        Pick(isOffenseFirst);
         Assert.True(Play.playOver);
-        Pick(!isOffenceFirst);
+        Pick(!isOffenseFirst);
         Assert.Equal((offense, defense, false), (Play.savedOffPlay, (PlayData)Play.savedDefPlay, Play.playOver));
         Assert.Equal(-Game.OffensiveFieldDirection, PlayerAI.flipVal);
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 30));
@@ -65,7 +65,7 @@ public sealed class PickTests : IDisposable {
         Assert.False(Play.playActive);
     }
 
-    /// <summary>A punt is caught and a field goal rushed.</summary>
+    /// <summary>The defense returns a punt, and rushes a field goal.</summary>
     [Fact]
     public void TheCoachAnswersAKick() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
@@ -78,7 +78,7 @@ public sealed class PickTests : IDisposable {
         }
     }
 
-    /// <summary>His call for a kick does not fit, and he is told what is played instead.</summary>
+    /// <summary>A user who defends against a kick that doesn't come is told what is played instead.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoWaitsForAKickThatDoesNotComeIsTold(bool kicks) {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
@@ -88,7 +88,7 @@ public sealed class PickTests : IDisposable {
         Assert.Equal(!kicks, game.Sees("DEFENSE: BASE MAN"));
     }
 
-    /// <summary>A user's man behind the line of a kick's defense goes when he is sent, and does not wait until the line is gone.</summary>
+    /// <summary>A user's rusher moves as soon as he is sent, and doesn't wait for the line ahead of him.</summary>
     [Fact]
     public void AUsersRusherGoesForTheKickerAtOnce() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
@@ -102,7 +102,7 @@ public sealed class PickTests : IDisposable {
         Assert.True(Vector3.Distance(from, man.trans.Position) > 0.2f * FieldManager.ONE_YARD, $"{man.formationPosition} stands");
     }
 
-    /// <summary>In a tight formation all stand before the center has picked up the ball.</summary>
+    /// <summary>In a tight formation, all men are set before the center is ready to snap.</summary>
     [Fact]
     public void OnceAllStandAPressSnaps() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
@@ -115,7 +115,7 @@ public sealed class PickTests : IDisposable {
         Assert.True(game.RunUntil(() => Play.playActive, 0.15));
     }
 
-    /// <summary>Whoever calls another play, everybody stays on his side, and the diagrams show it so.</summary>
+    /// <summary>After an audible everybody stays on his side, and the diagrams show it that way, whoever called it.</summary>
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
     public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {
         Start(mode, MatchState.UserOnOffense);
@@ -133,9 +133,9 @@ public sealed class PickTests : IDisposable {
         Assert.True(isOffenses ? Play.savedOffPlay == formation.plays[1] : Play.savedDefPlay != Book.dimePlays.plays[2]);
     }
 
-    /// <summary>Who attacks has called: the clocks wait until the others have, too.</summary>
+    /// <summary>The offense has called: both clocks wait for the defense's call.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheClocksOfTwoUsersWaitForTheDefence(bool isFirstOnOffense) {
+    public void TheClocksOfTwoUsersWaitForTheDefense(bool isFirstOnOffense) {
         Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
         Play.playType = PlayType.Run;
         PlayManager.CallForSides(Sides.Offense);
@@ -153,7 +153,7 @@ public sealed class PickTests : IDisposable {
         Assert.Equal((true, true), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
     }
 
-    /// <summary>Each of two users has his half of the screen: the first one the left.</summary>
+    /// <summary>The first user has the left half of the screen, and the second the right.</summary>
     [Fact]
     public void ScreensOfTwoUsersLieSideBySide() {
         Start(GameMode.PlayerVsPlayer, MatchState.UserOnOffense);

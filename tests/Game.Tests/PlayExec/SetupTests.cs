@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A called play on 22 men: who, where, and what the defense makes of it.</summary>
+/// <summary>How a call puts 22 men on the field, and how the defense reacts to it.</summary>
 public sealed class SetupTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 9);
 
@@ -40,7 +40,7 @@ public sealed class SetupTests : IDisposable {
                 bool isAhead = (spot.Z - Match.ballOn) * Game.OffensiveFieldDirection > 0;
                 if (Game.IsRunOrPass) Assert.True(man.onOffense != isAhead, $"{man.formationPosition} stands on the wrong side, {what}");
             }
-            // A spy has the quarterback.
+            // A spy covers the quarterback.
             foreach (var man in Game.DefensivePlayers.Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage))
                 Assert.True(man.coverageOn is { indexInFormation: >= 5 }, what);
         }
@@ -65,7 +65,7 @@ public sealed class SetupTests : IDisposable {
     }
 
     [Fact]
-    public void BothDirectionsAndAMirroredPlayLookTheSameToTheOffence() {
+    public void BothDirectionsAndAMirroredPlayLookTheSameToTheOffense() {
         var play = (PlayDataOff)Plays.self.shotgunPlays_Trips.plays[0];
         var seen = new List<Vector3[]>();
         foreach (var (isNorth, isFlipped) in ((bool, bool)[])[(true, false), (false, false), (true, true), (false, true)]) {
@@ -80,7 +80,7 @@ public sealed class SetupTests : IDisposable {
     }
 
     [Fact]
-    public void TheDefenceAnswersAnOffenceOnlyOnceAndFromLeftToRight() {
+    public void TheDefenseAnswersAnOffenseOnlyOnceAndFromLeftToRight() {
         var plays = Plays.self;
         var men = (PlayDataDef)plays.nickelPlays.plays.First(play => play.playConcept == PlayConcept.Man_Coverage);
         Install((PlayDataOff)plays.shotgunPlays_Spread.plays[0], men);
@@ -99,7 +99,7 @@ public sealed class SetupTests : IDisposable {
     }
 
     [Fact]
-    public void KicksHaveTheirOwnSpotsAndTheComputersDefence() {
+    public void KicksHaveTheirOwnSpotsAndTheComputersDefense() {
         var plays = Plays.self;
         foreach (bool isNorth in (bool[])[true, false]) {
             FieldManager.instance.offenseGoingNorth = isNorth;

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Plays that end by what a man's own clip does.</summary>
+/// <summary>Plays that end with a man's own clip.</summary>
 public class ShortPlayTests {
     [Theory]
     [InlineData("spc_qbKneel", PlayEndType.Tackle, false, -4, 0)]

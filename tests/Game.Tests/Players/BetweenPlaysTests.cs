@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>From the whistle to the next snap: men whom one can watch.</summary>
+/// <summary>How the men move between whistle and snap, where everyone can watch them.</summary>
 public sealed class BetweenPlaysTests {
-    /// <summary>After some plays men have to climb out of a pile, so only many plays tell.</summary>
+    /// <summary>Only some plays end in a pile that men must climb out of, so it takes many plays to tell.</summary>
     [Fact]
     public void MenWalkBackRoundEachOtherAndNobodyPopsUp() {
         var plays = Many.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));
@@ -21,7 +21,7 @@ public sealed class BetweenPlaysTests {
         for (; !Scenario.Play.playActive && steps < 60 * 60; steps++) {
             scenario.World.Frame();
             for (int i = 0; i < men.Length; i++) {
-                // Only who is a long way off is fetched, outside the picture.
+                // Only a man who is a long way off, out of view, may be moved at once.
                 if (Vector3.Distance(before[i], men[i].trans.Position) is var way and < 4) farthest = MathF.Max(farthest, way);
                 before[i] = men[i].trans.Position;
                 for (int j = i + 1; j < men.Length; j++)

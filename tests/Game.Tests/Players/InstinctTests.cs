@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// What a man does by himself when only those are near him who matter: to which side he turns, whom he takes, and where he goes. All places are
-/// as the offense sees them.
+/// What a man decides by himself, with only those near him who matter: where he turns, whom he takes, and where he goes. All places are as the offense sees
+/// them.
 /// </summary>
 public sealed class InstinctTests {
     const float yard = FieldManager.ONE_YARD;
@@ -10,19 +10,19 @@ public sealed class InstinctTests {
     static int Ahead => Game.OffensiveFieldDirection;
     static PlayersManager Men => Scenario.Men;
 
-    /// <summary>Yards to the right of the ball and ahead of it.</summary>
+    /// <summary>The spot this many yards to the right of the ball and ahead of it.</summary>
     static Vector3 At(float right, float ahead) => new(right * yard * Ahead, 0, Scenario.Match.ballOn + ahead * yard * Ahead);
     static float RightOf(Vector3 spot) => spot.X * Ahead / yard;
     static float AheadOf(Vector3 spot) => (spot.Z - Scenario.Match.ballOn) * Ahead / yard;
 
-    /// <param name="heading">0 looks ahead, 90 to the right.</param>
+    /// <param name="heading">Degrees: 0 is straight ahead, 90 to the right.</param>
     static PlayerAI Put(PlayerAI man, float right, float ahead, float heading = 0) {
         man.SetPosition(At(right, ahead));
         man.SetRotation(new Vector3(0, heading + (Ahead > 0 ? 0 : 180), 0));
         return man;
     }
 
-    /// <summary>A play that has run for so many steps. Everybody is far behind.</summary>
+    /// <summary>Begins a play, sets its timer to this many steps, and moves everybody far behind the ball.</summary>
     static Scenario Begin(bool isNorth, PlayType type, int steps = 80, int down = 1, int toGo = 10, int spot = 45) {
         var scenario = new Scenario(isNorth: isNorth, down: down, toGo: toGo, spot: spot);
         var plays = Plays.self;
@@ -38,7 +38,7 @@ public sealed class InstinctTests {
         return scenario;
     }
 
-    /// <summary>The call names a gap, or he looks for one near himself.</summary>
+    /// <summary>The call names a gap, or the runner looks for one nearby.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARunnerTakesTheOpenGap(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -56,9 +56,9 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Who has the ball runs round the only man ahead of him, to the goal line that is his after a turnover, too.</summary>
+    /// <summary>The runner gets around the only man ahead, toward the goal line he attacks. After a turnover that is the other one.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
-    public void ARunnerGoesRoundTheLastManTowardsHisGoal(bool isNorth, bool isTurnover) {
+    public void ARunnerGoesRoundTheLastManTowardHisGoal(bool isNorth, bool isTurnover) {
         using var scenario = Begin(isNorth, PlayType.Run);
         var (own, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
         int way = isTurnover ? -1 : 1;
@@ -75,14 +75,14 @@ public sealed class InstinctTests {
         Scenario.Match.turnover = false;
     }
 
-    /// <summary>Only there the clock matters to him.</summary>
+    /// <summary>He steps out only late in a half, and not with a lead in the fourth quarter.</summary>
     [Theory, InlineData(1, -7, false), InlineData(2, 7, true), InlineData(3, -7, false), InlineData(4, -7, true), InlineData(4, 7, false)]
     public void ARunnerStopsTheClockAtTheSidelineWhenItHelps(int quarter, int lead, bool goesOut) {
         using var scenario = new Scenario(quarter: quarter, home: 14 + lead, away: 14);
         Assert.Equal((goesOut, false), (Game.OffensivePlayers[6].ShouldRunnerGoOutOfBounds(), Game.DefensivePlayers[6].ShouldRunnerGoOutOfBounds()));
     }
 
-    /// <summary>He steps back in the pocket, and away from who comes.</summary>
+    /// <summary>In the pocket he steps back, away from the rusher.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserStepsAwayFromTheRush(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -95,7 +95,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Of two receivers he throws to the one whom nobody covers, and on fourth down to the one who makes it.</summary>
+    /// <summary>Of two receivers he picks the open one, and on fourth down the one past the line to gain.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserFindsTheManWhoHelps(bool isNorth) {
         foreach (int down in (int[])[1, 4]) {
@@ -117,7 +117,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Two are as open: the ball goes to whom the call is made for.</summary>
+    /// <summary>Between two equally open receivers, the call's own man gets the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserLooksForTheCallsOwnManFirst(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
@@ -135,7 +135,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>A slant is open for a moment only: he does not look round first, and still throws when it has got a little far.</summary>
+    /// <summary>A slant is open only for a moment: he throws it without looking around first, even when the receiver is a little too deep.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ASlantIsThrownWhileItIsOpen(bool isNorth) {
         foreach (var (steps, depth) in ((int, int)[])[(75, 8), (100, 11)]) {
@@ -154,7 +154,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>After a fake he waits for who stays short. Where all run deep there is nobody to wait for.</summary>
+    /// <summary>After a fake he waits for a receiver on a short route. If all run deep, he throws deep at once.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserThrowsDeepAfterAFakeWhenAllRunDeep(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 90);
@@ -174,7 +174,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Somebody comes whom nobody has blocked: he takes what he has, if he sees him. The others come too near first.</summary>
+    /// <summary>A free rusher whom he sees makes him throw early. Others hurry him only once they are near.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserHurriesBeforeAFreeRusherWhomHeSees(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 110);
@@ -184,7 +184,7 @@ public sealed class InstinctTests {
         receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
         receiver.SetTarget(receiver.trans.Position with { X = 0 });
         (rusher.defensiveAssignment, rusher.blockerAssginedToThisDefender) = (DefensiveAssignment.Blitz, null);
-        // He would still wait a while for better.
+        // Without a rusher, he would still wait for a better chance.
         Scenario.Match.playTimer = (int)((94 - 10 - Open()) / 0.34f);
         foreach (var (isThere, aside, ahead, throws) in ((bool, float, float, bool)[])[
             (false, -2.5f, -3, false), (true, 2.5f, -3, false), (true, -2.5f, -3, true)]) {
@@ -197,7 +197,7 @@ public sealed class InstinctTests {
         int Open() => passer.GetReceiverOpenessScore(receiver);
     }
 
-    /// <summary>The ball goes ahead of who runs, and comes down in the field.</summary>
+    /// <summary>The pass must lead the receiver, and come down in the field.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APassLeadsItsReceiver(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -215,7 +215,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Who turns back gets the ball where he stops, is no deep throw when a short call is his, and goes to meet the ball.</summary>
+    /// <summary>A receiver who turns back gets the ball where he stops, counts as a short throw if the call says so, and moves to meet the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoComesBackIsThrownToWhereHeStops(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 100);
@@ -240,7 +240,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>He turns his shoulders to where the ball goes, and throws on the run if he runs.</summary>
+    /// <summary>He turns his shoulders toward the receiver, and throws on the run if he is running.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserThrowsToTheSideOfHisReceiver(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -259,7 +259,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>They meet where the runner will be, and before the goal line.</summary>
+    /// <summary>The pursuer runs to where the runner will be, and meets him before the goal line.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APursuerCutsOffTheWay(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -276,7 +276,7 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(pursuer.GetBallHolderPursuitAngle()), 50, 54.5f);
     }
 
-    /// <summary>Each of the eight ways in which a man is brought down begins where the tackler stands.</summary>
+    /// <summary>Which of the eight kinds of tackles is used depends on where the tackler stands.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ATackleBeginsOnTheTacklersSide(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -295,7 +295,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Two receivers are in a man's zone.</summary>
+    /// <summary>Two receivers are in the defender's zone.</summary>
     [Theory]
     [InlineData(ZoneCoveragePrecedence.High, 9), InlineData(ZoneCoveragePrecedence.Low, 8)]
     [InlineData(ZoneCoveragePrecedence.Inside, 8), InlineData(ZoneCoveragePrecedence.Outside, 9)]
@@ -311,7 +311,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Who covered a receiver underneath stays there once a deep man is over him, and runs with him where that one is beaten.</summary>
+    /// <summary>Once a deep man is over the receiver, the underneath defender lets him go. If the deep man is beaten, he runs along.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeepManTakesOverWhoRunsUpToHim(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -329,7 +329,10 @@ public sealed class InstinctTests {
         Assert.Same(receiver, near.FindReceiverInZone());
     }
 
-    /// <summary>Underneath he stays with the deepest one, until another comes across. Who doesn't run on up the field is left to nobody.</summary>
+    /// <summary>
+    /// An underneath defender covers the deepest man until another one crosses. A receiver who isn't running upfield stays his, because nobody behind would
+    /// take him.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoRunsPastIsLeftForWhoComesAcross(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -344,7 +347,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>The safety has whom the corner leaves, and who has a receiver of his own before him stays.</summary>
+    /// <summary>When a corner blitzes, the safety takes his receiver. Defenders with a receiver of their own stay.</summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
     public void TheReceiverOfACornerWhoRushesIsTakenOver(bool isNorth, int side) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -363,7 +366,7 @@ public sealed class InstinctTests {
         Assert.All([linebacker, other], man => Assert.NotSame(Game.OffensivePlayers[8], man.FindReceiverInZone()));
     }
 
-    /// <summary>Three run deep on one side: the corner has the outer one. Where one of them comes back, he takes whom the call asks for.</summary>
+    /// <summary>Of three deep routes on one side, the corner takes the outer one. If a receiver turns back, he follows the rules of the call.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACornerTakesTheOuterOfDeepRoutes(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -377,9 +380,9 @@ public sealed class InstinctTests {
         Assert.Same(Game.OffensivePlayers[9], corner.FindReceiverInZone());
     }
 
-    /// <summary>Three on one side draw the middle of the zones, not who has the sideline. Two on each side draw nobody.</summary>
+    /// <summary>Three receivers on one side shift the zones in the middle, but not the one at the sideline. Two on each side shift none.</summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
-    public void ZonesMoveTowardsThreeReceivers(bool isNorth, int side) {
+    public void ZonesMoveTowardThreeReceivers(bool isNorth, int side) {
         foreach (int third in (int[])[1, -1]) {
             using var scenario = Begin(isNorth, PlayType.Pass);
             foreach (var (slot, right) in ((int, float)[])[(6, 0), (7, 20), (8, -20), (9, 10), (10, 12 * third)])
@@ -395,7 +398,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Three run on one side, and one alone on the other: the safety of that half stays with him.</summary>
+    /// <summary>Three receivers are on one side and one is on the other: the safety of that half stays with the single one.</summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
     public void ASafetyKeepsHisHalfAgainstThree(bool isNorth, int side) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -419,7 +422,7 @@ public sealed class InstinctTests {
         Assert.Same(Game.OffensivePlayers[8], safety.FindReceiverInZone());
     }
 
-    /// <summary>With nobody before him he goes home, and behind a blitz no farther than the receivers make him.</summary>
+    /// <summary>With no receiver in his zone he drops to his usual depth, but behind a blitz no deeper than the receivers force him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BehindABlitzADeepManDropsNoFartherThanHeHasTo(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -435,7 +438,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Before a cut he waits over his man, and after a deep one he is beside him.</summary>
+    /// <summary>Before a cut he stays over his man, and after a deep cut beside him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCoversAManRunsAtHisHipAfterADeepCut(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 120);
@@ -451,7 +454,7 @@ public sealed class InstinctTests {
         Assert.InRange(Over(6, 60), 2.5f, 5);
     }
 
-    /// <summary>Who watches the back steps up to the line. A deep defender stays.</summary>
+    /// <summary>A linebacker near the line steps up to meet the fake run, but a deep defender doesn't.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFakeDrawsTheNearDefenders(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -465,13 +468,13 @@ public sealed class InstinctTests {
         Put(Game.PlayActionTarget, 0, -4);
         Game.OffensiveQB.BeginPlayActionSequence();
         Assert.Equal((0, default), (MathF.Round(AheadOf(near.target)), deep.target));
-        // After one pass upon another nobody believes in a run.
+        // After nine passes in a row nobody believes in a run.
         (near.target, Sides.Offense.Stats.consecutivePassPlays) = (default, 9);
         Game.OffensiveQB.BeginPlayActionSequence();
         Assert.Equal(default, near.target);
     }
 
-    /// <summary>Who has come up against a run that is none turns as soon as a receiver runs past him, and not for one who runs elsewhere.</summary>
+    /// <summary>A defender fooled by the fake turns back as soon as a receiver runs past him, but not for one who is far to the side.</summary>
     [Theory, InlineData(true, 3, true), InlineData(false, 3, true), InlineData(true, 12, false)]
     public void AReceiverWhoRunsPastEndsAFake(bool isNorth, int apart, bool turns) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -489,7 +492,7 @@ public sealed class InstinctTests {
         Assert.Equal(turns, near.target != line);
     }
 
-    /// <summary>The stronger man keeps the other one away from where the ball goes, the weaker one lets him through.</summary>
+    /// <summary>A strong blocker keeps his man away from the runner, and a weak one is pushed aside.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AStrongBlockerStaysBetweenHisManAndTheRunner(bool isNorth) {
         foreach (int strength in (int[])[3000, -3000])
@@ -506,7 +509,7 @@ public sealed class InstinctTests {
             }
     }
 
-    /// <summary>Nobody is blocked in the back, and who has the runner behind him lets go of his blocker.</summary>
+    /// <summary>Nobody blocks from behind, and a defender breaks off his block once the runner is past.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockIsMadeFromTheFrontAndEndsWhenTheRunnerIsPast(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run, steps: 120);
@@ -524,7 +527,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>He runs backwards for as long as his man comes towards him.</summary>
+    /// <summary>He runs backward for as long as his man comes toward him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADefenderTurnsOnceHisManIsPast(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 20);
@@ -539,7 +542,7 @@ public sealed class InstinctTests {
         Assert.False(defender.ShouldStrafe());
     }
 
-    /// <summary>It may roll into the end zone or out.</summary>
+    /// <summary>The returner leaves such a punt, because it may still roll into the end zone or out of bounds.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AReturnerLeavesAPuntThatComesDownNearHisGoalLineOrOutside(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
@@ -554,7 +557,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Each side gathers on its own side of the ball; before a kickoff the receivers are far away.</summary>
+    /// <summary>Each huddle is on its own side of the ball, and the receivers of a kickoff are far away.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void HuddlesStandOnTheirSidesOfTheBall(bool isNorth, bool isKickoff) {
         using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff);
@@ -562,7 +565,7 @@ public sealed class InstinctTests {
         Assert.All(Game.DefensivePlayers, man => Assert.InRange(AheadOf(man.GetHuddlePosition()), isKickoff ? 24 : 4, isKickoff ? 29 : 9));
     }
 
-    /// <summary>Also a man who has run his way to the end, and whom another blocker was once nearer to.</summary>
+    /// <summary>He does so even if he has finished his route, and even if another blocker was nearer to the rusher before.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockerTakesWhoHasComeThroughTheLine(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -577,9 +580,9 @@ public sealed class InstinctTests {
         Assert.Same(rusher, blocker.blockTarget);
     }
 
-    /// <summary>Runners are protected from behind by nobody: who leads them goes for those who can still get there.</summary>
+    /// <summary>A man behind the runner can't catch him any more: block those ahead.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnAReturnMenBlockThoseWhoComeTowardsTheRunner(bool isNorth) {
+    public void OnAReturnMenBlockThoseWhoComeTowardTheRunner(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         Scenario.Match.turnover = true;
         Men.ballHolderScript = Put(Game.DefensivePlayers[9], 0, 25, 180);
@@ -593,7 +596,7 @@ public sealed class InstinctTests {
         Scenario.Match.turnover = false;
     }
 
-    /// <summary>Not round his own man, who runs ahead of him.</summary>
+    /// <summary>He steps around opponents, but not around a teammate who runs ahead of him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARunnerStepsRoundWhoStandsInHisWay(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -607,7 +610,7 @@ public sealed class InstinctTests {
             }
             Put(man, 9, -30);
         }
-        // One who only stands beside his way is enough, and two are a gap.
+        // One man close to his path is enough to step aside, but between two he runs through the gap.
         var past = new Vector3(0, 0, Ahead);
         Put(Game.DefensivePlayers[8], 0.95f, 11, 180);
         Assert.True(runner.LocalAvoidance(ref past));
@@ -616,7 +619,7 @@ public sealed class InstinctTests {
         Assert.False(runner.LocalAvoidance(ref past));
     }
 
-    /// <summary>At the sideline they lead him back into the field.</summary>
+    /// <summary>At the sideline the blockers lead him back into the field.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoLeadsARunnerKeepsAheadOfHimAndInside(bool isNorth) {
         foreach (int side in (int[])[1, -1]) {
@@ -631,7 +634,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>At the sideline he runs along it, at the end of the field he turns round.</summary>
+    /// <summary>At the sideline he runs along it, and at the end line he turns around.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AReceiverStaysInTheField(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -648,7 +651,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>He gives ground slowly, and towards the side from which his man comes.</summary>
+    /// <summary>He gives ground slowly, and moves to the side from which the rusher comes.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APassBlockerStaysInFrontOfHisMan(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -664,7 +667,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>The ball lies where he came farthest, however far he is pushed back; behind the line that is a sack or a loss.</summary>
+    /// <summary>The ball is spotted where he was stopped, however far he is pushed back. Behind the line that is a sack or a tackle for loss.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AManKeepsWhatHeHasGainedWhenHeIsStopped(bool isNorth) {
         foreach (var (type, ahead, sacks, losses) in ((PlayType, int, int, int)[])[
@@ -687,7 +690,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>The harder the match, the sooner a user's runner falls, and the more tackles of his men the others break.</summary>
+    /// <summary>The harder the match, the sooner a user's runner falls, and the more tackles the computer's runners break.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheHarderTheMatchTheMoreTacklesTheOthersMake(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -700,7 +703,7 @@ public sealed class InstinctTests {
         Assert.False(runner.IsInIdle());
         int hard = Made(1), easy = Made(10);
         Assert.True(userAttacks ? hard > easy + 40 : hard < easy - 40, $"Of 1000 tackles {hard} succeed where it is hard, {easy} where it is easy");
-        // Nobody's returner is favoured.
+        // After a turnover the difficulty changes nothing.
         MatchManager.instance.turnover = true;
         Assert.InRange(Made(1) - Made(10), -75, 75);
 
@@ -710,7 +713,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>A lineman who passes a rusher reaches for him, unless a mate who is nearer has him.</summary>
+    /// <summary>A lineman blocks a rusher whom he passes, unless a teammate is close enough to do it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockerLeavesAManToTheMateWhoHasHim(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -733,7 +736,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Snapped while he still runs across, he breaks to the sideline to which the call sends him, wherever he has come.</summary>
+    /// <summary>If the ball is snapped while he is in motion, he still breaks to the side that the call names, wherever he is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AManInMotionStillRunsTheWayOfTheCall(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -753,7 +756,7 @@ public sealed class InstinctTests {
             }
     }
 
-    /// <summary>Before the goal line a defender leaves a ball to which he comes too low; behind it he goes for every one.</summary>
+    /// <summary>In the field a defender leaves a ball that he would reach too low. In the end zone he goes for every one.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void InTheEndZoneADefenderGoesForEveryBall(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -766,7 +769,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>With nobody near he runs on, outwards where there is room, and just before the goal line he no longer swerves.</summary>
+    /// <summary>With nobody near he runs straight on or toward the open side, and just before the goal line he no longer swerves.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void AFreeRunnerRunsForTheGoalLine(bool isNorth, bool isTurnover) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -789,7 +792,7 @@ public sealed class InstinctTests {
         Scenario.Match.turnover = false;
     }
 
-    /// <summary>Nobody is open, and nobody is in his way: he runs, on the side on which he stands.</summary>
+    /// <summary>With nobody open and a clear path he runs, to the side where he already is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserRunsWhereTheWayIsFree(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 110);
@@ -809,7 +812,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>The last throw of a match must come down behind the goal line. One who can reach it is led there.</summary>
+    /// <summary>The last pass of a match must come down in the end zone, if the receiver can get there.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheLastPassGoesIntoTheEndZone(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, spot: 70);
@@ -823,7 +826,7 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(passer.GetPassLocation(receiver, bulletPass: false)), 4, 8);
     }
 
-    /// <summary>His route may lead out of the end zone again; a user's ball does not.</summary>
+    /// <summary>His route may lead back out of the end zone. A user's pass reaches him before that.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoIsInTheEndZoneGetsAUsersBallThere(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, spot: 94);
@@ -835,7 +838,7 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(passer.GetPassLocation(receiver, bulletPass: true)), 6.5f, 8);
     }
 
-    /// <summary>A try and a punt's return end with the tackle, and what was lost once is not lost again.</summary>
+    /// <summary>On a try and on a punt return the tackle ends the play, and a ball can't be lost twice.</summary>
     [Theory, InlineData(PlayType.Run, false, false, true), InlineData(PlayType.Run, true, false, false), InlineData(PlayType.Run, false, true, false),
         InlineData(PlayType.Punt, false, false, false)]
     public void OnlyWhoStillHasItLosesTheBall(PlayType type, bool isTurnover, bool isTry, bool isLost) {
@@ -847,7 +850,7 @@ public sealed class InstinctTests {
         (Scenario.Match.turnover, Scenario.Match.runningPat) = (false, false);
     }
 
-    /// <summary>He throws it before his feet.</summary>
+    /// <summary>The ball hits the ground right in front of him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ASpikedBallLiesBeforeThePasser(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -867,7 +870,7 @@ public sealed class InstinctTests {
         Assert.Equal(100, other.Team.GetPlayer(man.indexOnTeam)!.Fatigue);
     }
 
-    /// <summary>Who comes too late for the ball goes to where he can stop his man, beyond the catch.</summary>
+    /// <summary>A defender too late for the ball runs to a spot behind the catch, where he can stop the receiver.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADefenderWhoIsLateGoesBehindTheCatch(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -879,7 +882,9 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Alone he catches everything, beside others less, and a defender less than a receiver with the same hands.</summary>
+    /// <summary>
+    /// An open receiver catches everything. With each defender near him he catches less, and a defender catches less than a receiver with the same hands.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACoveredManCatchesLess(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -905,7 +910,7 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(Men.passCircleTrans.Position), 3, 10);
     }
 
-    /// <summary>He runs after a defender who goes down with the carrier: he stops there, and does not run through the two.</summary>
+    /// <summary>He chases a defender who tackles the carrier: he must stop there, and not run through the two.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockerStopsBeforeATackle(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -925,7 +930,7 @@ public sealed class InstinctTests {
         Assert.True(past < 0.1f, $"{past} yards past him");
     }
 
-    /// <summary>For a blitz that nobody else meets, and not once he is on his way.</summary>
+    /// <summary>The back blocks a blitzer whom nobody else can take, unless he has already started his route.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABackStaysInForAFreeRusher(bool isNorth) {
         foreach (var (ahead, stays) in ((int, bool)[])[(-5, true), (-1, false)]) {
@@ -935,7 +940,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Who takes the fake does that first. For a fake to somebody else he would run his whole route, and out of the stadium.</summary>
+    /// <summary>A back who takes the fake finishes that first. If the fake is to another man, he must block, and not run on out of the stadium.</summary>
     [Theory, InlineData(6, false), InlineData(7, true)]
     public void ABackWhoStaysInMeetsTheRusherUnlessTheFakeIsHis(int slotOfFake, bool meets) {
         using var scenario = new Scenario();
@@ -955,7 +960,7 @@ public sealed class InstinctTests {
         return (back, rusher);
     }
 
-    /// <summary>Only one rushes, and the man on the other side is the first to look round: he does not run behind the whole line to get there.</summary>
+    /// <summary>The lineman on the far side chooses first, and only one man rushes: he must not cross behind the whole line to get him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BlockersOfARunTakeWhoIsOnTheirSide(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -971,7 +976,7 @@ public sealed class InstinctTests {
         Assert.Equal((waits, rushes), (left.initialBlockTarget, right.initialBlockTarget));
     }
 
-    /// <summary>The man whom he held has run after the ball: he leaves the pocket, too.</summary>
+    /// <summary>The man he blocked has run after the ball, so the lineman leaves the pocket, too.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ALinemanFollowsACatch(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -983,7 +988,7 @@ public sealed class InstinctTests {
         Assert.True(AheadOf(lineman.trans.Position) > -3, $"{AheadOf(lineman.trans.Position)}");
     }
 
-    /// <summary>Who picks it up has it. The side that lost it goes on, the other one turns the play round.</summary>
+    /// <summary>If the offense picks the ball up, the play goes on. If the defense does, it turns around.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ALooseBallIsHisWhoPicksItUp(bool isAttacker) {
         using var scenario = Begin(isNorth: true, PlayType.Run);
@@ -996,7 +1001,7 @@ public sealed class InstinctTests {
         Assert.Equal((man, !isAttacker, isAttacker ? 0 : 1), (Men.ballHolderScript, Game.IsTurnover, Sides.Defense.Stats.fumbleRecoveries));
     }
 
-    /// <summary>Until his man crosses the line he waits for him a few yards behind it, and starts with room to him.</summary>
+    /// <summary>Before his man crosses the line he waits a few yards behind it, and at the snap he keeps his distance.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADefenderKeepsRoomBeforeHisMan(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -1008,7 +1013,7 @@ public sealed class InstinctTests {
         Assert.Equal(AheadOf(receiver.trans.Position) + 6, AheadOf(defender.target), 0.2f);
     }
 
-    /// <summary>Who covers a kick keeps his lane for as long as the ball is far aside, and leaves it when it is far behind his opponents.</summary>
+    /// <summary>He stays in his lane while the ball is far to the side, and leaves it once the ball is close or far ahead of him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCoversAKickKeepsHisLane(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -1020,7 +1025,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>At the sideline a ball for one who runs out of the field is worse than for one who comes in.</summary>
+    /// <summary>Near the sideline, a receiver running out of the field is a worse target than one coming in.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserLikesReceiversWhoComeIn(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
@@ -1038,7 +1043,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>On third down he wants the yards he needs: whoever is just past them is worth more than who is short of them or far beyond.</summary>
+    /// <summary>On third down, a man just past the line to gain is a better target than one short of it or far beyond.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnThirdDownTheNearestManPastTheLineToGainIsBest(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
@@ -1054,7 +1059,7 @@ public sealed class InstinctTests {
         Assert.True(worth[1] > worth[0] && worth[1] > worth[2] + 5, string.Join(", ", worth));
     }
 
-    /// <summary>In the open field a runner breaks more tackles than in the crowd at the line.</summary>
+    /// <summary>A runner breaks more tackles in the open field than in the crowd at the line.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TacklesAreHarderBeyondTheLine(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -1069,7 +1074,7 @@ public sealed class InstinctTests {
         Assert.True(made[0] > made[1] + 80, $"{made[0]} at the line, {made[1]} beyond");
     }
 
-    /// <summary>What is drawn on the grass leads where he will run, with the arrow's tip ahead.</summary>
+    /// <summary>The line on the grass shows where he will run, with the arrow at its end.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APlayIsDrawnTheWayItRuns(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);

@@ -43,7 +43,7 @@ public sealed class LineUpTests : IDisposable {
         Assert.Equal(79, player.Fatigue);
         FatigueManager.RecoverAllPlayers();
         Assert.Equal(86, player.Fatigue);
-        // What was chosen for this match counts, and not what a season has.
+        // The setting of this match counts, not the season's.
         PersistentData.playerFatigueOn = false;
         FatigueManager.GetTackled(man);
         Assert.Equal(100, player.Fatigue);

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>What players hear from the motion library, and the numbers that they take from it.</summary>
+/// <summary>Events that men receive from their clips, and numbers that they read from the motion library.</summary>
 public sealed partial class PlayerClipsTests : IDisposable {
     readonly World world = Scenes.Headless();
     readonly PlayerAI player;

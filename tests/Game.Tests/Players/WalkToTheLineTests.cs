@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>From the huddle to the line: all men stand on their spots in time, look at the other side and are ready for the snap.</summary>
+/// <summary>From the huddle to the line: all men reach their spots in time, face the other side and are ready for the snap.</summary>
 public sealed class WalkToTheLineTests {
-    const double Longest = 8;
+    const double MostSeconds = 8;
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
@@ -22,13 +22,13 @@ public sealed class WalkToTheLineTests {
             calls.StopAIPickPlayCoroutine();
             calls.savedOffPlay = book[i * book.Length / 13];
             calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), isMirrored, isAudible: false, playerCallingAudible: 0);
-            // Nobody snaps: they have to come to rest.
+            // The ball must not be snapped before they come to rest.
             PlayersManager.instance.StopAISnapBallCoroutine();
             string name = $"{calls.savedOffPlay.formation.GetBaseFormationString()} {calls.savedOffPlay.playName}";
-            Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal), Longest), name);
+            Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal), MostSeconds), name);
             game.RunFor(0.5);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
-                // A linebacker or back whom somebody has brushed on his way is not moved back: he is at his spot as long as he counts as being there.
+                // A man who was brushed on his way is not moved back: any place this close to his spot counts.
                 Assert.True(Vector3.Distance(man.trans.Position, man.playStartPosition) < PlayerAI.radiusOfSatisfaction,
                     $"{name}: {man.formationPosition} stands beside his spot");
                 Assert.True(man.trans.Forward.Z * (man.onOffense == goesNorth ? 1 : -1) > 0.99f, $"{name}: {man.formationPosition} looks away");
@@ -38,7 +38,7 @@ public sealed class WalkToTheLineTests {
         }
     }
 
-    /// <summary>Another play is called at the line: who stands right stays, the others walk, and each is counted once.</summary>
+    /// <summary>After an audible, men who are already in place stay, the others walk, and each is counted once.</summary>
     [Fact]
     public void AfterAnAudibleNobodyGoesBackToTheHuddle() {
         using var game = Scenes.Headless(7);
@@ -53,11 +53,11 @@ public sealed class WalkToTheLineTests {
         calls.savedOffPlay = book[0];
         var defense = calls.GetDefensivePlayForAI();
         for (int i = 0; i < 12; i++) {
-            // The same play again, and then one from another formation.
+            // First the same play again, and then one from another formation.
             calls.SetupPlay(book[i / 2], defense, false, isAudible: i > 0, playerCallingAudible: i > 0 ? 1 : 0);
             PlayersManager.instance.StopAISnapBallCoroutine();
             if (i > 0) Assert.All(Game.OffensivePlayers, man => Assert.False(man.anim.GetInteger(PlayerAI.hash.atHuddlePositionBool) != 0));
-            Assert.True(game.RunUntil(() => match.IsSnapAllowed, Longest), $"{book[i / 2].playName}, {PlayerAI.numberOfPlayersSet} set");
+            Assert.True(game.RunUntil(() => match.IsSnapAllowed, MostSeconds), $"{book[i / 2].playName}, {PlayerAI.numberOfPlayersSet} set");
             game.RunFor(1.5);
             Assert.Equal(11, PlayerAI.numberOfPlayersSet);
             Assert.True(match.IsSnapAllowed);

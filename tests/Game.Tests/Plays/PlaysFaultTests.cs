@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Who edits a table by hand and errs is told the file, the line and the fault.</summary>
+/// <summary>A mistake in a table that was edited by hand is reported with the file, the line and the reason.</summary>
 public sealed class PlaysFaultTests : IDisposable {
     readonly string folder = Directory.CreateTempSubdirectory("orvo-plays-").FullName;
 

@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>A game with its play library, and the library's members by name.</summary>
+/// <summary>A game with its library of plays, whose members can be found by name.</summary>
 sealed class PlaysLibrary : IDisposable {
     readonly World game = Scenes.Headless();
 
     public Plays Plays { get; } = Plays.self;
     public IReadOnlyList<string> Log => game.Log.Lines;
 
-    /// <summary>In the order in which the class names them.</summary>
+    /// <summary>All members of a type, in the order in which the class declares them.</summary>
     public IEnumerable<(string Name, T Record)> All<T>() where T : class =>
         from field in typeof(Plays).GetFields(BindingFlags.Instance | BindingFlags.Public)
         where field.FieldType == typeof(T)
@@ -21,7 +21,7 @@ sealed class PlaysLibrary : IDisposable {
     public IEnumerable<(string Name, FormationData List)> OffensiveLists =>
         All<FormationData>().Where(f => f.Record.formationType == FormationType.Offense && f.Record.formationName is null);
 
-    /// <summary>What the game logs meanwhile.</summary>
+    /// <summary>Lines that the game logs during the action.</summary>
     public string[] Logged(Action during) {
         int before = Log.Count;
         during();

@@ -21,7 +21,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
         Assert.Equal([Plays.hailMaryPlays_Normal, Plays.clockManagementPlays, Plays.specialOffPlays], Plays.offPlaybookP1.TakeLast(3));
     }
 
-    /// <summary>Goal line, close, short, medium, long; 0 stands for the one fixed play of an otherwise empty list, A for ten.</summary>
+    /// <summary>Sizes of the lists for goal line, close, short, medium and long. 0 stands for a single fallback play, and letters go on after 9.</summary>
     [Theory]
     [InlineData("FOUR THREE", "21112 40113 30334 43112 11115 87778 A5448")]
     [InlineData("THREE FOUR", "21002 40113 30334 43332 11115 87998 A5118")]
@@ -64,7 +64,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
         Assert.All(OffensiveLists(isPlayerOne: false), Assert.Empty);
     }
 
-    /// <summary>The goal-line and Hail Mary formations have neither screens nor, without the former, runs.</summary>
+    /// <summary>Neither goal-line nor Hail Mary formations have screens, and Hail Mary formations have no runs.</summary>
     [Fact]
     public void ACategoryThatAPlaybookLacksFallsBackToAnotherOfTheSameKind() {
         Plays.customOffensivePlaybooks
@@ -116,7 +116,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
     IReadOnlyList<PlayDataOff>[] OffensiveLists(bool isPlayerOne) => Lists<PlayDataOff>(isPlayerOne);
     IReadOnlyList<PlayDataDef>[] DefensiveLists(bool isPlayerOne) => Lists<PlayDataDef>(isPlayerOne);
 
-    /// <summary>What the getters of one side give, in the order in which the class names them.</summary>
+    /// <summary>All lists of one side's plays, in the order in which the class declares them.</summary>
     IReadOnlyList<T>[] Lists<T>(bool isPlayerOne) => [.. typeof(Plays).GetMethods()
         .Where(m => m.Name.StartsWith("GetPlayCategory_") && m.ReturnType == typeof(IReadOnlyList<T>))
         .Select(m => (IReadOnlyList<T>)m.Invoke(Plays, [isPlayerOne])!)];

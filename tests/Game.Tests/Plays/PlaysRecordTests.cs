@@ -5,7 +5,7 @@ public sealed class PlaysRecordTests : IDisposable {
     Plays Plays => library.Plays;
     public void Dispose() => library.Dispose();
 
-    /// <summary>The check knows no run with a pulling lineman, which is what most of its lines are about.</summary>
+    /// <summary>Most lines are about runs with a pulling lineman, which this check doesn't know.</summary>
     [Fact]
     public void TheCheckOfTheOffensivePlaysReportsWhatItsRulesSay() {
         string[] log = library.Logged(Plays.RunPlayValidation_Off);
@@ -67,7 +67,7 @@ public sealed class PlaysRecordTests : IDisposable {
         var (spread, big, nickel) = (Plays.singleBack_Spread, Plays.singleBack_Big, Plays.nickleForm);
         Assert.Equal((4, 0, 1), (spread.GetReceiversInFormation(), spread.GetTEsInFormation(), spread.GetBacksInFormation()));
         Assert.Equal((4, 2, 5), (nickel.GetDefensiveLinemenInFormation(), nickel.GetLinebackersInFormation(), nickel.GetDefensiveBacksInFormation()));
-        // Split backs are two halfbacks beside each other, and no fullback leads.
+        // Split backs are two halfbacks side by side, without a fullback.
         Assert.Equal((Position.RB, Position.RB), (Plays.splitBack_Normal.GetPositionInFormation(6), Plays.splitBack_Normal.GetPositionInFormation(10)));
         Assert.True(big.IsTELeft() && big.IsTERight() && !Plays.iForm_Normal.IsTELeft());
         Assert.Equal([true, false, false], new[] { big, Plays.pistol_Ace, Plays.shotgun_Normal }.Select(f => f.IsQBUnderCenter()));
@@ -76,7 +76,7 @@ public sealed class PlaysRecordTests : IDisposable {
         Assert.Single(library.Logged(() => Assert.Null(Plays.iFormPlays_Normal.GetFormationPositionsDef())));
     }
 
-    /// <summary>Where they are not, some yards belong to nobody, and a receiver there is alone.</summary>
+    /// <summary>Otherwise some yards would belong to nobody, and a receiver there would be open.</summary>
     [Fact]
     public void TheZonesOfTheRightAreThoseOfTheLeftInAMirror() {
         foreach (var (left, right) in new[] {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>The library is complete: its tables hold what the whole catalogue of the game is known to hold.</summary>
+/// <summary>The tables must hold the whole library of plays.</summary>
 public sealed class PlaysTablesTests : IDisposable {
     readonly PlaysLibrary library = new();
     public void Dispose() => library.Dispose();
@@ -75,7 +75,7 @@ public sealed class PlaysTablesTests : IDisposable {
         Assert.Equal(858, plays.Sum(p => p.playActionTargetIndex));
     }
 
-    /// <summary>Every column of every play of the spread families, in one figure. Four plays had no target of their own.</summary>
+    /// <summary>One checksum over every column of the spread families. Four plays had no target of their own, and count without one.</summary>
     [Fact]
     public void NoColumnOfTheSpreadFamiliesHasChanged() {
         string[] withoutTarget = ["PA FB HOOK", "PA WEAK FLOOD", "SLOT FLOOD", "X/Z FLY"];
@@ -97,10 +97,7 @@ public sealed class PlaysTablesTests : IDisposable {
             Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString()))));
     }
 
-    /// <summary>
-    /// Whichever way the offense goes and whether or not the play is flipped, nobody stands closer to another than the
-    /// quarterback behind his center.
-    /// </summary>
+    /// <summary>Nobody stands closer to another man than the quarterback to his center, in either direction, and in mirrored plays, too.</summary>
     [Fact]
     public void ElevenPlayersLineUpOnElevenSpots() {
         const float yard = 0.48f, midfield = 24, sideline = 12.75f, endLine = 29, closest = 0.75f * yard - 1e-4f;
@@ -118,7 +115,7 @@ public sealed class PlaysTablesTests : IDisposable {
         }
     }
 
-    /// <summary>The catalogue was made in two halves: the I, goal-line and split-back formations, and the spread ones.</summary>
+    /// <summary>The library has two halves: I, goal-line and split-back formations, and the spread ones.</summary>
     IEnumerable<(string Name, FormationData List)> Family(bool goalLineToSplitBack) {
         string[] spread = ["singleBack", "empty", "pistol", "shotgun"];
         return library.OffensiveLists.Where(l => spread.Any(family => l.Name.StartsWith(family)) != goalLineToSplitBack);

@@ -10,7 +10,7 @@ public class ContainerTests {
         all.Associate("b", 1);
         Assert.Equal((false, 'x'), (all.ContainsKey("a"), all["b"]));
 
-        // Who had the sub key before is no longer tied to it.
+        // The sub key moves to another entry, and the old one loses it.
         all.Associate("b", 2);
         Assert.Equal('y', all["b"]);
         all.Remove(1);

@@ -15,7 +15,7 @@ public class SideBySideTests {
         Assert.Equal(8, together.Distinct().Count());
     }
 
-    /// <summary>The first seconds of a match, in slow motion now and then, and what its tools have seen of it.</summary>
+    /// <summary>Plays the first seconds of a match, partly in slow motion, and returns what its tools recorded.</summary>
     static string Play(int seed) {
         using var game = Scenes.Headless((ulong)seed);
         PersistentData.SetGameMode(GameMode.Spectate);

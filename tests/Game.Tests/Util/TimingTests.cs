@@ -42,7 +42,7 @@ public class TimingTests {
         long steps = world.Clock.Steps;
         world.RunFor(0.4);
         Assert.Equal(0.6f, world.Clock.Scale, 0.02f);
-        // The rules count the same steps: there are fewer of them.
+        // Slow motion takes fewer steps, each of them as long as before.
         Assert.Equal(8, world.Clock.Steps - steps);
         world.RunFor(1);
         Assert.Equal(1, world.Clock.Scale);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A small world without content, for tools that need no game around them.</summary>
+/// <summary>A small world without content, for tools that need no game.</summary>
 static class Workshop {
     internal const string Bench = "Bench";
 

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>Makes teams in the editors as a player does who takes what comes, but wants to read the numbers: by pressing alone.</summary>
+/// <summary>Makes random teams by pressing buttons in the editors, as a user would who takes what comes, but wants readable numbers.</summary>
 public static class ChanceTeams {
-    /// <summary>Those that can be read from the stands.</summary>
+    /// <summary>Typefaces that can be read from the stands.</summary>
     static readonly FontType[] typefaces = [
         FontType.Classic, FontType.Block, FontType.Chiseled, FontType.Edge, FontType.Era, FontType.Future, FontType.Heavy, FontType.Lux, FontType.Modern,
         FontType.Narrow, FontType.Roman, FontType.Rounded, FontType.Sleek, FontType.Square, FontType.Warner, FontType.Crane,
@@ -15,7 +15,7 @@ public static class ChanceTeams {
     static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
     static OnScreenColorSelector Picker => OnScreenColorSelector.instance;
 
-    /// <summary>The suite as it opens from the main menu.</summary>
+    /// <summary>Opens the team suite from the main menu.</summary>
     public static void OpenSuite(World game) {
         PersistentData.previousScene = Scenes.MatchScene;
         game.Load(Scenes.TitleScreen);
@@ -27,7 +27,7 @@ public static class ChanceTeams {
     }
 
     /// <summary>
-    /// A new team with a name, a scheme, a logo, home and away uniforms, grass and end zones of its own. The team suite is open, and is again afterwards.
+    /// Makes a team with its own name, colors, logo, home and away uniforms, grass and end zones. The team suite must be open, and is open again afterward.
     /// </summary>
     public static TeamData Make(World game, Random chance) {
         void Do(Element button) {
@@ -45,7 +45,7 @@ public static class ChanceTeams {
             for (int i = chance.Next(most); i > 0; i--) line.Press();
         }
         void Paint(Element part, string name, Element color) {
-            // The switch of an outline stands before its color.
+            // The last one with this name is the color. The switch of an outline comes before it.
             Do(part.Children.Last(child => child.Name == name));
             Do(color);
         }
@@ -97,7 +97,7 @@ public static class ChanceTeams {
             };
             Element Beside(Color ground, int from) => ready.Skip(from).Where(color => Theme.Contrast(color.Value, ground) > 4)
                 .Append(ready.MaxBy(color => Theme.Contrast(color.Value, ground))).First().Key;
-            // At home in the first color, with light legs; away the other way round.
+            // Home: a jersey in the primary color, and light pants. Away: the reverse.
             var light = Theme.Luminance(team.GetAlternateColor()) > 0.6f ? Picker.alternateColor_Btn : Picker.white_Btn;
             var jersey = name == "HOME" ? Picker.primaryColor_Btn : light;
             Do(uniforms.editJersey_Btn);
@@ -113,7 +113,7 @@ public static class ChanceTeams {
             Paint(uniforms.helmet_CG, "Color 1", Picker.primaryColor_Btn);
             Back();
             Do(uniforms.editFont_Btn);
-            // New uniforms have the first typeface.
+            // New uniforms start with the first typeface.
             for (int i = (int)typefaces[chance.Next(typefaces.Length)]; i > 0; i--) Line(uniforms.font_CG, "Number font").Press();
             var fill = Beside(ready[jersey], name == "HOME" ? 1 : 0);
             Paint(uniforms.font_CG, "Number fill", fill);

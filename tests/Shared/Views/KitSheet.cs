@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Every widget of the interface in all its states, to look at.</summary>
+/// <summary>Shows every widget of the interface in all its states.</summary>
 public partial class KitSheet : Window {
     protected override void Started() => ShowWindow();
 }

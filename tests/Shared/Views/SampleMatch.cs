@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// One moment of a match that nobody played, to look at what belongs to a match: two minutes before the end, Houston is three points behind
-/// and has second and seven on Miami's 41.
+/// One moment of an invented match, for looking at everything that a match shows: two minutes before the end, Houston trails by three points, and has second
+/// and seven on Miami's 41.
 /// </summary>
 public static class SampleMatch {
     const int Houston = 13, Miami = 20;
 
-    /// <summary>Before the match's scene is made.</summary>
+    /// <summary>Must be called before the match's scene is loaded.</summary>
     public static void Prepare(GameMode mode) {
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(mode);
@@ -20,7 +20,7 @@ public static class SampleMatch {
         (data.scenarioDown, data.scenarioOwnSideOfField, data.scenarioLineOfScrimmageYardline, data.scenarioFirstDownYardline) = (2, false, 41, 34);
     }
 
-    /// <summary>What has happened until then. Once the match has started.</summary>
+    /// <summary>Fills in the stats up to this moment, once the match has started.</summary>
     public static void TellTheStory() {
         var (stats, timeouts) = (MatchStatsManager.instance, TimeoutManager.instance);
         TellOfHouston(stats.userTeamStats, PersistentData.GetUserTeam());
@@ -33,7 +33,7 @@ public static class SampleMatch {
         clock.SetCompTimeouts(timeouts.compTimeouts);
     }
 
-    /// <summary>Whatever was opened set the play clock anew.</summary>
+    /// <summary>Sets the play clock again, because opening a window has reset it.</summary>
     public static void RunPlayClock() {
         TimeManager.ResetPlayClock();
         TimeManager.AddToPlayClock(26);

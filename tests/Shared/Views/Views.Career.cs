@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Views {
-    /// <summary>Windows of a career, as they are in the first week of one.</summary>
+    /// <summary>Windows of a franchise in its first week.</summary>
     static Dictionary<string, Action<Scene>> Careers() => new() {
         ["Practice Plan"] = scene => Career(scene, f => f.practiceStrategyManager.ShowWindow()),
         ["Facilities"] = scene => Career(scene, f => f.facilitiesManager.ShowWindow()),
@@ -42,7 +42,7 @@ public static partial class Views {
         while (!franchise.IsSeasonOver()) franchise.SimulateWeek(true);
     }
 
-    /// <summary>An old team, most of which does not come back.</summary>
+    /// <summary>Makes the team so old that most men and coaches retire.</summary>
     static void RetireMany(FranchiseManager franchise) {
         foreach (var player in franchise.userTeamData.MainRoster.GetPlayers()) player!.Age += 14;
         foreach (var coach in franchise.userTeamData.CoachingStaff.Take(6)) coach!.Age = 66;

@@ -3,11 +3,11 @@ namespace OrvoFootball;
 public static partial class Views {
     const int EditedTeam = 13;
 
-    /// <summary>The uniforms open a moment later, behind the loader.</summary>
+    /// <summary>The steps to the uniform editor. One waits, because the editor opens behind the loader.</summary>
     static Action<TeamSuiteManager>[] Uniform => [suite => suite.SelectTeamForEditing(EditedTeam), suite => suite.Select_EditUniforms(), _ => { },
         suite => suite.uniformEditor.Select_EditUniform()];
 
-    /// <summary>The team suite and its editors, with a built-in team and with teams that are hard to show.</summary>
+    /// <summary>The team suite and its editors, with a built-in team and with teams that are difficult to show.</summary>
     static Dictionary<string, Action<Scene>> Editors() {
         (string Name, Action<TeamSuiteManager>[] Steps)[] windows = [
             ("Suite Start", [suite => suite.ShowCreateEditSelctWindow()]),

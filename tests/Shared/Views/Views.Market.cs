@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Views {
-    /// <summary>Contracts, free agents and trades, as they are in the first week of a career in which many contracts have run out.</summary>
+    /// <summary>Contracts, free agents and trades in the first week of a franchise, with many expired contracts.</summary>
     static Dictionary<string, Action<Scene>> Market() => new() {
         ["Player Contracts"] = scene => Career(scene, Expire),
         ["Player Contract Offer"] = scene => Career(scene, Expire, f => f.playerContractsManager.ShowContractSection(), f => {
@@ -37,7 +37,7 @@ public static partial class Views {
         }),
     };
 
-    /// <summary>The best punter or quarterback of the team.</summary>
+    /// <summary>Steps that put the team's best punter or quarterback into a trade.</summary>
     static Action<FranchiseManager>[] PutIn(Func<FranchiseManager, TradeItemSlot> slot, bool isPunter) => [
         f => slot(f).Button.Press(), f => f.tradesManager.ShowPlayerSelectWindow(),
         f => {

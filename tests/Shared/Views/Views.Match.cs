@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Views {
-    /// <summary>The windows of a match, all over the same moment of it, to look at.</summary>
+    /// <summary>The windows of a match, all at the same moment of it.</summary>
     static Dictionary<string, Action<Scene>> Matches() => new() {
         ["Match"] = scene => Moment(scene, GameMode.Spectate, _ => { }),
         ["Match Play Calling"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => hub.playbookP1.ShowWindow()),
@@ -119,7 +119,7 @@ public static partial class Views {
         }),
     };
 
-    /// <summary>A pass is called, and once the men stand the buttons hang over those who may catch it.</summary>
+    /// <summary>Calls a pass, and shows the receivers' buttons once all men are set.</summary>
     static IEnumerator<Wait> ShowReceivers() {
         var calls = PlayManager.instance;
         calls.savedOffPlay = Plays.self.playbook_AllOffPlays.Where(form => form.formationType == FormationType.Offense).SelectMany(form => form.plays)
@@ -155,7 +155,7 @@ public static partial class Views {
         }
     }
 
-    /// <summary>One that is open while no play is being called.</summary>
+    /// <summary>Shows a window that opens while no play is being called.</summary>
     static void OverTheField(Scene scene, Action<GUIManager> show) => Moment(scene, GameMode.PlayerVsAI, hub => {
         hub.playbookP1.HideWindow();
         show(hub);
@@ -166,7 +166,7 @@ public static partial class Views {
         show(hub.pauseWindow);
     });
 
-    /// <summary>A page each second.</summary>
+    /// <summary>Turns a page each second.</summary>
     static IEnumerator<Wait> TurnPages(GUI_PauseWindow pause) {
         while (true) {
             yield return Wait.RealSeconds(1);
@@ -174,7 +174,7 @@ public static partial class Views {
         }
     }
 
-    /// <summary>A pass is called, and the men stand ready.</summary>
+    /// <summary>Calls a pass, and waits until the men are ready at the line.</summary>
     static void LinedUp(Scene scene, bool attacks, Action<GUI_PrePlayWindow> show, Action<GUI_PrePlayWindow>? then = null) {
         OverTheField(scene, hub => World.Current.Run(Show(hub)));
 
@@ -195,7 +195,7 @@ public static partial class Views {
         }
     }
 
-    /// <summary>One that lies behind the pause.</summary>
+    /// <summary>Shows a window that opens from the pause menu.</summary>
     static void BehindThePause(Scene scene, Func<GUIManager, Window> menu) => OverTheField(scene, hub => {
         hub.ShowParentPauseWindow();
         menu(hub).ShowWindow();

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public static partial class Views {
     const int Manta = 20, Meteor = 13;
 
-    /// <summary>The way from the menu to the match, each time up to one of its screens.</summary>
+    /// <summary>The screens between the menu and the match. Each view stops at one of them.</summary>
     static Dictionary<string, Action<Scene>> MatchSetup() => new() {
         ["Team Select"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, teams => teams.away.select_Btn.Press()),
         ["Team Select Controller"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, _ => {

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Views {
-    /// <summary>The menus, a window at a time.</summary>
+    /// <summary>The menus, one window per view.</summary>
     static Dictionary<string, Action<Scene>> Menus() => new() {
         ["Options"] = scene => Options(scene, o => o.ShowGameOptions()),
         ["Options Audio"] = scene => Options(scene, o => o.ShowAudioOptions()),
@@ -14,7 +14,7 @@ public static partial class Views {
         ["Every Mode"] = EveryMode,
     };
 
-    /// <summary>The main menu with every entry switched on, whether its screen is there or not.</summary>
+    /// <summary>The main menu with every entry switched on, even those without a screen.</summary>
     static void EveryMode(Scene scene) {
         PersistentData.previousScene = Scenes.MatchScene;
         Scenes.All[Scenes.TitleScreen](scene);
@@ -27,7 +27,7 @@ public static partial class Views {
         }
     }
 
-    /// <summary>Lets the player choose what has no screen yet.</summary>
+    /// <summary>Enables entries that have no screen yet.</summary>
     public static void SwitchOnAll(this MainMenuManager menu) {
         foreach (var entry in (Element[])[menu.franchiseMode_Btn, menu.playNow_Btn, menu.create_Btn, menu.settings_Btn, menu.playNowButton_Btn,
             menu.createButton_Btn,
@@ -43,7 +43,7 @@ public static partial class Views {
         scene.Add(new BottomBarManager());
         World.Current.Run(Push());
 
-        // The first of two players has chosen his team.
+        // The first of two users has chosen his team.
         static IEnumerator<Wait> Push() {
             var input = World.Current.Input;
             foreach (int device in (int[])[1, 2]) {

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public static partial class Views {
     const int Houston = 13, OklahomaCity = 25;
 
-    /// <summary>How a franchise begins. What comes then can be looked at as a career.</summary>
+    /// <summary>The start of a franchise. What comes after it has views of its own.</summary>
     static Dictionary<string, Action<Scene>> NewFranchises() => new() {
         ["Franchise Slots"] = scene => Title(scene, _ => SaveFranchises(), title => title.franchiseFileSelect.ShowWindow()),
         ["Franchise Slots Delete"] = scene => Title(scene, _ => SaveFranchises(), title => title.franchiseFileSelect.ShowWindow(),
@@ -24,7 +24,7 @@ public static partial class Views {
         title.franchiseTeamSelect.ShowWindow();
     }
 
-    /// <summary>One franchise of each kind, and a file that is none.</summary>
+    /// <summary>Saves one franchise of each kind, and a broken file.</summary>
     static void SaveFranchises() {
         TitleScreenManager.instance.mainMenu.HideWindow();
         Found(Houston, tiers: true, week: 8);
@@ -44,7 +44,7 @@ public static partial class Views {
         while (franchise.franchiseData.currentWeek < week && !franchise.IsSeasonOver()) franchise.SimulateWeek(true);
     }
 
-    /// <summary>The title scene, and a step each half second.</summary>
+    /// <summary>Opens the title scene, and takes a step each half second.</summary>
     static void Title(Scene scene, params Action<TitleScreenManager>[] steps) {
         PersistentData.previousScene = Scenes.MatchScene;
         Scenes.All[Scenes.TitleScreen](scene);

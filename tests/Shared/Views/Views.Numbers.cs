@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Views {
-    /// <summary>Figures of a career, some weeks into a season.</summary>
+    /// <summary>Stats of a franchise, some weeks into a season.</summary>
     static Dictionary<string, Action<Scene>> Numbers() => new() {
         ["Hub Dashboard"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowDashboardTab()),
         ["Hub Personnel"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowPersonnelTab()),
@@ -12,7 +12,7 @@ public static partial class Views {
         ["Career"] = scene => Career(scene, PlayWeeks(9), f => {
             var player = f.userTeamData.TeamDepthChart.GetStartingQB()!;
             var season = player.CurrentSeasonStats!;
-            // As if he had played like this for some years.
+            // Invents some past years with the same stats.
             for (int year = 5; year > 0; year--) player.CareerStats!.Add(new(season.StatYear - year, year > 3 ? "ORL" : season.StatYearTeam));
             foreach (var past in player.CareerStats!) past.AddToStats(season);
             f.careerStatsManager.ShowWindow(player, f.userTeamData);
@@ -29,7 +29,7 @@ public static partial class Views {
         ["Team Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.teamStatsManager.ShowWindow()),
     };
 
-    /// <summary>Begins again in a league of two conferences.</summary>
+    /// <summary>Starts over in a league with two conferences.</summary>
     static void Conferences(FranchiseManager franchise) {
         franchise.CreateFranchise(13, usesTierSystem: false, unlimitedFunds: false, randomTierPlacement: false);
         franchise.StartFranchise(randomRosters: false);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The diagram of one play, with its name and what kind of play it is.</summary>
 public sealed partial class PlayGraphicManager {
-    // Where men can stand in the diagram.
+    // A formation's positions are scaled to the width and height of this area of the diagram.
     public const int xMin = -135, xMax = 135, yMin = -130, yMax = -250;
     /// <summary>A man above the first height is drawn at the second, so that he stays in the diagram.</summary>
     const int highest = 70, loweredTo = 50;

@@ -191,7 +191,7 @@ public partial class PlaybookManager {
         else SelectDefFormation(formationDisplayIndex);
     }
 
-    /// <param name="index">Its place in the book. The last one holds the kicks, and the one after it stands for the kickoffs.</param>
+    /// <param name="index">The formation's place in the book. The last one holds the kicks, and the one after it stands for the kickoffs.</param>
     public void SelectOffFormation(int index) {
         UnFlipPlays();
         int count = offPlaybook.Count;
@@ -200,20 +200,20 @@ public partial class PlaybookManager {
         flipPlayBtn_GO.IsShown = index < count - 1;
     }
 
-    /// <param name="index">Its place in the book. The last one is for defending kicks, and the one after it stands for the kick returns.</param>
+    /// <param name="index">The formation's place in the book. The last one is for defending kicks, and the one after it stands for the kick returns.</param>
     public void SelectDefFormation(int index) {
         int count = defPlaybook.Count;
         var plays = Plays.self;
         ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? Arrange(plays.specialDefPlays) : defPlaybook[index], canReturn: index < count);
     }
 
-    /// <summary>Sorts the kicks, or the plays against them, by what suits the ball's place. A try has no punt.</summary>
+    /// <summary>Lists first the kicks, or the plays against them, that suit the ball's spot. A try has no punt.</summary>
     static FormationData Arrange(FormationData kicks) {
         var plays = Plays.self;
         bool isTry = Game.IsRunningPAT, isNear = isTry || PlayManager.instance.CanKickFieldGoal;
         bool IsForGoal(PlayData play) => play == plays.spc_fieldGoal || play == plays.dspc_fgBlock;
         var arranged = new FormationData(isTry ? "EXTRA POINT" : kicks.formationName, kicks.formationType);
-        // A punt is returned rather than blocked.
+        // The punt return comes before the punt block.
         foreach (var play in kicks.plays.OrderBy(play => (IsForGoal(play) != isNear, play == plays.dspc_puntBlock)))
             if (!isTry || IsForGoal(play)) arranged.AddPlay(play);
         return arranged;

@@ -13,14 +13,14 @@ public sealed partial class CameraMovement : Component {
     public bool userPrefersCoachView;
     /// <summary>Whether the camera follows the match, and no debug camera has taken over.</summary>
     public bool isFollowing = true;
-    /// <summary>How much of the scene's height a free camera sees, in degrees.</summary>
+    /// <summary>Vertical field of view of a free camera, in degrees.</summary>
     public float freeDegrees = followDegrees;
 
     /// <summary>The current view.</summary>
     public Lens Lens {
         get {
             var (place, turn) = Node.Drawn(World.Current.Clock);
-            // followShift puts the action into the lower half of the picture, because what matters next lies ahead of it.
+            // followShift puts the action into the lower half of the screen, because what matters next lies ahead of it.
             if (!isFollowing) return new(place, Ahead(turn), freeDegrees);
             return cameraType switch {
                 CameraMoveType.Pan => new(place, Ahead(turn), 66),
@@ -113,6 +113,6 @@ public sealed partial class CameraMovement : Component {
 
     /// <summary>How far the camera looks down, in degrees.</summary>
     public float GetXRotation() => float.RadiansToDegrees(AnglesOf(Node.Forward).X);
-    /// <summary>Where the camera looks around the upright axis, in degrees.</summary>
+    /// <summary>The direction in which the camera looks, in degrees clockwise from north.</summary>
     public float GetYRotation() => float.RadiansToDegrees(AnglesOf(Node.Forward).Y);
 }

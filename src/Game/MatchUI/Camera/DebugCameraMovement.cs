@@ -5,7 +5,7 @@ public sealed class DebugCameraMovement : Component {
     const float usualMove = 0.1f, usualTurn = 0.8f;
 
     public bool areDebugControlsOn;
-    /// <summary>How far a frame moves and turns the camera, in units and degrees.</summary>
+    /// <summary>How far the camera moves and turns in a frame, in units and degrees.</summary>
     public float moveSpeed = usualMove, rotationSpeed = usualTurn;
 
     readonly (int Key, Action Do)[] held, pressed;

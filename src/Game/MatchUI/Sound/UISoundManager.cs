@@ -32,12 +32,12 @@ public class UISoundManager : Component {
     public void PlayButtonClick() => PlaySoundFX(buttonClick_SFX);
     /// <summary>Sounds when a screen is left.</summary>
     public void PlayButtonBack() => PlaySoundFX(buttonBack_SFX);
-    /// <summary>Sounds when another tab, section, team, position or category comes.</summary>
+    /// <summary>Sounds when another tab, section, team, position or category is shown.</summary>
     public void PlayTabSwipe() => PlaySoundFX(tabSwipe_SFX);
 
     public void SetVolume(float v) => audioSource.Volume = v;
 
-    /// <summary>Plays a sound. A click and a swipe cut off what is playing; a toggle and a back give way to it.</summary>
+    /// <summary>Plays a sound. A click or a tab swipe cuts off the one that is playing; others are skipped until it ends.</summary>
     public void PlaySoundFX(Sound? c) {
         if (c != buttonToggle_SFX) lastChoice = World.Current.Clock.Frames;
         if (!SavedGameManager.self.gameSettings.SoundOn) return;

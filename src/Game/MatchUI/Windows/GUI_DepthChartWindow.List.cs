@@ -65,7 +65,7 @@ public sealed partial class GUI_DepthChartWindow {
         playerList.AddRange(bench);
     }
 
-    /// <summary>Anybody may return kicks, except the men who block for the returner. At other positions, starters of another position aren't listed.</summary>
+    /// <summary>Anybody may return kicks, except the men who block for the returner. At other positions, men who start elsewhere aren't listed.</summary>
     bool IsListed(int slot, Position position) => position switch {
         Position.KR => slot == Chart.GetStartingKickReturnerIndex() || !Chart.kickRetPlayers.Contains(slot),
         Position.PR => slot == Chart.GetStartingPuntReturnerIndex() || !Chart.puntRetPlayers.Contains(slot),

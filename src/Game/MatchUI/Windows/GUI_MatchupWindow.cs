@@ -7,7 +7,7 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     protected override bool FadesInRealTime => false;
 
-    /// <summary>A scenario begins with its first play, unless it wants the toss.</summary>
+    /// <summary>Fills the card and shows it. A scenario goes straight to its first play, unless it wants the coin toss.</summary>
     public void Init() {
         var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
         (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());

@@ -6,14 +6,14 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Makes the smaller copies of a picture, which are drawn where it is small: each is half as large as the one before, and follows it in memory. The graphics
-/// card could make them, but would first have to finish everything drawn so far.
+/// Makes mipmaps: smaller copies of a picture, which are drawn where it is small. Each is half as large as the one before, and follows it in memory. The
+/// graphics card could make them, but would first have to finish everything drawn so far.
 /// </summary>
-static class Smaller {
-    /// <summary>How many pixels of a copy are made in one go.</summary>
+static class Mipmaps {
+    /// <summary>How many pixels of a mipmap are made in one go.</summary>
     const int PixelsAtOnce = 4;
 
-    /// <summary>How many pixels the picture and all its copies have.</summary>
+    /// <summary>How many pixels the picture and all its mipmaps have.</summary>
     internal static int PixelsOf(int width, int height) {
         int pixels = width * height;
         while (width > 1 || height > 1) {
@@ -23,16 +23,16 @@ static class Smaller {
         return pixels;
     }
 
-    /// <summary>Number of copies, with the picture itself.</summary>
-    internal static int CopiesOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
+    /// <summary>Number of mipmaps, counting the picture itself.</summary>
+    internal static int CountOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
 
-    /// <summary>Makes the copies behind the picture.</summary>
-    internal static void Fill(Span<Pixel> sheets, int width, int height) {
+    /// <summary>Makes the mipmaps behind the picture.</summary>
+    internal static void Fill(Span<Pixel> pixels, int width, int height) {
         while (width > 1 || height > 1) {
             var (halfWidth, halfHeight) = Half(width, height);
-            int pixels = width * height;
-            Halve(sheets[..pixels], sheets.Slice(pixels, halfWidth * halfHeight), width, height, halfWidth);
-            sheets = sheets[pixels..];
+            int count = width * height;
+            Halve(pixels[..count], pixels.Slice(count, halfWidth * halfHeight), width, height, halfWidth);
+            pixels = pixels[count..];
             (width, height) = (halfWidth, halfHeight);
         }
     }
