@@ -81,7 +81,7 @@ public partial class BallManager {
         Turn(new(0, HeadingTo(Node.Position + velocity), 0));
     }
 
-    /// <summary>Velocity of a pitch, aimed as far ahead of the back as he runs until it is there.</summary>
+    /// <summary>Velocity of a pitch, aimed ahead of the back by the distance that he runs until it arrives.</summary>
     /// <param name="way">From the ball to where his hands are now.</param>
     static Vector3 PitchTo(PlayerAI back, Vector3 way) =>
         Vector3.Normalize(way + back.capCollider.Velocity * (way.Length() / pitchSpeed)) * pitchSpeed;

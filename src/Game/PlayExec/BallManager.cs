@@ -26,7 +26,7 @@ public partial class BallManager : Component {
     public PlayerAI? tossTarget;
     /// <summary>Whether a pitch is on its way: from its release until the next man has the ball.</summary>
     public bool toss;
-    /// <summary>Both count steps.</summary>
+    /// <summary>In steps, not frames.</summary>
     public int framesBallHasBeenInAir, framesToGetBallToDestination;
     /// <summary>Whether the last catch that failed was a drop.</summary>
     public bool passWasDropped;
@@ -38,7 +38,7 @@ public partial class BallManager : Component {
     bool isTouchable;
     /// <summary>How the ball is turned about its three axes, in degrees.</summary>
     Vector3 angles;
-    /// <summary>Where the ball is on a hand, if that is known. 22 men ask for it in each step, and each new answer would pose its holder.</summary>
+    /// <summary>The position of a ball in a hand, once it is known. 22 men ask for it in each step, and finding it anew means posing the holder.</summary>
     Vector3? placeOnHand;
 
     /// <summary>The ball moves before the rules look at it.</summary>

@@ -83,11 +83,12 @@ sealed class CallMemory {
         Share(callsSeen.Skip(callsSeen.Count - lastPlays).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
 
     /// <summary>
-    /// From 0 to 1: how well the offense knows a defense. There are few of them, so some repeat by chance. A few that take turns are known as well as one.
+    /// From 0 to 1: how well the offense knows a defense. There are few defenses, so some repeat by chance. A few that take turns
+    /// are known as well as a single one.
     /// </summary>
     public float FamiliarityOfDefense(string defense) => FindKnownDefenses(out float known).Contains(defense) ? known : 0;
 
-    /// <param name="known">How well they are known, by how likely it is that two of the last plays met the same one.</param>
+    /// <param name="known">From 0 to 1, how well they are known: the more of the last plays met the same ones, the better.</param>
     List<string> FindKnownDefenses(out float known) {
         const float shareOfMixedCalls = 0.12f, shareWellKnown = 0.3f;
         const int fewestTimes = 4, fewestPlays = 12;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// The state of one play, from its set-up until the next one is set up. Each play gets a new one, so that nothing of the last play can be left. An audible
-/// keeps it.
+/// keeps the same one.
 /// </summary>
 public sealed class LivePlay {
     /// <summary>The play that is set up, runs, or has ended.</summary>

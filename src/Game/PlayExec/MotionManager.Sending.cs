@@ -25,7 +25,7 @@ public sealed partial class MotionManager {
         foreach (var defender in Game.DefensivePlayers) defender.UpdatePlayStartPositionForDefenders();
     }
 
-    /// <summary>How he leaves his stance. If he is not at the line yet, he only counts as set.</summary>
+    /// <summary>The animation with which he leaves his stance. A man who is not at the line yet needs none, and counts as set.</summary>
     static MotionAnimation Start(PlayerAI man, Vector2 to, bool isLeavingLine) {
         if (!man.HasPlayerReachedPlayStartPosition()) {
             PlayerAI.numberOfPlayersSet++;

@@ -103,7 +103,7 @@ public sealed partial class MotionManager : Component {
 
     /// <summary>Ends the choice at once, and nobody goes.</summary>
     public void Deactivate() {
-        // Stops a step, too, that was to begin in the next frame.
+        // Also stops a step that was to begin in the next frame.
         StopRoutines();
         allowControllerInput = true;
         selectedPlayer = null;

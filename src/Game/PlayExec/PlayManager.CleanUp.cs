@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // After each play: its result, whose ball it is, stats, log, and the choice of the next one.
 public partial class PlayManager {
-    /// <summary>Frames. While the timer is held there, the quarterback is silent.</summary>
+    /// <summary>Frames. A timer that is held at this value keeps the quarterback silent.</summary>
     const int quietTimer = 101;
 
     /// <summary>Cleans up, once a play, at the end of its resolution.</summary>

@@ -22,7 +22,7 @@ public partial class PlayManager {
     static PlayDataOff SelectScreenPassPlay() => Any(Plays.self.GetPlayCategory_ScreenPass(Sides.Offense.IsUser));
     static PlayDataOff SelectPlayActionPlay() => Any(Plays.self.GetPlayCategory_PlayAction(Sides.Offense.IsUser));
 
-    /// <summary>A hail mary is for the last seconds, and else only for a playbook without any other deep pass.</summary>
+    /// <summary>A hail mary is for the last seconds, and otherwise only for a playbook without any other deep pass.</summary>
     static PlayDataOff SelectDeepPassPlay() {
         var deep = Plays.self.GetPlayCategory_DeepPass(Sides.Offense.IsUser);
         PlayDataOff[] ordinary = [.. deep.Where(play => play.playConcept != PlayConcept.Hail_Mary)];
@@ -39,7 +39,7 @@ public partial class PlayManager {
         return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
     }
 
-    /// <summary>The call for the last play of a half, wherever it is.</summary>
+    /// <summary>The call for the last play of a half, wherever the ball is.</summary>
     static PlayDataOff CallLastPlay(in CallSituation s) {
         bool isMatchsLast = s.Quarter == 4;
         if (isMatchsLast && s.Lead > 0) return SelectKneelPlay();

@@ -19,7 +19,7 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
         return MeetsAt(ball - Hand.Position, way, -half, half, Radius + ballRadius);
     }
 
-    /// <summary>The same for an upright line from <paramref name="low"/> to <paramref name="high"/>.</summary>
+    /// <summary>How far along <paramref name="way"/> a point is nearest to an upright line at x = z = 0, from 0 to 1; 2 if it stays out of reach.</summary>
     internal static float MeetsAt(Vector3 from, Vector3 way, float low, float high, float reach) {
         float nearest = reach * reach, at = 2, flat = way.X * way.X + way.Z * way.Z, along = from.X * way.X + from.Z * way.Z;
         // The nearest point is on the line's side, or one of its ends.

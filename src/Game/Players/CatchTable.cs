@@ -7,8 +7,8 @@ enum CatchWay { Right, Left, BehindRight, BehindLeft, DeepRight, DeepLeft, Front
 enum CatchKind { Catch, Intercept, Swat, Sideline }
 
 /// <summary>
-/// All catches by way, kind, height and column. The column is his place then: behind the ball's path, on it or ahead of it; or inside, center or outside.
-/// Filled once from the names in the enum: if one is missing, the game doesn't start.
+/// All catches by way, kind, height and column. The column is where he is when the ball arrives: behind the ball's path, on it or ahead
+/// of it; or inside, center or outside. Filled once from the names in the enum: if one is missing, the game doesn't start.
 /// </summary>
 static class CatchTable {
     const int heights = 5, columns = 3, veryHigh = 4;

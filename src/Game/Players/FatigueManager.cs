@@ -74,7 +74,7 @@ public sealed class FatigueManager : Component {
     public static void CheckForAutoSubstitutions(bool isOver = false) {
         var sides = Sides.All;
         foreach (var side in sides) side.Substitutions.ClearPlayerList();
-        // A player comes back above this value, and freshness ends at 100.
+        // At most 99: a player comes back above this value, and freshness ends at 100.
         int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
         for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
         foreach (var side in sides) {

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The IDs of the animators' parameters and states.</summary>
 public sealed class HashIDs {
-    /// <summary>One for all matches: the IDs never change, and are read hundreds of times in a step.</summary>
+    /// <summary>One instance for all matches: the IDs never change, and are read hundreds of times in a step.</summary>
     public static readonly HashIDs self = new();
 
     HashIDs() { }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The man with the ball: what he does behind the line, his hole in it, and his moves.
 public partial class PlayerAI {
-    // The lanes in which a runner looks for his hole, from the offense's left to its right.
+    // Number of lanes in which a runner looks for his hole, from the offense's left to its right, and the index of the middle one.
     const int lanes = 75, middleLane = 37;
     const float laneWidth = 0.3f;
     const int openLane = 3, ownMansLane = 1, closedLane = 0;

@@ -19,10 +19,10 @@ public partial class PlayerAI {
         ["EnableRotationAfterCut"] = (man, _) => man.EnableRotationAfterCut(),
     };
 
-    /// <summary>The kicker's foot meets the ball.</summary>
+    /// <summary>Called when the kicker's foot meets the ball.</summary>
     public void ExecuteKick() => PlayersManager.instance.ExecuteKick();
 
-    /// <summary>The ball leaves the passer's hand.</summary>
+    /// <summary>Called when the ball leaves the passer's hand.</summary>
     public void ExecuteThrow() {
         var men = PlayersManager.instance;
         // If he lost the ball in mid-throw he may have it again by now: the rest of the clip must not throw it.
@@ -50,7 +50,7 @@ public partial class PlayerAI {
         MatchManager.instance.EndPlay(PlayEndType.Incomplete);
     }
 
-    /// <summary>His hands reach a loose ball.</summary>
+    /// <summary>Called when his hands reach a loose ball.</summary>
     public void PickUpBallFromGround() {
         if (Game.IsPlayOver || Game.BS_IsPlayersHands || CoversPunt && !IsInReach(ballManager.GetPosition(), 1.5f)) return;
         if (Game.IsPunt) PickUpPunt();

@@ -44,7 +44,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Draws the men who have to stop the run up to the line. They turn back late, and leave the room behind them that the fake is for. An alert man turns
+    /// Makes the men who have to stop a run come up to the line. They turn back late, and leave the room behind them that the fake is for. An alert man turns
     /// sooner. Nobody believes in a run after many passes in a row, if his tight end runs past him, or if he stands outside, in front of the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {

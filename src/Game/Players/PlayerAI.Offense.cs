@@ -111,7 +111,7 @@ public partial class PlayerAI {
     void GoForLooseBall(BallManager ball, PlayManager play) {
         var place = ball.GetPosition();
         if (FieldManager.IsBehindLineOfScrimmage(place.Z) && MatchManager.instance.playTimer - play.fumbleOccurredTimer < 30) {
-            // It takes him a moment to see that the ball is loose.
+            // For a moment he runs on to his target, because he has not yet seen that the ball is loose.
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction) return;
             reachedGoal = true;
             SetTarget(trans.Position);

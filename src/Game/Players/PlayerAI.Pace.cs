@@ -23,7 +23,7 @@ public partial class PlayerAI {
 
     void SetPlayback() {
         var (play, men) = (PlayManager.instance, PlayersManager.instance);
-        // Down to 75 of 100 he feels nothing. From 70 on he is five percent slower.
+        // A freshness of 75 or more, out of 100, costs him no speed. From 70 down he is five percent slower.
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), ownPlayback = fresh * (animatorSpeed + routeSpeedModifier);
         bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = Sprint();
         if (onOffense && Game.IsRun && !isThrown)

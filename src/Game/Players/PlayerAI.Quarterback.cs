@@ -107,7 +107,7 @@ public partial class PlayerAI {
             PlayConcept.Play_Action => 14,
             _ => 26,
         };
-        // The call's own man gets no bonus while he runs straight up the field. With one, short calls went to him, covered or not.
+        // The call's own man gets no bonus while he runs straight up the field. If he got one, short calls would go to him, covered or not.
         bool isOnFly = isFirst && ahead > straight && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
         // Between equally open receivers he prefers the call's own man: strongly on short passes, which must leave before the rush arrives.
         pointsOff += play.playConcept switch {

@@ -103,7 +103,7 @@ public partial class PlayerAI {
 
     public void NudgeTowardsTacklePosition(PlayerAI runner) {
         int steps = stepsToTacklePosition;
-        // The runner moves in steps, but this runs in frames. Beside his drawn position, the tackler moves as smoothly as he does.
+        // The runner moves in steps, but this runs in frames. Measured from the runner's drawn position, the tackler moves as smoothly as he does.
         var (place, turn) = runner.trans.Drawn(World.Current.Clock);
         var spot = place + Vector3.Transform(tacklePositionOffset, turn);
         var facing = turn * tackleRotationOffset;

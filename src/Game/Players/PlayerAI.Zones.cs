@@ -108,7 +108,7 @@ public partial class PlayerAI {
         return found;
     }
 
-    /// <summary>Whether a back is on his way into this man's flat. Once the back has crossed the line, it would be too late.</summary>
+    /// <summary>Whether a back is on his way into this man's flat. Waiting until the back has crossed the line would be too late.</summary>
     bool ComesOutToHim(PlayerAI back) {
         const float lookAhead = 8 * FieldManager.ONE_YARD;
         return !IsDeepZone && IsAtSide && IsReceiverInDefendersZone(back.trans.Position + lookAhead * back.trans.Forward);
@@ -262,7 +262,7 @@ public partial class PlayerAI {
         return next < near && most > next + clearlyFarther ? found : null;
     }
 
-    /// <summary>Whether he stays with the favorite of a call that the defense knows: the nearest man in a zone does, wherever the favorite runs.</summary>
+    /// <summary>Whether he covers the favorite receiver of a call that the defense knows: the nearest man in a zone does, wherever the favorite runs.</summary>
     bool TakesFavorite(PlayerAI receiver) {
         const float reach = 12 * FieldManager.ONE_YARD;
         float own = DistanceTo(receiver);

@@ -7,7 +7,7 @@ public partial class PlayersManager {
 
     /// <summary>How long a move that was asked for too early can still begin, in game time.</summary>
     const double moveBufferSeconds = 0.2;
-    /// <summary>A man slower than this counts as standing.</summary>
+    /// <summary>A man whose animator has no more speed than this counts as standing.</summary>
     const float standingSpeed = 0.1f;
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>

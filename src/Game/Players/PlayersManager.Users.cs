@@ -5,7 +5,7 @@ public partial class PlayersManager {
     public PlayerAI? userPlayerScript, userPlayerScriptP2;
     /// <summary>The slots of the men whom the two users steer; -1 for none.</summary>
     public int userPlayerIndex = -1, userPlayerIndexP2 = -1;
-    /// <summary>Slots of the defenders whom the users chose; -1 while they are content with a linebacker.</summary>
+    /// <summary>Slots of the defenders whom the users chose; -1 while a user has chosen nobody, and gets a linebacker.</summary>
     public int savedDefPlayer = -1, savedDefPlayerP2 = -1;
     /// <summary>Whether a user on defense may change to another man.</summary>
     public bool allowPlayerCycle = true;
@@ -85,7 +85,7 @@ public partial class PlayersManager {
         else SetUserPlayerP2(-1);
     }
 
-    /// <summary>Gives a user his man who is nearest to the ball, if it is for his side to get it.</summary>
+    /// <summary>Gives a user his man who is nearest to the ball, if his side should go for it.</summary>
     /// <param name="player">The user: 1 or 2, as in the methods below.</param>
     public void ManageSelectingClosestPlayer(int player) {
         var user = (Player)(player - 1);

@@ -20,7 +20,7 @@ public readonly record struct RoutePoint(float xPos, float zPos, float routeSpee
 
 /// <summary>One man's assignment. Many plays share it, so it never changes: for another path, copy the points.</summary>
 public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route, ZoneCoveragePrecedence primary, ZoneCoveragePrecedence secondary) {
-    /// <summary>The places of a zone's home spot in its route, after the kind and four corners.</summary>
+    /// <summary>Indexes of a zone's home spot in its route, after the kind and the four corners.</summary>
     const int HomeX = 9, HomeZ = 10;
     public const int ZoneValues = 11;
 
