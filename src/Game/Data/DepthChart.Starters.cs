@@ -109,7 +109,7 @@ public sealed partial class DepthChart {
     public static Position PlayedAt(StartingPosition place) => Starters[(int)place].Generic;
 
     public Position GetStartingPosition_Generic(int playerIndex) {
-        foreach (var group in StartingGroups)
+        foreach (var group in PositionsInSearchOrder)
             for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
                 if (Starters[(int)position].Generic == group && SlotOf(position) == playerIndex) return group;
         return Position.None;

@@ -74,6 +74,6 @@ public sealed partial class DepthChart {
         select (lineup, int.Parse(cells[1]), Enum.Parse<Position>(cells[2]));
 
     /// <summary>The positions, in the order in which a man's starting place is searched.</summary>
-    static readonly Position[] StartingGroups =
+    static readonly Position[] PositionsInSearchOrder =
         [Position.QB, Position.WR, Position.TE, Position.RB, Position.OL, Position.DL, Position.LB, Position.DB, Position.K, Position.P];
 }

@@ -102,7 +102,7 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    /// <summary>Loads the record that replaces this one. It takes over this one's file name, whatever the file says.</summary>
+    /// <summary>Loads the stored record that replaces the current one. It keeps the current one's file name, whatever the file says.</summary>
     T? LoadInPlaceOf<T>(T current, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         var record = LoadData<T>(current.fileName + slot + saveFileExt, operation: operation);
         if (record is null) return null;
@@ -124,7 +124,7 @@ public sealed partial class SavedGameManager : Component {
 
     static string HeaderOf(SavedGameData record) => record is SGD_FranchiseData franchise ? FranchiseCard.Write(franchise.SlotCard()) : record.gameVersion;
 
-    /// <summary>Logs what is done to the files, step by step, for whoever has to find out what became of one.</summary>
+    /// <summary>Logs each step of the work with files, to find out later what happened to one.</summary>
     static void Trace(string about = "", [CallerMemberName] string operation = "") =>
         World.Current.Log.Info($"#{nameof(SavedGameManager)}#{nameof(SavedGameManager)} at {operation}{about}");
 }

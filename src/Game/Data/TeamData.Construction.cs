@@ -19,7 +19,7 @@ public sealed partial class TeamData {
         CustomUniforms = [];
     }
 
-    /// <summary>The original players, or random ones if their table is lost: the team can play all the same.</summary>
+    /// <summary>The original players, or random ones if their table is lost, so that the team can still play.</summary>
     RosterData LoadMainRoster() =>
         TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster
         : TeamResourcesManager.GenerateTeamRoster();

@@ -15,7 +15,7 @@ public sealed partial class TeamData {
     }
 
     public int GetNumberOfCustomUniforms() => CustomUniforms.Count;
-    /// <summary>The index of a uniform among the team's own; -1 when there is none of that name.</summary>
+    /// <summary>The index of a uniform among the team's own; -1 when there is none with that name.</summary>
     public int FindUniformConfigByName(string name) => CustomUniforms.FindIndex(uniform => uniform.UniformSetName == name);
     public void AddUniform(UniformConfig config) => CustomUniforms.Add(config);
 

@@ -7,7 +7,7 @@ public sealed class FeaturedPlayers : Window {
     public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
 
     const float SecondsPerPicture = 0.05f;
-    static readonly Vector2 ShadowFall = new(-18, 14);
+    static readonly Vector2 ShadowOffset = new(-18, 14);
 
     readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
     Element still = null!, shadow = null!;
@@ -54,7 +54,7 @@ public sealed class FeaturedPlayers : Window {
         var pictures = Read(player);
         (still.Picture, shadow.Picture) = (pictures?.Still, pictures?.Shadow);
         still.Position = new(place.X, place.Y);
-        shadow.Position = still.Position + ShadowFall;
+        shadow.Position = still.Position + ShadowOffset;
         still.Size = shadow.Size = new(place.Z);
     }
 }

@@ -17,7 +17,7 @@ public partial class MatchManager {
         Game.IsPlayInactive && Game.UserControlsPlayers && matchUIManager.visibleTimer > 0 && !GUIManager.instance.playbookP1.IsVisible()
         && !Game.HasScreenOverlay;
 
-    /// <summary>Allows the snap at once, or after so many frames.</summary>
+    /// <summary>Allows the snap at once, or after that many frames.</summary>
     public void AllowSnap(int framesToWaitBeforeAllowingSnap) {
         allowingSnap?.Stop();
         if (framesToWaitBeforeAllowingSnap == 0) allowSnap = true;

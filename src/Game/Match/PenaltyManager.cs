@@ -10,7 +10,7 @@ public sealed partial class PenaltyManager : Component {
     public const float DISCIPLINE_PERCENT_INCREASE = 0.004f;
     /// <summary>Fixed steps between two checks in a live play.</summary>
     public const int MIDPLAY_PENALTY_CHECKTIME = 20;
-    /// <summary>Fixed steps between two checks before the snap, drawn anew after each play.</summary>
+    /// <summary>Fixed steps between two checks before the snap. A new random number after each play.</summary>
     public int PREPLAY_PENALTY_CHECKTIME = 500;
 
     /// <summary>The numbers by which the chance of each foul is divided.</summary>
@@ -53,7 +53,7 @@ public sealed partial class PenaltyManager : Component {
 
     protected override void Started() => CheckForRangePenaltyOverrides();
 
-    /// <summary>Takes over the ranges that a file of the mods folder sets.</summary>
+    /// <summary>Reads the ranges that a file in the mods folder sets; the others stay.</summary>
     public void CheckForRangePenaltyOverrides() {
         var set = ModManager.LoadNameValuePairTextFile("Settings/PENALTY.TXT");
         void Read(string key, ref float range) {

@@ -68,7 +68,7 @@ public sealed class TimeManager : Component {
             ResetPlayClock();
             return;
         }
-        // The play that was called before the warning is called anew.
+        // The warning calls off the play that was already called, so that both sides call again.
         MatchManager.instance.ResetPlay();
         MatchManager.instance.ChoosePlays();
     }

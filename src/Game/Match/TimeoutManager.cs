@@ -33,7 +33,7 @@ public sealed partial class TimeoutManager : Component {
         GUIManager.instance.scoreClock.ShowTimeout(SideOf(team));
     }
 
-    /// <summary>Whether the rules allow it now, and the side has one left.</summary>
+    /// <summary>Whether the rules allow a time-out now, and the team has one left.</summary>
     public static bool CanCall(Team team) => !Game.IsPlayActive && (!TimeManager.HasGameClockExpired() || Game.IsRunningPAT) && !IsBeforeQuarter
         && SideOf(team).Timeouts > 0 && !(team == Team.Player2 ? instance.timeoutCalledP2 : instance.timeoutCalled);
 

@@ -56,12 +56,12 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
 
     // ---- the pages
 
-    public void SetNextDown() => Turn(1, 0);
-    public void SetPreviousDown() => Turn(-1, 0);
-    public void SetNextDistance() => Turn(0, 1);
-    public void SetPreviousDistance() => Turn(0, -1);
+    public void SetNextDown() => StepDownAndDistance(1, 0);
+    public void SetPreviousDown() => StepDownAndDistance(-1, 0);
+    public void SetNextDistance() => StepDownAndDistance(0, 1);
+    public void SetPreviousDistance() => StepDownAndDistance(0, -1);
 
-    void Turn(int down, int distance) {
+    void StepDownAndDistance(int down, int distance) {
         if (!AddsUp()) return;
         int nextDown = Math.Clamp(downIndex + down, 0, 2 * Downs - 1), nextDistance = Math.Clamp(distanceIndex + distance, 0, distances.Length - 1);
         if ((nextDown, nextDistance) == (downIndex, distanceIndex)) return;

@@ -7,7 +7,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     static readonly (Hint, string)[] listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")],
         stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")], typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
 
-    /// <summary>The player whom the buttons and the other pages are about.</summary>
+    /// <summary>The selected player: the buttons and the other pages are about him.</summary>
     public PlayerData? activePlayer;
 
     protected override TeamSide Side => TeamSide.Roster;

@@ -32,7 +32,7 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
             World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
             _instance = SingletonHost.Add<T>(made);
         }
-        // A component from a template may be switched off, and is not found then. It is the singleton all the same.
+        // A component from a template may be switched off, and is not found then. It is still the singleton.
         if (Exists && instanceState == InstanceState.Uninitialized && !FindInstance()) UpdateInstanceState(true);
         return _instance;
     }
