@@ -9,7 +9,7 @@ static class Backs {
         }).Where(run => run.Seen.Steps > 0).ToList();
         double steps = runs.Sum(run => run.Seen.Steps), seconds = steps * World.StepSeconds;
         Console.WriteLine($"{runs.Count} runners for {seconds / runs.Count:0.0} s: {runs.Average(run => run.Play.Yards):0.00} yards, "
-            + $"{runs.Sum(run => run.Seen.Turns) / seconds:0.00} changes of side a second, "
+            + $"{runs.Sum(run => run.Seen.Turns) / seconds:0.00} turns a second, "
             + $"{runs.Sum(run => run.Seen.Bend) / seconds:0} degrees a second, {runs.Sum(run => run.Seen.Speed) / steps:0.00} units a second, "
             + $"slow for {100 * runs.Sum(run => run.Seen.Slow) / steps:0.0} %, back for {100 * runs.Sum(run => run.Seen.Back) / steps:0.0} %");
         var hits = runs.Where(run => run.Seen.IsHit).ToList();
@@ -19,8 +19,8 @@ static class Backs {
             var held = some.Where(run => run.Play.BrokenTackles == 0).ToList();
             double After(List<(PlayResult Play, BackProbe.Note Seen)> runs) => runs.Average(run => run.Play.Yards - run.Seen.Depth);
             Console.WriteLine($"  hit {from,3} to {until,3} yards deep {100.0 * some.Count / runs.Count,5:0.0} %: "
-                + $"{some.Average(run => run.Seen.Hit),5:0.0} units a second, gains {After(some),4:0.0} yards after it, {After(held),4:0.0} "
-                + $"when brought down at once ({100.0 * held.Count / some.Count:0} %); {some.Average(run => run.Seen.Near),4:0.0} men at him in the end");
+                + $"{some.Average(run => run.Seen.Hit),5:0.0} units a second, gains {After(some),4:0.0} more yards, {After(held),4:0.0} "
+                + $"when brought down at once ({100.0 * held.Count / some.Count:0} %); {some.Average(run => run.Seen.Near),4:0.0} defenders around him");
         }
     }
 }

@@ -85,7 +85,7 @@ static class Careers {
         Console.WriteLine();
         Tell("week", "ms", careers.SelectMany(career => career.Weeks));
         Tell($"save of {careers.Max(career => career.SaveSize) / 1e6:0.00} MB", "ms", careers.SelectMany(career => career.Saves));
-        Tell("season with its spring", "s", careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)));
+        Tell("season with its offseason", "s", careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)));
     }
 
     static void Tell(string what, string unit, IEnumerable<double> times) {

@@ -38,7 +38,7 @@ static partial class Figures {
         var aimed = thrown.Where(p => p.Separation < 100).ToList();
         yield return Share("Throws with nobody within 1.5 yards, %", aimed, p => p.Separation > 1.5f, 50, 70);
         yield return Share("Throws with nobody within 5 yards, %", aimed, p => p.Separation > 5, 12, 27);
-        yield return Share("Thrown to a covered man while another was alone, %", thrown, p => p.Cover < 2 && p.Alone > 5);
+        yield return Share("Thrown to a covered man, another open, %", thrown, p => p.Cover < 2 && p.Alone > 5);
         yield return Mean("Yards a completion", caught, p => p.Yards, 9.5, 12.5);
         yield return Share("Thrown away, %", thrown, p => p.IsThrownAway, 0, 8);
         yield return Share("Passer ran, %", passes, p => p.PasserRan, 1, 8);
@@ -48,7 +48,7 @@ static partial class Figures {
         yield return Share("Kicks past a waiting returner, %", plays.Where(p => p.Kicked is not null && p.Type != PlayType.FG), p => p.IsMuffed, 0, 2);
         yield return Mean("Kickoff return, yards", kickoffs.Where(p => p.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown),
             p => p.Return, 20, 26);
-        yield return Share("Onside kicks that the kickers have, %", plays.Where(p => p.Situation.Kind == Kind.Onside), p => p.IsKept, 5, 15);
+        yield return Share("Onside kicks recovered, %", plays.Where(p => p.Situation.Kind == Kind.Onside), p => p.IsKept, 5, 15);
         yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);
         yield return Mean("Play lasts, s", scrimmage, p => p.Lasted, 4, 8);
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
@@ -86,8 +86,8 @@ static partial class Figures {
         // A few matches between the league's own teams would say nothing.
         if (uneven.Count >= 30) {
             yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
-            yield return Mean("Points that it is ahead", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
-            foreach (var (what, edge) in Edges(uneven, m => m.Advantage)) yield return new($"  ahead by: {what}", edge, double.NaN, double.NaN, uneven.Count);
+            yield return Mean("  by how many points", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
+            foreach (var (what, edge) in Edges(uneven, m => m.Advantage)) yield return new($"    in {what}", edge, double.NaN, double.NaN, uneven.Count);
         }
         foreach (var figure in OfMen(matches)) yield return figure;
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);

@@ -33,7 +33,7 @@ static class Seasons {
         var spans = seasons.Chunk(Span).Where(span => span.Length == Span).ToList();
         Figure OfSpans(string what, Func<SeasonOfLeague[], double> of, double least, double most) => Figures.Mean(what, spans, of, least, most);
         yield return OfSpans($"Different champions in {Span} seasons", span => span.DistinctBy(season => season.Champion).Count(), 9, Span);
-        yield return OfSpans($"Times that one man is the best in {Span}", span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
+        yield return OfSpans($"Most times one man is MVP in {Span}", span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
         yield return Figures.Mean("Yards of the passing leader", seasons, season => season.Passing, 4300, 5500);
         var teams = seasons.SelectMany(season => season.Teams).ToList();
         yield return Figures.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);

@@ -27,7 +27,7 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     static readonly Vector3 DarkGreen = new(0.026f, 0.070f, 0.014f);
 
     internal static readonly Turf[] All = [
-        // Also the field in the pictures of the stadiums.
+        // The usual grass of the stadiums.
         new("Classic Cut", (x, _) => Bands(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) { Wear = (0.15f, 0.45f) },
         new("Broad Cut", (x, _) => 1 - Bands(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) { Wear = (0.14f, 0.37f), Border = _ => DarkGreen },
         new("Long Cut", (_, y) => Bands(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) { Wear = (0.27f, 0.54f) },

@@ -1,8 +1,8 @@
 using OrvoFootball.Tools.Motion;
 
 if (args is not [("sheets" or "films") and var what, var folder, ..]) {
-    Console.Error.WriteLine("usage: Motion sheets FOLDER [CLIP ...]   draws each clip, or those whose names begin so, into PNG files");
-    Console.Error.WriteLine("       Motion films FOLDER [WORD ...]    draws scenes in which one clip follows another");
+    Console.Error.WriteLine("usage: Motion sheets FOLDER [CLIP ...]   draws all clips, or those whose names start with CLIP, as PNG files");
+    Console.Error.WriteLine("       Motion films FOLDER [WORD ...]    draws scenes in which one clip follows another, or those with WORD in their name");
     return 1;
 }
 Directory.CreateDirectory(folder);

@@ -1,7 +1,7 @@
 using OrvoFootball.Tools.Portraits;
 
 if (args.Length == 0) {
-    Console.WriteLine("Portraits FOLDER [PART ...]   makes faces for all players and coaches, or for those whose paths have such a part: "
+    Console.WriteLine("Portraits FOLDER [PART ...]   makes faces for all players and coaches, or only those with PART in their path: "
         + "\"/25.\" is the 26th player of each tone");
     return 2;
 }

@@ -2,7 +2,7 @@ using OrvoFootball.Tools.Sounds;
 
 // Makes every sound of the game again, byte for byte, and lists those that miss their limits.
 if (args is not [var toPack]) {
-    Console.Error.WriteLine("The long sounds need a folder from which they are packed: run tools/sounds.sh");
+    Console.Error.WriteLine("This needs a folder for the long sounds, which get compressed later. Run tools/sounds.sh instead.");
     return 2;
 }
 string content = OrvoFootball.Engine.Content.FindFolder();
@@ -20,5 +20,5 @@ foreach (var song in Song.All()) {
     faults.AddRange(Measure.Faults(song, mix).Select(fault => $"{song.File} {fault}"));
 }
 foreach (string fault in faults) Console.WriteLine(fault);
-Console.WriteLine($"{clips.Count} clips and the music made, {faults.Count} faults");
+Console.WriteLine($"{clips.Count} clips and all music done, {faults.Count} faults");
 return faults.Count == 0 ? 0 : 1;

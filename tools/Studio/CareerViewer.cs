@@ -7,11 +7,11 @@ namespace OrvoFootball.Tools.Studio;
 static class CareerViewer {
     const string Usage = """
         career WINDOW SEASON WEEK tiers|conferences [OPTIONS]
-          WINDOW    a window of the franchise by its field, and what is done in it: franchiseScheduleManager.ShowStandings,ChangeConference;
-                    tab0 to tab4 for the pages of the hub; all for every one, as pictures in the folder that --picture names
+          WINDOW    a window by its field in the franchise, and what to call in it: franchiseScheduleManager.ShowStandings,ChangeConference;
+                    tab0 to tab4 for the pages of the hub; all saves a picture of each window in the folder that --picture names
           SEASON    from 1
-          WEEK      1 to 16, playoffs after it, and 20 or 21 for the spring
-        The options are the game's own: --picture FILE saves a picture and ends.
+          WEEK      1 to 16, then the playoffs; 20 or 21 for the offseason
+        OPTIONS are those of the game, such as --picture FILE, which saves a screenshot and quits.
         """;
 
     internal static int Run(string[] words) {

@@ -8,11 +8,11 @@ namespace OrvoFootball.Tools.Studio;
 static class MatchViewer {
     const string Usage = """
         match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-2 [QUALITY 0-3 [HEIGHT [RATE]]]]]
-            pictures between two seconds
-        match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                            what is heard between two seconds
-        match moments SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                             when what happens
-        match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
-        A camera in small letters begins with the flight over the stadium and the toss. Teams from 36 on are made in the editors by chance.
+            pictures from one second to another
+        match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                            the sound of that time
+        match moments SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                             what happens when
+        match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                how long frames take
+        A camera in lower case starts with the flight over the stadium and the coin toss. Teams from 36 on are made in the editors at random.
         """;
 
     internal static int Run(string[] words) {

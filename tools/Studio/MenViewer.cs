@@ -9,17 +9,17 @@ namespace OrvoFootball.Tools.Studio;
 static class MenViewer {
     const string Usage = """
         men                                                    a window with one man
-        men turn FILE POSE TEAM HOME|AWAY Low|High|Fine        four sides of him
+        men turn FILE POSE TEAM HOME|AWAY Low|High|Fine        one man from four sides
         men poses FILE Low|High|Fine POSE ...                  key poses of the motion library
         men teams FILE FIRST COUNT HOME|AWAY                   uniforms
-        men pieces FILE                                        what players put together for teams of their own
+        men pieces FILE                                        pieces of custom uniforms
         men strangers FILE SEED                                teams made in the editors by chance, among built-in ones
-        men sizes FILE                                         light and heavy men, all tones of skin
+        men sizes FILE                                         light and heavy men, all skin tones
         men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
-        men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
-        men heads FILE TEAM HOME|AWAY                          how different their faces and arms are
-        men stills FOLDER                                      the small men of the camera's settings (tools/stills.sh)
-        men time                                               what 22 men cost
+        men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    one man up close, in the light of the menus
+        men heads FILE TEAM HOME|AWAY                          heads and arms of many men
+        men stills FOLDER                                      the small men in the camera options (tools/stills.sh)
+        men time                                               how long it takes to draw 22 men
         """;
 
     internal static int Run(string[] words) {

@@ -8,8 +8,8 @@ namespace OrvoFootball.Tools.Studio;
 /// </summary>
 static class PlayViewer {
     const string Usage = """
-        play FILE SEED PLAY FROM UNTIL [RATE [VIEW [KIND]]]   pictures between two seconds after the snap, so many a second, on one sheet
-          VIEW: NORMAL, or SIDE, BACK, FRONT or ABOVE of the ball; with o0 to o10 or d0 to d10 after a colon of that man, and then how far off (SIDE:d3:2)
+        play FILE SEED PLAY FROM UNTIL [RATE [VIEW [KIND]]]   a sheet of pictures from one second after the snap to another, RATE a second
+          VIEW: NORMAL, or the ball from SIDE, BACK, FRONT or ABOVE. SIDE:d3 shows a man (o0 to o10, d0 to d10), SIDE:d3:2 from that far away
         """;
     const int Wide = 640, High = 360, InRow = 4;
 

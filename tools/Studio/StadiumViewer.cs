@@ -6,9 +6,9 @@ namespace OrvoFootball.Tools.Studio;
 /// <summary>A tool for work on the stadiums, and not part of the game: a running match, seen from any place where a camera may stand.</summary>
 static class StadiumViewer {
     const string Usage = """
-        stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT [GRASS]]    a picture
-        stadium time CITY ...                                                                               what a picture costs
-        stadium previews FOLDER                                                                             the pictures to choose by (tools/stadiums.sh)
+        stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT [GRASS]]  a picture
+        stadium time CITY ...                                                                             how long a picture takes
+        stadium previews FOLDER                                                                           pictures for the list of stadiums (tools/stadiums.sh)
         """;
     static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 
