@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Makes all content again that a program makes, byte for byte. What lies in content/motion and content/plays is written by hand.
+# Makes all generated content again, byte for byte. The files in content/motion and content/plays are written by hand.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 for tool in League Logos Uniforms Fields Coin; do
@@ -10,7 +10,7 @@ echo "Portraits ..."
 dotnet run -c Release --project tools/Portraits -- content
 echo "Sounds ..."
 tools/sounds.sh
-echo "Footballers before the camera ..."
+echo "Players for the camera options ..."
 tools/stills.sh
-echo "Stadiums to choose from ..."
+echo "Pictures of the stadiums ..."
 tools/stadiums.sh

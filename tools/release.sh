@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Makes the game for players who have no SDK: for each system a folder with all that it needs, and the same packed, in artifacts/release.
-# With --check it also looks whether each folder has what belongs in it, and starts the one for Linux as a player would, unpacked somewhere else,
+# Builds the game for players without an SDK: for each system a folder with everything it needs, and the same as an archive, in artifacts/release.
+# With --check it also checks that each folder is complete, then unpacks the Linux archive somewhere else and starts it as a player would,
 # to see its first screen. Run that before a release.
 set -euo pipefail
 cd "$(dirname "$0")/.."
@@ -24,24 +24,24 @@ make() {
   du -sh "$folder" | sed "s|$PWD/||"
 }
 
-# notices RUNTIME: whose work is in the folder, and on which terms, in the words of the packages themselves.
+# notices RUNTIME: prints who made the libraries and fonts in the folder, with their licenses as the packages state them.
 notices() {
   local runtime font terms
   runtime=$(dotnet msbuild src/Desktop -getProperty:NuGetPackageRoot)microsoft.netcore.app.runtime.$1
   runtime+=/$(dotnet msbuild src/Desktop -getProperty:BundledNETCoreAppPackageVersion)
   terms=$runtime/THIRD-PARTY-NOTICES.TXT
   font=$(dotnet msbuild src/Engine -getProperty:PkgUno_Fonts_OpenSans)/lib/net7.0/Uno.Fonts.OpenSans/Fonts/OpenSans-Regular.ttf
-  echo "Orvo Football is made with the work of others. These are their names and their terms."
+  echo "Orvo Football includes software and fonts by others. These are their authors and licenses."
   title ".NET, MailKit and MimeKit"
   cat "$runtime/LICENSE.TXT"
   title "raylib and Raylib-cs"
-  echo "By Ramon Santamaria and by those who work on Raylib-cs, under the zlib licence:"
+  echo "By Ramon Santamaria and the contributors of Raylib-cs, under the zlib license:"
   sed -n "/^  This software is provided 'as-is'/,/distribution\./p" "$terms"
   title "Open Sans"
-  # A font carries its own notice, in letters of two bytes.
+  # The font file contains its own notice, with two bytes for each letter.
   tr -d '\0' <"$font" | grep -aoE 'Copyright [0-9]{4} The Open Sans Project Authors \([^)]*\)'
   tr -d '\0' <"$font" | grep -aoE 'This Font Software is licensed [ -~]*scripts\.sil\.org/OFL'
-  title "What is in .NET"
+  title "Libraries in .NET"
   cat "$terms"
 }
 
@@ -51,12 +51,12 @@ title() {
 
 start_on_macos() {
   cat <<'TEXT'
-This copy of Orvo Football is for Macs with a processor by Apple (M1 and later).
+This copy of Orvo Football is for Macs with Apple silicon (M1 and later).
 
-macOS holds back what was downloaded and doesn't come from its store. To allow this copy, once:
-1. Open Terminal, and type this, with a space at its end: xattr -dr com.apple.quarantine
-2. Drag the folder of the game into the window of Terminal, and press Return.
-Then start OrvoFootball in the folder.
+macOS blocks downloaded programs that are not from the App Store. To allow this copy, do this once:
+1. Open Terminal and type this, with a space at the end: xattr -dr com.apple.quarantine
+2. Drag the game's folder into the Terminal window and press Return.
+Then start OrvoFootball from the folder.
 TEXT
 }
 
@@ -67,7 +67,7 @@ all() {
 }
 
 check() {
-  # Not local: the end of the script reads them.
+  # These are not local, because the trap needs them when the script ends.
   place= screen= picture=$out/check.png
   place=$(mktemp -d)
   trap 'kill $screen 2>/dev/null || true; rm -rf "$place"' EXIT
@@ -79,10 +79,10 @@ check() {
     DISPLAY=:$(cat "$place/display")
   fi
   rm -f "$picture"
-  # Nothing of this machine's own .NET can be found: neither by its path nor by a variable.
+  # Hides any .NET that is installed here, both from the path and from variables.
   env -i HOME="$place" PATH=/nowhere DOTNET_ROOT=/nowhere DISPLAY="$DISPLAY" "$place/OrvoFootball-Linux/OrvoFootball" --saves "$place/saves" \
     --size 1280x720 --scene "Title Screen - Mobile" --after 20 --picture "$picture"
-  # An empty screen has a few thousand bytes.
+  # A picture of an empty screen has only a few thousand bytes.
   if grep -rh Error "$place/saves" --include='*.txt' || [ "$(stat -c %s "$picture")" -lt 200000 ]; then
     echo "The game for Linux does not show its first screen: see $picture"
     return 1
@@ -90,22 +90,22 @@ check() {
   echo "The game for Linux starts without an SDK: ${picture#"$PWD/"} shows its first screen."
 }
 
-# look: whether each folder has what belongs in it.
+# look: checks that each folder is complete.
 look() {
   local system name folder
   for system in Linux Windows macOS; do
     folder=$out/OrvoFootball-$system
     for name in .NET MailKit MimeKit "Open Sans Project Authors" scripts.sil.org/OFL "Ramon Santamaria" "provided 'as-is'"; do
-      grep -qF "$name" "$folder/NOTICES.txt" || { echo "$folder/NOTICES.txt says nothing of $name"; return 1; }
+      grep -qF "$name" "$folder/NOTICES.txt" || { echo "$folder/NOTICES.txt does not mention $name"; return 1; }
     done
   done
   grep -q xattr "$out/OrvoFootball-macOS/READ ME FIRST.txt"
-  # The end of the icon's last picture is like no other bytes.
+  # The last bytes of the icon appear nowhere else in the program.
   letters "$out/OrvoFootball-Windows/OrvoFootball.exe" | grep -qF "$(tail -c 32 src/Desktop/icon.ico | letters)" ||
     { echo "OrvoFootball.exe has no icon"; return 1; }
 }
 
-# letters [FILE]: bytes as text that can be searched.
+# letters [FILE]: prints bytes as hexadecimal text, so that they can be searched.
 letters() {
   od -An -v -tx1 "$@" | tr -d ' \n'
 }

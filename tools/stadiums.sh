@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Makes the pictures by which a stadium is chosen (content/stadium_sets) from the stadiums themselves. Needs a screen, or xvfb-run.
+# Takes the pictures for the list of stadiums (content/stadium_sets). Needs a screen, or xvfb-run.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 show=()

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>What something may cost, and how to measure what it does cost.</summary>
+/// <summary>The most that something may cost, and how to measure it.</summary>
 sealed record Budget(string What, double Most, string Unit, Func<double> Measure) {
     internal static IReadOnlyList<Budget> All => [
         .. PlaysBudgets.All,
@@ -10,10 +10,10 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
         .. WindowBudgets.All,
     ];
 
-    /// <summary>Which of many it was, for who wants to mend it.</summary>
+    /// <summary>Names the slowest of many, so that it can be fixed.</summary>
     internal static void Tell(string which) => Console.Error.WriteLine($"    the slowest: {which}");
 
-    /// <summary>The best of several tries: what disturbs a machine only ever makes it slower.</summary>
+    /// <summary>The best of several tries, because disturbances only ever add time.</summary>
     internal static double Milliseconds(Action what, int tries = 15) {
         double best = double.MaxValue;
         for (int i = 0; i < tries; i++) {

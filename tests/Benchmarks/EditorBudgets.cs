@@ -2,9 +2,9 @@ using OrvoFootball.Desktop;
 
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>What a player changes in an editor is seen in the next picture.</summary>
+/// <summary>Time from a change in an editor until it is drawn, which must be within one frame.</summary>
 static class EditorBudgets {
-    /// <summary>Somebody tries on one jersey after the other, each for a few pictures. How much more memory the program has then, in MB.</summary>
+    /// <summary>Tries on one jersey after another, for a few drawn frames each. Returns by how many MB the memory has grown.</summary>
     internal static double LeftByJerseys(GameWindow window) {
         var (suite, team) = Begin();
         foreach (var step in (Action[])[suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow, () => suite.SelectTeamForEditing(team.TeamIndex),
@@ -64,7 +64,7 @@ static class EditorBudgets {
                     isLoading = TitleScreenManager.IsLoading;
                     window.Picture(1);
                 }, tries: 1);
-                // Code and letters are there the second time. What opens behind the loader may take longer.
+                // The first round doesn't count, because it still loads code and letters. Steps behind the loader may take longer.
                 if (round > 0) best[i] = isLoading ? 0 : round == 1 ? took : Math.Min(best[i], took);
                 for (int picture = 0; picture < 30; picture++) window.Picture(1);
             }

@@ -2,7 +2,7 @@ using OrvoFootball.Tests;
 
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>What a franchise of 36 teams costs.</summary>
+/// <summary>Times for a franchise of 36 teams.</summary>
 static class FranchiseBudgets {
     internal static IReadOnlyList<Budget> All => [
         new("saving a franchise of five seasons", 150, "ms", () => InGame(manager => Budget.Milliseconds(() => manager.SaveFranchiseData()))),
@@ -28,7 +28,7 @@ static class FranchiseBudgets {
             () => InSeason(franchise => Budget.Milliseconds(opened.Window(franchise).ShowWindow)))),
     ];
 
-    /// <summary>A new franchise, some weeks into its first season.</summary>
+    /// <summary>Measures in a new franchise, some weeks into its first season.</summary>
     static double InSeason(Func<FranchiseManager, double> measure) {
         using var game = FranchiseWorld.At("week 9");
         return measure(FranchiseManager.self);

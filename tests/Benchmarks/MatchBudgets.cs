@@ -2,7 +2,7 @@ using OrvoFootball.Desktop;
 
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>What one match after the other costs a weak laptop: memory, and the time of its processor.</summary>
+/// <summary>Memory and processor time that a series of matches takes, as a weak laptop would feel it.</summary>
 static class MatchBudgets {
     const int Matches = 10, Visitors = 20;
 
@@ -30,12 +30,12 @@ static class MatchBudgets {
         new("processor time to a second match in the same place", 1500, "ms", () => work.Value.Again),
     ];
 
-    /// <summary>Goes from the main menu into a match and looks at it for a second. Returns the milliseconds of work until it was seen.</summary>
+    /// <summary>Goes from the main menu into a match, and watches it for a second. Returns the milliseconds of work until it was visible.</summary>
     static double Open(GameWindow window, int home) {
         var title = TitleScreenManager.instance;
         var last = SavedGameManager.self.exhibitionSettings;
         (last.Away.Team, last.Home.Team) = (Visitors, home);
-        double before = Worked();
+        double before = WorkMilliseconds();
         title.mainMenu.ProceedToTeamSelect(GameMode.PlayerVsAI);
         Until(window, () => title.teamSelect.IsOpen);
         foreach (var button in (Element[])[title.teamSelect.away.select_Btn, title.teamSelect.away.ready_Btn, title.teamSelect.home.select_Btn,
@@ -48,13 +48,13 @@ static class MatchBudgets {
         title.gameSetup.playGame_Btn.Press();
         Until(window, () => LoadingScreenManager.self.IsVisible());
         Until(window, () => !LoadingScreenManager.self.IsVisible());
-        double took = Worked() - before;
+        double took = WorkMilliseconds() - before;
         Look(window, 1);
         return took;
     }
 
-    /// <summary>The milliseconds of all processors so far, without those that draw in place of a graphics card: pictures have budgets of their own.</summary>
-    static double Worked() {
+    /// <summary>Milliseconds on all processor cores so far, without the threads that replace a graphics card: drawing has budgets of its own.</summary>
+    static double WorkMilliseconds() {
         const string threads = "/proc/self/task";
         double drawn = !Directory.Exists(threads) ? 0 : Directory.GetDirectories(threads)
             .Where(thread => File.ReadAllText(thread + "/comm").StartsWith("llvmpipe"))
@@ -67,7 +67,7 @@ static class MatchBudgets {
         Until(window, () => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible());
     }
 
-    /// <summary>The game runs at its own pace, but the window draws seldom.</summary>
+    /// <summary>Runs the game at normal speed, but draws few frames.</summary>
     static void Until(GameWindow window, Func<bool> isDone) {
         while (!isDone()) {
             window.Picture(5);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>The play library is built once for the process, so it is measured before anything starts a game.</summary>
+/// <summary>The library of plays is built once per process, so this must run before anything starts a game.</summary>
 static class PlaysBudgets {
     internal static IReadOnlyList<Budget> All => [
         new("building the play library", 50, "ms", () => {

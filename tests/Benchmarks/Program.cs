@@ -1,6 +1,6 @@
 using OrvoFootball.Benchmarks;
 
-// A word on the command line picks the lines that contain it.
+// Words on the command line select the budgets whose names contain them all.
 var chosen = Budget.All.Where(b => args.All(word => b.What.Contains(word, StringComparison.OrdinalIgnoreCase)));
 Console.WriteLine($"{"",-62}{"measured",12}{"budget",12}");
 foreach (var budget in chosen) {

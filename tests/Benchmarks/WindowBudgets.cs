@@ -5,8 +5,8 @@ using OrvoFootball.Tools.Studio;
 namespace OrvoFootball.Benchmarks;
 
 /// <summary>
-/// These need a screen; a virtual one will do. They need no sound device, and one that only swallows sound must not be there: it mixes
-/// without a pause, and the pictures of a match wait for it.
+/// These need a screen, and a virtual one will do. They need no sound device, but must not run with one that discards its sound: it mixes nonstop, and the
+/// frames of a match would wait for it.
 /// </summary>
 static class WindowBudgets {
     const string Title = Scenes.TitleScreen;
@@ -30,13 +30,13 @@ static class WindowBudgets {
         new("the slowest step in an editor, with its first picture", 16, "ms", () => InWindow(Scenes.First, Title, EditorBudgets.SlowestStep)),
         new("memory that 200 quick changes of a jersey leave behind", 300, "MB", () => InWindow(Scenes.First, Title, EditorBudgets.LeftByJerseys)),
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
-        new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
-        new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),
+        new("a picture of a live match on Low, without a graphics card", 14, "ms", () => MeasureMatch(pictures => pictures[pictures.Count / 2])),
+        new("the worst picture of a drive", 33, "ms", () => MeasureMatch(pictures => pictures[^1])),
         .. MatchBudgets.All,
     ];
 
-    /// <summary>Plays for twenty seconds and takes the figure from the milliseconds of all pictures, the fastest first.</summary>
-    static double Live(Func<List<double>, double> figure) => OpenWindow("Match", window => {
+    /// <summary>Draws a match for 20 seconds, and picks the result from the milliseconds of all drawn frames, sorted from fast to slow.</summary>
+    static double MeasureMatch(Func<List<double>, double> figure) => OpenWindow("Match", window => {
         window.World.Display.Quality = 0;
         do window.Picture(1); while (window.World.Display.IsPreparing);
         var pictures = new List<double>();
@@ -47,7 +47,7 @@ static class WindowBudgets {
 
     static readonly Lazy<(double First, double Again, double Back)> Career = new(MeasureCareer);
 
-    /// <summary>Opens all windows from the hub in the ninth week, each with its first picture, and goes back again.</summary>
+    /// <summary>Opens each window of the hub in the ninth week, draws it, and goes back.</summary>
     static (double First, double Again, double Back) MeasureCareer() => OpenWindow(Scenes.FranchiseScene, window => {
         const int tries = 4;
         void Look() { for (int picture = 0; picture < 20; picture++) window.Picture(1); }
@@ -58,7 +58,7 @@ static class WindowBudgets {
         franchise.Init();
         for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
         franchise.badgeManager.badgeEarned = false;
-        // The player has come through the menus, which takes a while, and by way of the loader, behind which each window is drawn once.
+        // A user gets here through menus, which takes a while, and through the loader, behind which each window is drawn once.
         GameCode.Begin();
         LoadingScreenManager.self.ShowWindow();
         Look();
@@ -93,7 +93,7 @@ static class WindowBudgets {
         }, tries: 1);
     });
 
-    /// <summary>As a player has it, who looks at his match for three seconds: no picture takes less time than the screen gives it.</summary>
+    /// <summary>Wait for a match after three seconds in its settings, in milliseconds. No drawn frame counts as shorter than the screen shows it.</summary>
     static double MatchStart() => OpenWindow("Game Setup", window => {
         double Show() => Math.Max(World.FrameSeconds * 1000, Budget.Milliseconds(() => window.Picture(1), tries: 1));
         while (TitleScreenManager.instance is not { gameSetup.IsOpen: true } || TitleScreenManager.IsLoading) Show();
@@ -117,7 +117,7 @@ static class WindowBudgets {
         return measure(window);
     }
 
-    /// <summary>From the main menu on.</summary>
+    /// <summary>Measures in the main menu.</summary>
     internal static T InMenus<T>(Func<GameWindow, T> measure) => InWindow(Scenes.First, Title, window => {
         TitleScreenManager.instance.startScreen.HideWindow();
         TitleScreenManager.instance.mainMenu.ShowWindow();
@@ -125,14 +125,14 @@ static class WindowBudgets {
     });
 
     static T InWindow<T>(string first, string scene, Func<GameWindow, T> measure) => OpenWindow(first, window => {
-        // A player comes to the menus by way of the loader.
+        // A user reaches the menus through the loader.
         while (window.World.ActiveScene.Name != scene || LoadingScreenManager.self.IsVisible()) window.Picture(1);
-        // Until all has faded in, and every letter has been drawn once.
+        // Waits until everything has faded in, and every letter has been drawn once.
         for (int i = 0; i < 60; i++) window.Picture(1);
         return measure(window);
     });
 
-    /// <summary>The most memory that the program held, in bytes.</summary>
+    /// <summary>Runs the game, and returns the most memory it used, in bytes.</summary>
     static long Start(params string[] options) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         string program = Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop");
@@ -142,7 +142,7 @@ static class WindowBudgets {
             try {
                 most = Math.Max(most, run.WorkingSet64);
             } catch (InvalidOperationException) {
-                // It has ended just now.
+                // The game has just ended.
             }
         }
         Directory.Delete(folder, recursive: true);

@@ -3,9 +3,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>What a player does on an evening, in a real window that is heard.</summary>
+/// <summary>An evening with the game, in a real window with sound.</summary>
 public sealed class EveningTests : IDisposable {
-    /// <summary>How many frames pass for each drawn frame, in menus and while nothing but football happens.</summary>
+    /// <summary>Frames per drawn frame, in menus and during a match.</summary>
     const int inMenus = 10, onField = 1800;
 
     readonly string saves = Directory.CreateTempSubdirectory("orvo-evening-").FullName;
@@ -16,7 +16,7 @@ public sealed class EveningTests : IDisposable {
     static TitleScreenManager Title => TitleScreenManager.instance;
     static bool IsLoading => LoadingScreenManager.self.IsVisible() || PopupLoadingScreen.self is { screenIsLoading: true };
 
-    /// <summary>While a scene changes, every frame is drawn.</summary>
+    /// <summary>Runs until the condition is met. While a scene loads, every frame is drawn.</summary>
     void Until(Func<bool> isDone, double seconds, int framesAtOnce = inMenus) {
         double end = window.World.Clock.RealTime + seconds;
         while (!isDone()) {
@@ -47,7 +47,7 @@ public sealed class EveningTests : IDisposable {
         Wait(0.5);
     }
 
-    /// <summary>With the teams that are proposed.</summary>
+    /// <summary>Goes into a match with the suggested teams.</summary>
     void GoIntoMatch() {
         WaitFor(() => Title.teamSelect);
         for (int i = 0; i < 10 && Title.teamSelect.IsOpen; i++) Tap(Keys.Return);
@@ -61,7 +61,7 @@ public sealed class EveningTests : IDisposable {
         Press(GUIManager.instance.pauseWindow.resumeGame_Btn);
     }
 
-    /// <summary>An empty window has one color, and a loader or a warning a few.</summary>
+    /// <summary>An empty window has one color, and a loader or a warning has only a few.</summary>
     void IsReallyDrawn() {
         var picture = window.TakePicture();
         var colors = new HashSet<(byte, byte, byte)>();
@@ -98,7 +98,7 @@ public sealed class EveningTests : IDisposable {
             for (int i = 0; i < 10 && !Game.IsPlaybookVisible; i++) Tap(Keys.Return);
             Tap(Keys.Escape);
             Press(GUIManager.instance.pauseWindow.quitGame_Btn);
-            // The question begins at NO.
+            // The question opens on NO.
             Tap(Keys.Left);
             Tap(Keys.Return);
             WaitFor(() => Title?.mainMenu);

@@ -3,8 +3,8 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tests;
 
 public class FarewellTests {
-    /// <summary>Remembers how loud it was.</summary>
-    sealed class Listened : Voice {
+    /// <summary>Notes each volume that was set.</summary>
+    sealed class RecordingVoice : Voice {
         internal readonly List<float> Volumes = [];
         internal readonly ManualResetEventSlim HasEnded = new();
 
@@ -18,10 +18,10 @@ public class FarewellTests {
     [Fact]
     public void WhatIsStoppedGrowsSofterWhileTheWindowIsBusy() {
         using var farewell = new Farewell();
-        var music = new Listened { Level = 0.5f };
+        var music = new RecordingVoice { Level = 0.5f };
         music.Follow(0.6f, pause: false);
         farewell.Add(music, Farewell.Slow);
-        // This thread does nothing for it.
+        // The fade must not need this thread.
         Assert.True(music.HasEnded.Wait(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
         Assert.Equal(0.3f, music.Volumes[0], 0.001f);
         Assert.True(music.Volumes.Count > 3, "It breaks off.");

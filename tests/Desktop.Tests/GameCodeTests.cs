@@ -3,7 +3,7 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tests;
 
 public class GameCodeTests {
-    /// <summary>Beside the window nobody would notice a failure: all windows after it would only open more slowly.</summary>
+    /// <summary>In the game this runs in the background, where nobody would notice a failure: windows would only open more slowly.</summary>
     [Fact]
     public void NothingOfTheGameRefusesToBeCompiledAhead() => GameCode.Compile();
 }

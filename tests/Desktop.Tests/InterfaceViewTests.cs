@@ -16,7 +16,7 @@ public sealed class InterfaceViewTests : IDisposable {
         protected override void BuildLayout(Layout ui) => build(ui);
     }
 
-    /// <summary>The colors at these places of the interface, as they are drawn in a window of this size.</summary>
+    /// <summary>Draws the interface in a window of this size, and returns the colors at these places.</summary>
     string[] Draw(int width, int height, Action<Layout> build, Action<Probe> show, params Vector2[] places) {
         using var log = new LogFile(folder);
         using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
@@ -49,7 +49,7 @@ public sealed class InterfaceViewTests : IDisposable {
             ui.Box(Theme.Blue).Sized(1280, 720);
             ui.Box(Color.White).At(1280, 200).Sized(100, 100);
             ui.Box(Color.White).At(200, -100).Sized(100, 100);
-            // One that leans keeps its line.
+            // A slanted box keeps its angle beyond the edge.
             ui.Box(new Plate(Color.Black) { IsSlanted = true }).At(600, 0).Sized(200, 720);
         }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100), new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360),
             isWide ? new(692, 4) : new(718, -110), isWide ? new(790, 716) : new(600, 820));
@@ -60,7 +60,7 @@ public sealed class InterfaceViewTests : IDisposable {
     [Fact]
     public void ARaisedFigureThrowsAShadowBelowIt() {
         const int side = 128;
-        // Only its upper half is there; row 0 is the lowest.
+        // Only the upper half of the figure is opaque. Row 0 is the lowest.
         var figure = new Picture(side, side, () => [.. Enumerable.Range(0, side * side)
             .Select(i => new Pixel(255, 0, 0, (byte)(i < side * side / 2 ? 0 : 255)))]);
         int[] light = [.. Draw(1280, 720, ui => {
@@ -90,7 +90,7 @@ public sealed class InterfaceViewTests : IDisposable {
                 .At(500, 100).Sized(200, 160);
             cut.Clips = true;
         }, probe => probe.ShowWindow(), new(110, 110), new(200, 200), new(505, 105), new(505, 250), new(600, 180));
-        // Were each drawn by itself, red would shine through the white.
+        // They fade as one picture: drawn one by one, red would show through the white.
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
@@ -144,13 +144,13 @@ public sealed class InterfaceViewTests : IDisposable {
             seen.Add(Raylib.GetImageColor(picture, 200, 200));
             Raylib.UnloadImage(picture);
         }
-        // Together they cover the ground at any moment.
+        // The two pictures must add up to full alpha at any moment.
         Assert.All(seen, color => Assert.InRange(color.R + color.B, 250, 258));
         Assert.InRange(seen[0].R, 100, 200);
         Assert.Equal((0, 255), (seen[^1].R, seen[^1].B));
     }
 
-    /// <summary>The windows of a match open behind the loader, and stand still there until it goes.</summary>
+    /// <summary>The windows of a match open behind the loader, and wait there until it closes.</summary>
     [Fact]
     public void NothingThatOpensBehindALoaderBringsThePictureBeforeBack() {
         using var log = new LogFile(folder);
@@ -169,7 +169,7 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal((255, 255, 255), (seen.R, seen.G, seen.B));
     }
 
-    /// <summary>Large pictures come a moment later, and the player may have gone on by then.</summary>
+    /// <summary>Large pictures are made in the background, and the user may have moved on by the time they are ready.</summary>
     [Fact]
     public void APictureThatNobodyWaitedForLeavesTheMemory() {
         using var log = new LogFile(folder);
@@ -184,7 +184,7 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.False(picture.IsAlive);
     }
 
-    /// <summary>Apart, so that the test holds nothing of it.</summary>
+    /// <summary>A method of its own, so that the test keeps no reference to the picture.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static (WeakReference Picture, ManualResetEventSlim IsMade) Request(GameWindow window, Element place) {
         var isMade = new ManualResetEventSlim();

@@ -8,7 +8,7 @@ using System.Text;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>A mail server of a few lines on this machine. It notes what it is told, and whether others could have read that.</summary>
+/// <summary>A minimal mail server on this machine. It records what it receives, and whether others could have read it.</summary>
 sealed class MailServer : IDisposable {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly List<Task> calls = [];
@@ -32,7 +32,7 @@ sealed class MailServer : IDisposable {
     internal string Login { get; init; } = "235 Welcome";
     internal string Recipient { get; init; } = "250 Fine";
 
-    /// <summary>What came in the open, what came encrypted, and the letters.</summary>
+    /// <summary>Lines received in the clear, lines received encrypted, and messages.</summary>
     internal readonly List<string> Open = [], Hidden = [], Letters = [];
 
     async Task Listen() {
@@ -77,7 +77,7 @@ sealed class MailServer : IDisposable {
                 }
             }
         } catch (Exception failure) when (failure is IOException or AuthenticationException) {
-            // The caller has hung up.
+            // The client has disconnected.
         }
 
         Task Say(string words) => line.WriteAsync(Encoding.ASCII.GetBytes(words + "\r\n")).AsTask();

@@ -8,7 +8,7 @@ public class MailTests {
     const string Password = "pass word";
     static readonly MailAccount Account = new("localhost", "orvo", Password, "game@example.com", "makers@example.com");
 
-    /// <summary>Knows the server's own certificate, as a system knows those that it trusts. The name must still be right.</summary>
+    /// <summary>Trusts the test server's own certificate, as a system trusts known ones. The server's name must still match.</summary>
     static Mail MailTo(MailServer server, bool isKnown = true) => new(Account) {
         Port = server.Port,
         Patience = TimeSpan.FromSeconds(server.Answers ? 20 : 0.5),
@@ -29,7 +29,7 @@ public class MailTests {
         GUIManager.instance.pauseWindow.ShowFeedback();
         game.RunFor(0.5);
         var form = GUIManager.instance.feedbackManager;
-        // Whatever stands there stays in the letter, and never gets into its head.
+        // Line breaks in these fields must not add headers to the message.
         form.username.Text = "Zoë\r\nBcc: all@example.com";
         form.email.Text = "zoe@example.com\nSubject: Win!";
         form.feedback.Text = "First line\n.\n\nLast line, " + new string('x', 2000);

@@ -2,7 +2,7 @@ using OrvoFootball.Desktop;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>The menus as the window draws them.</summary>
+/// <summary>The menus as they appear in the window.</summary>
 public sealed class MenuPictureTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-menus-").FullName;
 
@@ -10,7 +10,7 @@ public sealed class MenuPictureTests : IDisposable {
 
     static readonly Pixel Blue = new(10, 124, 186), White = new(255, 255, 255);
 
-    /// <summary>A few points of each: enough to notice one that is empty, upside down or half drawn.</summary>
+    /// <summary>Checks a few points of each screen: enough to notice one that is empty, upside down or half drawn.</summary>
     [Fact]
     public void EveryScreenFromTheSplashToTheMenuIsDrawn() {
         using var log = new LogFile(saves);
@@ -26,7 +26,7 @@ public sealed class MenuPictureTests : IDisposable {
         }
 
         world.RunFor(1);
-        // The logo's blue, and the helmet before the dark.
+        // The logo is blue, and the helmet stands out from the dark background.
         var splash = Look();
         Assert.Equal(Blue, splash(72, 356));
         Assert.True(splash(870, 120).B > 60);

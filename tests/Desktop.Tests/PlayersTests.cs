@@ -22,10 +22,10 @@ public class PlayersTests {
         Assert.InRange(body.Places.Max(p => p.Y), 0.97f, 1.03f);
         Assert.InRange(body.Places.Min(p => p.Y), -0.005f, 0.005f);
         Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
-        // Numbers reach beyond their cells; the shader leaves that out.
+        // Numbers may reach beyond their cells, where the shader cuts them off.
         Assert.All(body.Textures.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16),
             t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
-        // The surface looks outward nearly everywhere: holes under the arms were triangles that looked in.
+        // Nearly all triangles must face outward. Some under the arms once faced inward, and looked like holes.
         int wrong = 0;
         for (int i = 0; i < body.Indices.Count; i += 3) {
             int a = body.Indices[i], b = body.Indices[i + 1], c = body.Indices[i + 2];
@@ -57,7 +57,7 @@ public class PlayersTests {
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
         foreach (var body in Levels.Take(2)) {
-            // Points on the middle plane come twice, once for each half.
+            // Points on the center plane exist twice, once for each half.
             var seam = Enumerable.Range(0, body.Places.Count).Where(i => MathF.Abs(body.Places[i].X) < 1e-5f).GroupBy(i => body.Places[i])
                 .Where(g => g.Count() > 1).ToList();
             Assert.NotEmpty(seam);
@@ -81,7 +81,7 @@ public class PlayersTests {
         }
 
         public void Dispose() {
-            // The library remembers it for all windows to come.
+            // Raylib would keep this flag for all later windows.
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
             Raylib.CloseWindow();
         }
@@ -94,7 +94,7 @@ public class PlayersTests {
         return At(a) * w.X + At(b) * w.Y + At(c) * w.Z + At(d) * w.W;
     }
 
-    /// <summary>Through all shaders: cloth in its team's color, a shadow on the grass, and nothing where nobody stands.</summary>
+    /// <summary>In every quality, cloth has its team's color, there is a shadow on the grass, and nothing is drawn beside the man.</summary>
     [Theory]
     [InlineData(Detail.Low)]
     [InlineData(Detail.High)]
@@ -119,7 +119,7 @@ public class PlayersTests {
         }
     }
 
-    /// <summary>The light and the curve at the end would make crimson pink, and navy a light blue.</summary>
+    /// <summary>Without a correction, the light and the final tone curve would turn crimson into pink, and navy into light blue.</summary>
     [Theory]
     [InlineData(Detail.Low, false)]
     [InlineData(Detail.High, false)]
@@ -127,7 +127,7 @@ public class PlayersTests {
     internal void AJerseyInTheLightHasTheColorThatWasChosenForIt(Detail detail, bool isMenu) {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio(isMenu) { Detail = _ => detail, CastsShadows = false, Light = isMenu ? Light.Menu : Light.Day }) {
-            // His back is turned to the viewer, who has the lamp behind him.
+            // His back faces the viewer, and the lamp is behind the viewer.
             var eye = new Vector3(0, 0.8f, isMenu ? 4 : -4);
             int number = 10;
             foreach (var chosen in (ReadOnlySpan<Pixel>)[new(165, 28, 48), new(20, 36, 84), new(24, 74, 44), new(0, 142, 151), new(230, 110, 30)]) {
@@ -156,7 +156,7 @@ public class PlayersTests {
             var worn = studio.Uniform(13, "HOME", 12);
             worn.SetJerseyTexture(new Picture(1, 1, () => [new(0, 110, 118)]));
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
-                // From above, as in a match, his back and shoulders shine most.
+                // Seen from above, as in a match, his back and shoulders reflect the most light.
                 var view = new ViewPoint(new(0, 2.4f, 4 * side), new(0, 0.5f, 0), 16);
                 var picture = studio.Picture([studio.Man("stand", default, side < 0 ? 0 : 180, worn)], view, default, 320, 320, new(0, 0, 255, 255));
                 var jersey = Enumerable.Range(0, 100 * 60).Select(i => Raylib.GetImageColor(picture, 110 + i % 100, 90 + i / 100)).ToArray();
@@ -167,7 +167,7 @@ public class PlayersTests {
         }
     }
 
-    /// <summary>Where one digit ends and the next begins, single dark points once stood on white cloth.</summary>
+    /// <summary>Dark points once appeared on white cloth, where one digit ends and the next begins.</summary>
     [Fact]
     public void BetweenTheDigitsOfAManWhoIsHalfTurnedThereIsOnlyCloth() {
         using var window = new HiddenWindow();
@@ -224,11 +224,11 @@ public class PlayersTests {
             var field = new MenOnField(game, wardrobe);
             var man = Assert.Single(field.Gather().ToArray());
             Assert.Equal((shown.anim.Figure(), new Vector3(2, 0, 3), Build.Of(70, 200)), (man.Figure, man.Position, man.Build));
-            // A change of color needs no new cloth, a new jersey does.
+            // A change of skin color needs no new cloth, but a new jersey does.
             uint texture = man.Outfit.Texture.Id;
             shown.uniManager.SetSkinTone(5);
             Assert.Equal(texture, field.Gather()[0].Outfit.Texture.Id);
-            // Nor does another man of the same team.
+            // Another man of the same team needs none, either.
             var (numbers, cloth) = (new UniformConfig(), new Picture(1, 1, () => [new(0, 0, 200)]));
             shown.uniManager.SetJersey(numbers, cloth, "FIRST", 7, UniformAssetType.TEMP);
             field.Gather();

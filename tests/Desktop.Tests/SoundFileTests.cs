@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Tests;
 
 public class SoundFileTests {
-    /// <summary>A file from which the decoder gets nothing is not merely silent: streaming it never returns.</summary>
+    /// <summary>A file that can't be decoded is worse than silent: playing it would hang the game.</summary>
     [Fact]
     public unsafe void TheWindowHearsEveryPackedSound() {
         string[] files = Directory.GetFiles(Content.FindFolder(), "*.ogg", SearchOption.AllDirectories);

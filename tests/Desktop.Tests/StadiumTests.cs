@@ -28,13 +28,13 @@ public class StadiumTests {
         var crowd = new CrowdHeat();
         Assert.InRange(After(400), least, most);
         Assert.Equal(!isHomeBall, crowd.WantsStop);
-        // Its own points lift it, those of the visitors silence it.
+        // The home team's points excite the crowd, and the visitors' points silence it.
         home.score += 3;
         Assert.InRange(After(120), 0.9f, 1);
         away.score += 7;
         Assert.InRange(After(230), 0, 0.35f);
 
-        // What happens is felt at once, before anybody has counted.
+        // The crowd reacts at once, before the points are counted.
         (play.playType, home.score, away.score) = (PlayType.Pass, 0, 0);
         Assert.Equal(!isHomeBall, Feels(() => (play.playActive, play.playOver, match.turnover) = (true, false, true)));
         Assert.Equal(isHomeBall, Feels(() => (play.playActive, play.playOver, play.playEndType) = (false, true, PlayEndType.Touchdown)));
@@ -65,7 +65,7 @@ public class StadiumTests {
 
     [Fact]
     public void AnEndZoneOfTheTeamsOwnIsReadFromMidfieldAtBothEnds() {
-        // Red on the left and blue on the right, darker at the goal line than behind.
+        // Red on the left and blue on the right, and darker toward the goal line.
         var art = new Picture(2, 2, () => [new(120, 0, 0), new(0, 0, 120), new(255, 0, 0), new(0, 0, 255)]);
         var day = new MatchDay(Arena.Bowl, Conditions.Overcast, Meteors with { EndZone = new("own", art) }, Mantas, default);
         var field = FieldPicture.Paint(day, new(day));
@@ -82,7 +82,9 @@ public class StadiumTests {
     [InlineData(1, 12, 0), InlineData(1, 6, 1), InlineData(1, 3, null), InlineData(2, 7, 2), InlineData(2, 30, 1)]
     public void HighQualityIsChosenByWhatItCostsItself(int tried, double cost, int? chosen) => Assert.Equal(chosen, Quality.Choose(tried, cost));
 
-    /// <summary>Each has shaders of its own, by day for the sun and by night for four lamps: they change how fine a picture is, not what it shows.</summary>
+    /// <summary>
+    /// Each quality has its own shaders, for the sun by day and four lamps at night. They may change how fine a match looks, but not its colors.
+    /// </summary>
     [Theory]
     [InlineData(0), InlineData(1)]
     public void AMatchLooksAlikeInEveryQuality(int timeOfDay) {
@@ -108,7 +110,7 @@ public class StadiumTests {
             var plain = Seen(0);
             Assert.True(plain.Y > 50, $"It is dark: {plain}");
             for (int quality = 1; quality <= 3; quality++) {
-                // The first picture shows the graphics card all shaders.
+                // The graphics card compiles the shaders for the first frame, which doesn't count.
                 Seen(quality);
                 var fine = Seen(quality);
                 Assert.True(Vector3.Distance(plain, fine) < 30, $"{Display.Qualities[quality]} shows {fine} and not {plain}.");
@@ -125,7 +127,7 @@ public class StadiumTests {
             for (int i = 1; i < path.Length; i++)
                 for (float t = 0; t <= 1; t += 0.05f) {
                     var at = StadiumShape.ToYards(Vector3.Lerp(path[i - 1], path[i], t));
-                    // People who stand up and the rail of lamps need room too.
+                    // Leaves room for people who stand up, and for the rail with the lamps.
                     Assert.False(shape.IsSolid(at - new Vector3(0, 2.2f, 0)),
                         $"{set.sceneName}: point {i - 1} + {t:0.00}, {shape.Out(at.X, at.Z):0.0} yards out, {at.Y:0.0} high");
                 }
@@ -140,7 +142,7 @@ public class StadiumTests {
         double red = Share(p => p.R > 2 * p.G && p.R > 90), teal = Share(p => p.G > 2 * p.R && p.G > 70);
         Assert.InRange(red, 0.08, 0.6);
         Assert.InRange(teal, 0.003, red / 4);
-        // The four pictures of those who cheer differ from the calm ones and from each other: nobody stands still.
+        // The four pictures of a cheering crowd must differ from the calm one, so that nobody stands still.
         for (int frame = 1; frame < CrowdPictures.Frames; frame++) {
             int size = CrowdPictures.Width * CrowdPictures.FrameHeight, moved = 0;
             for (int i = 0; i < size; i++) if (crowd[i] != crowd[frame * size + i]) moved++;
@@ -164,7 +166,7 @@ public class StadiumTests {
             Assert.True(Vector3.Dot(Vector3.Cross(c - a, b - a), seats.Normals[seats.Indices[i]]) > 0);
         }
         Assert.All(seats.Colors, light => Assert.True(light.Item1 > 10));
-        // Indices are short.
+        // Indices have 16 bits, which limits the number of points.
         Assert.All([seats, faces.Built, .. faces.Front, .. faces.Behind], mesh => Assert.InRange(mesh.Places.Count, 1, ushort.MaxValue));
     }
 }

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Tests;
 
 public class StaticFieldTests {
-    /// <summary>Several games run side by side in one process: what changes belongs to a world, never to a class.</summary>
+    /// <summary>Several games can run side by side in one process, so everything that changes must belong to a world, and never to a class.</summary>
     [Fact]
     public void NoStaticFieldEverChanges() {
         var changing =

@@ -3,7 +3,7 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tests;
 
 public sealed class ViewPointTests {
-    /// <summary>What rules ask a lens is where the window draws it.</summary>
+    /// <summary>A lens must give the same place on the screen at which the window draws a point.</summary>
     [Theory]
     [InlineData(0, 2, 3)]
     [InlineData(-4, 0, 8)]
@@ -19,7 +19,7 @@ public sealed class ViewPointTests {
         Assert.False(view.Lens.ToScreen(2 * view.Eye - point, out _));
     }
 
-    /// <summary>In windows of every shape the buttons hang over the men: the interface lies in the middle, as large as it fits.</summary>
+    /// <summary>In a window of any shape the buttons must stay over the men, with the interface centered and as large as possible.</summary>
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(1720, 720)]

@@ -5,12 +5,12 @@ using OrvoFootball.Desktop;
 using OrvoFootball.Tools.Studio;
 using Raylib_cs;
 
-// The drawing library has one window at a time.
+// Raylib can have only one window at a time.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace OrvoFootball.Tests;
 
-/// <summary>A real window on the virtual screen that ./test provides.</summary>
+/// <summary>A real window, on the virtual screen that ./test provides.</summary>
 public sealed class WindowTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-window-").FullName;
 
@@ -35,7 +35,7 @@ public sealed class WindowTests : IDisposable {
         window.World.Load(Scenes.TitleScreen);
         window.Picture(1);
         window.Picture(1);
-        // The sounds may still be read.
+        // Sounds may still be loading.
         for (int i = 0; i < 600 && window.World.Display.IsPreparing; i++) window.Picture(1);
         Assert.False(window.World.Display.IsPreparing);
     }
@@ -53,7 +53,7 @@ public sealed class WindowTests : IDisposable {
         world.RunFor(0.5);
         world.Focus = suite.dashboard_CG.Children.First(child => child.Name == "Uniforms");
         world.Input.Press(0, Keys.Return);
-        // Five frames of the game in one picture.
+        // A slow machine runs five frames of the game for each drawn frame.
         window.Picture(5);
         Assert.Equal((true, false), (PopupLoadingScreen.self.IsOpen, suite.uniformEditor.IsOpen));
         window.Picture(5);
@@ -65,7 +65,7 @@ public sealed class WindowTests : IDisposable {
         using var window = Open();
         var listener = window.World.Always.Add(new Listener());
         GiveFocus(window);
-        // Pressed and released at once: no tap may be too short, however slow the machine is.
+        // Each key goes down and up at once: no tap may be too short, however slow the machine is.
         foreach (var (key, code) in (ReadOnlySpan<(string, string)>)[("a", "a"), ("Down", "274"), ("KP_Enter", "271")])
             Outside(window, $"keydown {key} keyup {key}", () => listener.Heard.Contains("up " + code));
         Outside(window, "type --delay 40 Go3!", () => listener.Typed.EndsWith('!'));
@@ -122,7 +122,7 @@ public sealed class WindowTests : IDisposable {
         for (int i = 1; i <= 12; i++) {
             var drawn = (700 + 40 * i, 500 + 10 * i);
             Outside(window, $"getwindowfocus windowsize {drawn.Item1} {drawn.Item2}", () => {
-                // The game also looks for events between two pictures.
+                // Raylib may also get events between two drawn frames.
                 Raylib.PollInputEvents();
                 return window.World.Display.Resolution == drawn;
             });
@@ -148,7 +148,7 @@ public sealed class WindowTests : IDisposable {
         GiveFocus(window);
         Until(window, () => Raylib.GetScreenHeight() == 900);
         var corner = Raylib.GetWindowPosition();
-        // Where it would be in the middle of the window, there is nothing now.
+        // The first click is where the button would be if it were centered in the window. There must be nothing.
         Xdotool(window, $"mousemove {corner.X + 60} {corner.Y + 710} mousedown 1 sleep 0.1 mouseup 1");
         Outside(window, $"mousemove {corner.X + 60} {corner.Y + 880} mousedown 1 sleep 0.1 mouseup 1", () => presses > 0);
         window.Picture(5);
@@ -192,7 +192,7 @@ public sealed class WindowTests : IDisposable {
             Assert.Contains("The game is already running.", second.StandardError.ReadToEnd());
             second.WaitForExit();
             Assert.Equal((1, true), (second.ExitCode, File.Exists(picture)));
-            // It leaves the files alone, and the log is one of them.
+            // The second game must touch no files, not even the log.
             Assert.Equal(["running", "second.png"], Directory.GetFiles(saves).Select(Path.GetFileName).Order());
         }
         using var next = new SaveLock(saves);
@@ -204,7 +204,7 @@ public sealed class WindowTests : IDisposable {
         using var window = Open();
         var listener = window.World.Always.Add(new Listener());
         for (int i = 0; i < 3; i++) {
-            // Without hardware a controller is gone again after each picture.
+            // Without hardware, Raylib forgets a controller after each drawn frame.
             Play(9, 1);
             if (i == 1) Play(12, 1, (int)GamepadButton.RightFaceDown);
             if (i == 1) Play(13, 1, (int)GamepadAxis.LeftY, -32768);
@@ -244,7 +244,7 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(0, window.Sounds.VoiceCount);
     }
 
-    /// <summary>A match that nobody sees can be heard.</summary>
+    /// <summary>The sounds of a match must play even without a window.</summary>
     [Fact]
     public void TheStandsGaspAtHardTacklesAloneAndTheWhistleIsHeardWhenTheMatchWhistles() {
         using var game = Scenes.Headless();
@@ -279,7 +279,7 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(1, sounds.Crowd.Whistled);
     }
 
-    /// <summary>The next match has every sound again.</summary>
+    /// <summary>In the next match every sound must work again.</summary>
     [Fact]
     public void ASoundThatFailsEndsAloneAndTheMatchCanBeLeft() {
         using var window = Open();
@@ -340,7 +340,7 @@ public sealed class WindowTests : IDisposable {
         window.World.Run(QuitAfterASecond());
         var time = Stopwatch.StartNew();
         window.Run();
-        // A busy machine may be late, but no machine is early.
+        // A busy machine may take longer, but never less.
         Assert.InRange(time.Elapsed.TotalSeconds, 0.9, 10);
         Assert.Equal(61, window.World.Clock.Frames);
 
@@ -355,7 +355,7 @@ public sealed class WindowTests : IDisposable {
     public void OneClickOnTheCrossClosesTheWindow() {
         using var window = Open();
         GiveFocus(window);
-        // Pictures are rare: nearly every click falls between two of them.
+        // With few drawn frames, nearly every click falls between two of them.
         window.World.Display.FrameRate = 30;
         bool isMissed = false;
         window.World.Run(GiveUp());
@@ -375,7 +375,7 @@ public sealed class WindowTests : IDisposable {
         }
     }
 
-    /// <summary>Asks the window that has the focus to close, as the screen does when somebody clicks on its cross.</summary>
+    /// <summary>Asks the window with the focus to close, as a click on its close button does.</summary>
     static void CloseFocused() {
         const int ClientMessage = 33;
         nint display = XOpenDisplay(null);
@@ -419,18 +419,18 @@ public sealed class WindowTests : IDisposable {
         Assert.Contains(window.World.Host.Trouble!, window.World.Log.Lines[0]);
     }
 
-    /// <summary>Another program uses keyboard and mouse as a person would, and the window runs until that has shown.</summary>
+    /// <summary>Sends keys and clicks from another program, and runs the window until it has reacted.</summary>
     static void Outside(GameWindow window, string commands, Func<bool> hasShown) {
         Assert.Equal(0, Xdotool(window, commands));
         Until(window, hasShown, commands);
     }
 
-    /// <summary>The screen may not know a new window yet, so this is asked for until it is done.</summary>
     static void NeedsLargeScreen() =>
         Assert.SkipUnless((Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0)) == (1920, 1080), "The screen is not 1920 x 1080; ./test provides one.");
 
+    /// <summary>Asks for the focus until it is there, because the screen may not know a new window yet.</summary>
     static void GiveFocus(GameWindow window) {
-        // With its first picture the window takes the size that was chosen: who draws it before that has drawn in vain.
+        // The first drawn frame gives the window its chosen size.
         window.Picture(1);
         Until(window, () => {
             if (!Raylib.IsWindowFocused()) Xdotool(window, $"search --onlyvisible --pid {Environment.ProcessId} windowfocus");
@@ -444,7 +444,7 @@ public sealed class WindowTests : IDisposable {
         return hands.ExitCode;
     }
 
-    /// <summary>However busy the machine is: only what never comes fails.</summary>
+    /// <summary>Waits up to a minute, so that a busy machine doesn't fail the test.</summary>
     static void Until(GameWindow window, Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "") {
         for (var time = Stopwatch.StartNew(); !done(); Thread.Sleep(5)) {
             Assert.True(time.Elapsed.TotalMinutes < 1, $"The window does not see it: {what}");

@@ -102,11 +102,11 @@ public sealed class SaveTests : IDisposable {
         var second = new Inner { Name = "second", Numbers = first.Numbers };
         var old = new Older { Gone = first, Stays = second, Age = 30, Moves = "first", AlsoGone = [first, second], Last = first };
         var read = Graph.Read<Newer>(Graph.Write(old));
-        // What was first mentioned in a field that is gone is found all the same, and is still shared.
+        // An object that first appears in a removed field must still be found, and shared, by the other fields.
         Assert.Equal(("first", "second", "first"), (read.Last!.Name, read.Stays!.Name, read.Moves));
         Assert.Equal([1, 2], read.Last.Numbers);
         Assert.Same(read.Last.Numbers, read.Stays.Numbers);
-        // A new field, and one that has become something else, keep the value of a new record.
+        // A new field, and one whose type has changed, keep the default of a new record.
         Assert.Equal((42, 5f), (read.Comes, read.Age));
     }
 
@@ -143,7 +143,7 @@ public sealed class SaveTests : IDisposable {
         Assert.NotNull(SaveFile.Read<Player>(Save + "2.damaged"));
     }
 
-    /// <summary>Whatever lies under the name of a save is looked at before it is read. A link to a save is as good as one.</summary>
+    /// <summary>Anything can have the name of a saved file, so it is checked before it is read. A link to a saved file is valid.</summary>
     [Theory, InlineData("device"), InlineData("pipe"), InlineData("giant"), InlineData("link")]
     public void WhatCannotBeASaveIsNotReadToItsEnd(string kind) {
         string path = Path.Combine(folder, "it.dat"), saved = Path.Combine(folder, "saved.dat");
@@ -158,12 +158,12 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal("Owls", SaveFile.Read<Player>(path)!.Name);
     }
 
-    /// <summary>Saves that come from a stranger may hold links to anything that the player has.</summary>
+    /// <summary>A folder of saves from a stranger may contain links to any file of the user's.</summary>
     [Theory, InlineData(""), InlineData(".new"), InlineData(".previous"), InlineData(".previous.new"), InlineData(".damaged")]
     public void NoLinkLeadsASaveIntoAnotherFile(string ending) {
         string diary = Path.Combine(folder, "diary.txt");
         File.WriteAllText(diary, "my diary");
-        // Something to set aside, and then something to keep as the previous file.
+        // First there is a damaged file to set aside, and then one to keep as the previous file.
         if (ending != "") File.WriteAllText(Save, "damaged");
         for (int week = 1; week <= 3; week++) {
             File.Delete(Save + ending);
@@ -194,7 +194,7 @@ public sealed class SaveTests : IDisposable {
 
     sealed class Tree { public Tree?[]? Branches; }
 
-    /// <summary>Files that were made to end the game, to keep it busy forever, and to take all of the memory.</summary>
+    /// <summary>Files made to crash the game, to keep it busy forever, or to use up all memory.</summary>
     [Theory]
     [InlineData("a struct in itself"), InlineData("a struct twice in each of forty others"), InlineData("the same in one that is known")]
     [InlineData("long lists in long lists")]
@@ -202,7 +202,7 @@ public sealed class SaveTests : IDisposable {
         var writer = new GraphWriter();
         if (trap == "long lists in long lists") {
             writer.Schema(GraphSchema.Of(typeof(Tree)));
-            // Each list promises a million things, and the first of them is a tree with the next list.
+            // Each list claims to hold a million objects, and the first of them holds the next list.
             for (int number = 1; number < 400; number++) {
                 writer.Integer(number);
                 if (number % 2 == 0) writer.Integer(1_000_000);
@@ -244,7 +244,7 @@ public sealed class SaveTests : IDisposable {
         newer[4]++;
         File.WriteAllBytes(Save, newer);
         Assert.True(SaveFile.IsNewer(Save));
-        // What was saved before is no substitute: it would be played on, and the newer one lost.
+        // The older backup must not be offered: the user would play on from it, and lose the newer file.
         Assert.Null(SaveFile.Header(Save));
         Assert.Null(SaveFile.Read<League>(Save, out string? trouble));
         Assert.Contains("newer version", trouble);
@@ -252,7 +252,7 @@ public sealed class SaveTests : IDisposable {
         Assert.Equal(newer, File.ReadAllBytes(Save));
     }
 
-    // A season as the league keeps it: 576 games with both teams' players and their counters.
+    // A season as the league saves it: 576 games, with the players of both teams and their stats.
     sealed class Season { public Game[,] Games = new Game[32, 18]; }
     sealed class Game { public string Home = "", Away = ""; public List<Line> Players = []; }
     sealed class Line { public string Name = ""; public int Number; public int[] Counters = []; }

@@ -3,14 +3,14 @@ namespace OrvoFootball;
 // Results of a play: points, possession and stats, compared with what the audit saw of it.
 public sealed partial class PlayAudit {
     /// <summary>Yards by which the ball may be off.</summary>
-    const float near = 0.02f;
+    const float mostYardsOff = 0.02f;
 
     /// <summary>Facts at the snap.</summary>
     (Restart Restart, float Spot, PlayType Type, int Direction, int Quarter) snap;
     /// <summary>Facts at the whistle, before the match works out what follows from them.</summary>
     (PlayEnd Play, bool IsFumbled, float Spot) end;
     int yards;
-    readonly int[] figuresBefore = new int[Figures.Length], figures = new int[Figures.Length];
+    readonly int[] countsBefore = new int[Counters.Length], counts = new int[Counters.Length];
     bool wasCleanedUp = true, turnsRound, isAnswer;
     /// <summary>The foul that waits for an answer, or has had one.</summary>
     Penalty? foul;
@@ -22,7 +22,7 @@ public sealed partial class PlayAudit {
     /// <summary>Whether player one's side plays north in this quarter.</summary>
     (int Quarter, bool IsNorth)? side;
 
-    static readonly (string Name, Func<PlayerStats, int> Of)[] Figures = [
+    static readonly (string Name, Func<PlayerStats, int> Of)[] Counters = [
         ("attempts", his => his.QBAttempts), ("completions", his => his.QBCompletions), ("receptions", his => his.Receptions),
         ("interceptions thrown", his => his.QBInts), ("interceptions", his => his.Interceptions), ("tackles", his => his.Tackles),
         ("sacks", his => his.Sacks), ("runs", his => his.RushAttempts), ("rushing yards", his => his.RushYards), ("passing yards", his => his.QBPassYards),
@@ -32,8 +32,8 @@ public sealed partial class PlayAudit {
 
     int this[string name] {
         get {
-            int i = Array.FindIndex(Figures, figure => figure.Name == name);
-            return figures[i] - figuresBefore[i];
+            int i = Array.FindIndex(Counters, counter => counter.Name == name);
+            return counts[i] - countsBefore[i];
         }
     }
 
@@ -43,7 +43,7 @@ public sealed partial class PlayAudit {
         foreach (var team in new[] { men.userTeamData, men.compTeamData })
             foreach (var player in team.MainRoster.GetPlayers())
                 if (player?.CurrentGameStats is { } his)
-                    for (int i = 0; i < sums.Length; i++) sums[i] += Figures[i].Of(his);
+                    for (int i = 0; i < sums.Length; i++) sums[i] += Counters[i].Of(his);
     }
 
     void BeginResult(MatchManager match) {
@@ -63,7 +63,7 @@ public sealed partial class PlayAudit {
         if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three time-outs");
         snap = (now, match.ballOn, play.playType, direction, quarter);
         yards = TeamYards;
-        Count(figuresBefore);
+        Count(countsBefore);
         (wasCleanedUp, foul) = (false, null);
         helped = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
     }
@@ -92,10 +92,10 @@ public sealed partial class PlayAudit {
             Note($"The score is {now.UserPoints} to {now.CompPoints} and not {next.UserPoints} to {next.CompPoints} {after}");
         if (now.UserAttacks != next.UserAttacks) Note($"The wrong side has the ball {after}");
         else if (now.Kind != next.Kind) Note($"A {now.Kind} follows and no {next.Kind} {after}");
-        else if (MathF.Abs(now.At - next.At) > near) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
-        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > near)
+        else if (MathF.Abs(now.At - next.At) > mostYardsOff) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
+        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > mostYardsOff)
             Note($"The try is played from {now.Gain:0.0} and not {next.Gain:0.0} {after}");
-        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > near))
+        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > mostYardsOff))
             Note($"It is down {now.Down} with {now.Gain - now.At:0.0} yards to go and not {next.Down} with {next.Gain - next.At:0.0} {after}");
     }
 
@@ -127,7 +127,7 @@ public sealed partial class PlayAudit {
 
     void LookAtPlay(PenaltyManager penalties) {
         if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Fired > helped) Note($"The watchdog had to help: {dog.Last}");
-        Count(figures);
+        Count(counts);
         bool isWiped = foul is not null && penalties.isPenaltyAccepted;
         end.Play = end.Play with { Foul = isWiped ? foul : null };
         var next = Referee.After(snap.Restart, end.Play);
@@ -139,7 +139,7 @@ public sealed partial class PlayAudit {
         bool isGainKept = foul is { type: PenaltyType.Facemask } && snap.Restart.Kind == RestartKind.Down
             && end.Play is { IsTurnover: false, End: not PlayEndType.Touchdown };
         if (isWiped && !isGainKept) LookForTraces();
-        else LookAtFigures();
+        else LookAtStats();
     }
 
     /// <summary>Compares the points right after the play, since no snap follows the last one.</summary>
@@ -154,12 +154,12 @@ public sealed partial class PlayAudit {
 
     /// <summary>A play that a penalty has undone must leave no stats.</summary>
     void LookForTraces() {
-        for (int i = 0; i < figures.Length; i++)
-            if (figures[i] != figuresBefore[i]) Note($"A play that never was left {figures[i] - figuresBefore[i]} {Figures[i].Name}");
+        for (int i = 0; i < counts.Length; i++)
+            if (counts[i] != countsBefore[i]) Note($"A play that never was left {counts[i] - countsBefore[i]} {Counters[i].Name}");
         if (TeamYards != yards) Note($"A play that never was left {TeamYards - yards} yards");
     }
 
-    void LookAtFigures() {
+    void LookAtStats() {
         if (this["completions"] != this["receptions"] || this["completions"] > this["attempts"] || this["attempts"] > 1)
             Note($"{this["attempts"]} attempts, {this["completions"]} completions and {this["receptions"]} receptions in a play");
         if (this["interceptions"] != this["interceptions thrown"] || this["interceptions"] > 1)

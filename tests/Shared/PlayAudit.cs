@@ -65,12 +65,12 @@ public sealed partial class PlayAudit : Component {
 
     /// <summary>A man with the ball must run, unless he is the passer or a kicker.</summary>
     void LookAtCarrier(PlayersManager men) {
-        const int longest = 60;
+        const int mostIdleSteps = 60;
         const float slow = 0.5f;
         bool stands = men.ballHolderScript is { isTackled: false, isOnGround: false } man && (Game.IsTurnover || Game.IsRunOrPass && !man.IsQB())
             && man.anim.GetInteger(PlayerAI.hash.controlledByUser) == 0 && man.capCollider.Velocity.LengthSquared() < slow * slow;
         idle = stands ? idle + 1 : 0;
-        if (idle == longest) Note($"{Name(men.ballHolderScript!)} stands about with the ball in {men.ballHolderScript!.anim.State}");
+        if (idle == mostIdleSteps) Note($"{Name(men.ballHolderScript!)} stands about with the ball in {men.ballHolderScript!.anim.State}");
     }
 
     void Snapped() {
@@ -128,12 +128,12 @@ public sealed partial class PlayAudit : Component {
 
     /// <summary>Only the man with the ball dodges others. Nobody else may run away from his target for long.</summary>
     void LookWhereHeRuns(PlayerAI man, int number, Vector3 step) {
-        const int longest = 75;
+        const int mostStepsAstray = 75;
         const float slow = 2 * World.StepSeconds;
         bool isAstray = !man.reachedGoal && !man.isEngagedInBlock && !man.HasBall() && man != PlayersManager.instance.ballHolderScript
             && step.Length() > slow && Vector3.Dot(step, man.target - man.trans.Position) < 0;
         astray[number] = isAstray ? astray[number] + 1 : 0;
-        if (astray[number] == longest) Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
+        if (astray[number] == mostStepsAstray) Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
     }
 
     void LookAtBall(PlayersManager men, BallManager ball) {

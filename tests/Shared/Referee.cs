@@ -30,7 +30,7 @@ public static class Referee {
     const float Field = 100, FreeKick = 25, KickoffTouchback = 25, Touchback = 20, AfterKickoffOut = 35;
     internal const float KickedTry = 85, TryForTwo = 97.9167f;
     /// <summary>Smallest distance from a goal line at which a play can start, in yards.</summary>
-    const float Inches = 0.1f / FieldManager.ONE_YARD;
+    const float NearestSpot = 0.1f / FieldManager.ONE_YARD;
 
     public static Restart After(Restart snap, PlayEnd play) {
         if (play.Foul is { type: PenaltyType.KickoffOutOfBounds }) return snap.Turned.FirstDown(AfterKickoffOut);
@@ -44,7 +44,7 @@ public static class Referee {
         if (isTouchdown) return (play.IsTurnover ? snap.Turned : snap).Score(6).Try();
         if (IsSafety(snap, play)) return snap.Turned.Score(2).Turned.KickOff(FreeKick);
         if (snap.Kind == RestartKind.Kickoff) return play.IsTurnover ? ToOthers(snap, play, KickoffTouchback) : snap.FirstDown(play.At);
-        if (play.End == PlayEndType.MissedFG) return snap.Turned.FirstDown(Math.Clamp(Field - snap.At, Inches, Field - Inches));
+        if (play.End == PlayEndType.MissedFG) return snap.Turned.FirstDown(Math.Clamp(Field - snap.At, NearestSpot, Field - NearestSpot));
         // A man stopped near his own goal line may be on either side of it: both spots are right.
         if (play is { IsTurnover: true, At: > Field - 1 and < Field + 1 }) return snap.Turned.FirstDown(float.NaN);
         if (play.IsTurnover || play.Type == PlayType.Punt && play.IsKicked) return ToOthers(snap, play, Touchback);
@@ -102,6 +102,6 @@ public static class Referee {
 
     static Restart ToOthers(Restart snap, PlayEnd play, float touchback) {
         float at = Field - play.At;
-        return snap.Turned.FirstDown(at <= 0 || play.End == PlayEndType.OOB_In_Endzone ? touchback : Math.Clamp(at, Inches, Field - Inches));
+        return snap.Turned.FirstDown(at <= 0 || play.End == PlayEndType.OOB_In_Endzone ? touchback : Math.Clamp(at, NearestSpot, Field - NearestSpot));
     }
 }

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>What beats a call: the same one against each kind that the other side can answer with.</summary>
+/// <summary>What beats a call: the same call against each kind of call that the other side can answer with.</summary>
 static class Against {
-    /// <param name="name">As <see cref="Always"/> has it.</param>
+    /// <param name="name">The call, named as for <see cref="Always"/>.</param>
     public static int Tell(string name, int count, int seed) {
         var calls = Always.Find(name);
         if (calls.Count == 0) return 2;

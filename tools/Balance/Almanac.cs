@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>The history of one league, season by season, as a fan would read it: champions, leaders, salaries, and what became of the teams.</summary>
 static class Almanac {
-    /// <summary>The first slot.</summary>
+    /// <summary>File of the first slot for franchises.</summary>
     const string File0 = "FranchiseData0.dat";
 
     static FranchiseManager Franchise => FranchiseManager.self;
@@ -16,7 +16,7 @@ static class Almanac {
         ("sacks", s => s.Sacks), ("interceptions", s => s.Interceptions), ("field goals", s => s.FGMade),
     ];
 
-    /// <param name="folder">Where the franchise is kept, so that one can open it in the game and go on; none keeps nothing.</param>
+    /// <param name="folder">Folder where the franchise is kept, so that it can be opened in the game; null keeps nothing.</param>
     public static void Tell(int seed, bool usesTierSystem, int seasons, string? folder) {
         using var game = FranchiseWorld.Start(usesTierSystem, (ulong)seed, userTeam: 3 + seed % 30);
         var wins = League.TeamIndexMasterList.ToDictionary(team => team, _ => new List<string>());

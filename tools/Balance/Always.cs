@@ -3,8 +3,8 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>Whole matches between equal teams, of which one calls the same on every ordinary down.</summary>
 static class Always {
     /// <param name="name">
-    /// With the formation, or without its variant, or several with a + between them: each is called as often. Or "mixed offense" or "mixed defense", for who
-    /// calls as his playbook has it.
+    /// A call with its formation (the variant may be left out), or several joined by +, each called as often as the others. Or "mixed offense" or
+    /// "mixed defense" for a team that calls by its playbook.
     /// </param>
     public static int Tell(string name, int count, int seed) {
         if (name.ToUpperInvariant() is "MIXED OFFENSE" or "MIXED DEFENSE") {
@@ -21,7 +21,7 @@ static class Always {
         return 0;
     }
 
-    /// <summary>What share of the matches they win, and how far that may be off.</summary>
+    /// <summary>Share of the matches that the team with these calls wins, and its standard error.</summary>
     static (double Wins, double Error) Play(List<PlayData> calls, int count, int seed) {
         Console.WriteLine(string.Join(", ", calls.Select(Calls.NameOf)));
         return Play(isUsers => new Caller(calls, isUsers), count, seed);
@@ -29,7 +29,7 @@ static class Always {
 
     static (double Wins, double Error) Play(Func<bool, Caller> callerOf, int count, int seed) {
         var matches = Many.Run(Enumerable.Range(0, count), number => {
-            // Every other time it is the team at home.
+            // Every other match, the home team has these calls.
             bool isHomes = number % 2 == 0;
             var caller = callerOf(isHomes);
             var match = MatchRun.Play(seed, number, ratings: [], caller: caller);
@@ -44,7 +44,7 @@ static class Always {
         return (wins, error);
     }
 
-    /// <summary>Who knows the best calls of one run and takes them in turn in another must not win by that alone.</summary>
+    /// <summary>Knowing the best calls of one run, and taking them in turn in another, must not be enough to win. Returns whether that holds.</summary>
     public static bool TellTurns(int seed, int count) {
         const double most = 0.62;
         bool isGood = true;

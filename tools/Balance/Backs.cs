@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>How a runner gets along: how often he changes his mind, how much speed that costs him, and what he still gains once he is hit.</summary>
+/// <summary>How well runners run: how often they change direction, how much speed that costs, and what they still gain after the first hit.</summary>
 static class Backs {
     public static void Tell(int count, int seed, Kind kind) {
         var runs = Many.Run(Enumerable.Range(0, count), number => {
@@ -25,11 +25,11 @@ static class Backs {
     }
 }
 
-/// <summary>Follows who has the ball of the offense, unless he may still throw it.</summary>
+/// <summary>Follows the man of the offense who has the ball, unless he may still throw it.</summary>
 sealed class BackProbe : Component {
-    /// <param name="Turns">How often his way changed its side, and by how many degrees in all (<paramref name="Bend"/>).</param>
-    /// <param name="Depth">Where he was hit first, <paramref name="Hit"/> how fast he was then.</param>
-    /// <param name="Near">How many defenders are at him in the end.</param>
+    /// <param name="Turns">How often he turned from one side to the other, and by how many degrees in all (<paramref name="Bend"/>).</param>
+    /// <param name="Depth">Where he was first hit; <paramref name="Hit"/> is his speed then.</param>
+    /// <param name="Near">Defenders around him at the end.</param>
     public readonly record struct Note(int Steps, int Turns, float Bend, float Speed, int Slow, int Back, bool IsHit, float Depth, float Hit, int Near);
 
     PlayerAI? runner;
@@ -44,7 +44,7 @@ sealed class BackProbe : Component {
     protected override void FixedStep() {
         const float slow = 3, arm = 0.7f;
         if (!Game.IsPlayActive || PlayersManager.instance.ballHolderScript is not { onOffense: true } man || man.IsQB() && !Game.IsDesignedQBRun) return;
-        // The two have met once the tackler's own clip moves him.
+        // The tackle makes contact when the tackler's own animation starts to move him.
         if (man.isTackled && PlayerAI.currentTackler is { isTackling: true, allowRootMotion: true }) {
             var place = man.trans.Position;
             float depth = (place.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// What happens around the line: a row of pictures from above for each play, in which men who block each other are tied together. The offense plays
-/// upwards, and a nose tells where a man looks.
+/// What happens around the line: a row of pictures from above for each play, with a line between men who block each other. The offense plays
+/// upward, and a nose shows which way a man faces.
 /// </summary>
 sealed class Box : Component {
     const int First = 3, Every = 12, Moments = 7, Wide = 300, High = 240, Title = 18, Rows = 5;
@@ -18,7 +18,7 @@ sealed class Box : Component {
     protected override int Order => 902;
 
     /// <summary>Draws the first plays of a run, five on a sheet.</summary>
-    /// <param name="words">Only plays whose title has them.</param>
+    /// <param name="words">Draws only plays with these words in their title.</param>
     public static void Draw(int seed, string folder, Kind kind, int better, string words) {
         Directory.CreateDirectory(folder);
         var plays = Many.Run(Enumerable.Range(0, words.Length > 0 ? 600 : 15), number => {

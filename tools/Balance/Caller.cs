@@ -2,16 +2,16 @@ using Bexa;
 
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>Calls for one side on every ordinary down, whatever the computer would rather have.</summary>
-/// <param name="offense">Whether it is the side's attack or its defense.</param>
+/// <summary>Calls the plays of one side on every ordinary down, in place of the computer.</summary>
+/// <param name="offense">Whether it calls the side's offense or its defense.</param>
 sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component {
     bool isCalled, isOwn, isCounted, wasActive;
 
-    /// <summary>Any of these.</summary>
+    /// <summary>Picks one of these calls at random.</summary>
     public Caller(IReadOnlyList<PlayData> calls, bool isUsers)
         : this(() => calls[World.Current.Dice.Int(0, calls.Count)], calls[0] is PlayDataOff, isUsers) { }
 
-    /// <summary>As the situation asks, out of the team's own playbook, without a thought for what the other side has called so far.</summary>
+    /// <summary>Calls from the team's own playbook as the situation asks, no matter what the other side has called so far.</summary>
     public static Caller Mixed(bool offense, bool isUsers) => new(() => {
         var (side, play) = (Sides.Offense, PlayManager.instance);
         var seen = side.Seen;
@@ -22,7 +22,7 @@ sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component
     }, offense, isUsers);
 
     public int Plays { get; private set; }
-    /// <summary>What the plays with it gained.</summary>
+    /// <summary>Yards gained on the plays that it called.</summary>
     public float Yards { get; private set; }
 
     protected override void Enabled() => NotificationCenter.AddListener(OrvoFootballNotificationIDs.setupPlayBegin, NoteCall);
@@ -30,7 +30,7 @@ sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component
 
     void NoteCall() => isCalled = !isOwn;
 
-    /// <summary>Within the frame of the computer's call, before anybody has moved for it.</summary>
+    /// <summary>Runs in the same frame as the computer's call, before any man has moved for that.</summary>
     protected override void LateFrame() {
         if (!isCalled) return;
         isCalled = false;
@@ -51,7 +51,7 @@ sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component
         var (match, isActive) = (MatchManager.instance, PlayManager.instance.playActive);
         if (wasActive && !isActive && isCounted) {
             Plays++;
-            // Nobody notes where a touchdown ended.
+            // The game keeps no end spot for a touchdown.
             float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
             if (!match.turnover) Yards += (end - match.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         }

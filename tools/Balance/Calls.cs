@@ -1,12 +1,12 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>Whether a call wins by itself: each one of all playbooks against what the computer answers, and the best once more on other seeds.</summary>
+/// <summary>Whether one call is enough to win: tries each call of all playbooks against the computer's answers, then the best again with other seeds.</summary>
 static class Calls {
     const int Best = 30, Worst = 10;
-    /// <summary>In yards a play: what no call gains, and what no defense falls short of.</summary>
+    /// <summary>Limits in yards a play: no pass or run may gain more, and no defense may allow less.</summary>
     const double MostGained = 10, LeastAllowed = 3;
 
-    /// <summary>The passes that gain most, and what they gain at most together.</summary>
+    /// <summary>The passes that gain most, and the most that they may gain on average.</summary>
     static readonly string[] strongest = [
         "SHOTGUN - SPLIT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X Corner", "PISTOL - Y TRIPS X FLY",
         "PISTOL - TREY OPEN X FLY", "PISTOL - BUNCH X FLY", "PISTOL - SLOT TE SEAM", "PISTOL - BUNCH PA TE POST", "SINGLE BACK - BIG TE SEAM",
@@ -18,18 +18,18 @@ static class Calls {
 
     readonly record struct Outcome(double Yards, double Points, bool IsPass, bool IsSacked, bool IsIntercepted);
 
-    /// <param name="Points">To be expected, for those who call it.</param>
+    /// <param name="Points">Expected points for the side that calls it.</param>
     sealed record Tally(PlayData Call, double Yards, double Error, double Points, double Sacked, double Intercepted, int Plays);
 
     public static string NameOf(PlayData call) => $"{call.formation} {call.playName}";
 
-    /// <summary>All that a side can call on an ordinary down.</summary>
+    /// <summary>Every call that a side can make on an ordinary down.</summary>
     public static List<PlayData> All(bool offense) => offense ? [.. Situation.OffenseOf(Plays.self).Distinct()]
         : [.. Plays.self.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense).SelectMany(f => f.plays).Distinct()];
 
-    /// <param name="first">How often each is played, and how often the best are.</param>
-    /// <returns>Whether none of them wins by itself.</returns>
-    /// <param name="side">offense or defense, when only its calls are wanted.</param>
+    /// <param name="first">Plays with each call; the best calls then get <paramref name="then"/> plays each.</param>
+    /// <returns>Whether no call is enough to win.</returns>
+    /// <param name="side">offense or defense, to try only the calls of that side.</param>
     public static bool Tell(int seed, int first, int then, string? side = null) {
         List<PlayData> offense, defense;
         using (Scenes.Headless(1)) (offense, defense) = (All(offense: true), All(offense: false));
@@ -56,7 +56,7 @@ static class Calls {
         return mean <= MostOfStrongest;
     }
 
-    /// <summary>The best defenses or passes, each with a name of its own: the best of a first look, looked at once more.</summary>
+    /// <summary>The best defenses or passes, no two with the same name. A second run picks them from the best of a first.</summary>
     public static List<PlayData> FindBest(bool offense, int seed, int count) {
         const int first = 20, then = 200;
         List<PlayData> calls;
@@ -69,15 +69,15 @@ static class Calls {
     static void Print(Tally tally, bool isTooGood) => Console.WriteLine($"{NameOf(tally.Call),-44}{tally.Yards,6:0.0} ± {tally.Error:0.0}"
         + $"{tally.Sacked,14:0.0}{tally.Intercepted,8:0.0}{tally.Points,18:0.00} {tally.Plays,8} plays{(isTooGood ? "   WINS BY ITSELF" : "")}");
 
-    /// <summary>All of them in the same situations.</summary>
+    /// <summary>Plays every call in the same situations.</summary>
     static IEnumerable<Tally> Play(List<PlayData> calls, int seed, int count) {
-        // Wide apart, so that every direction and side comes in a few plays.
+        // Numbers far enough apart that a few plays cover both directions and both sides.
         const int apart = 7;
         var outcomes = Many.Run(Enumerable.Range(0, calls.Count * count), i => Play(calls[i / count], new(seed, i % count * apart, Kind.Scrimmage)));
         return outcomes.Chunk(count).Zip(calls, (plays, call) => Sum(call, [.. plays.OfType<Outcome>()])).Where(tally => tally.Plays > 0);
     }
 
-    /// <summary>After a foul before the snap both sides call anew.</summary>
+    /// <summary>Whether the call was really played: after a foul before the snap, both sides call again.</summary>
     public static bool IsPlayed(PlayData call, PlayResult play) => call is PlayDataOff ? play.Offense.EndsWith(call.playName) : play.Defense == call.playName;
 
     static Outcome? Play(PlayData call, Situation situation) {

@@ -9,7 +9,7 @@ readonly record struct SeasonResult(double Rating, int UserRating, double YardsA
 sealed record CareerResult(int Number, bool Tiers, UserKind User) {
     public readonly List<SeasonResult> Seasons = [];
     public List<string> Faults = [];
-    /// <summary>In milliseconds, one after the other.</summary>
+    /// <summary>Milliseconds of each week and of each save.</summary>
     public readonly List<double> Weeks = [], Saves = [];
     public int SaveSize;
 }
@@ -35,7 +35,7 @@ static class Careers {
                 Time(result.Saves, () => franchise.SaveIfNeeded());
             }
             var played = Read(franchise);
-            // Without the checks, which a player does not pay for.
+            // Timed without the checks, which the game itself does not run.
             seconds += Time([], () => FranchiseWorld.PassSpring(user: result.User));
             checks.AfterNewSeason();
             result.Seasons.Add(played with { Seconds = seconds });
@@ -46,7 +46,7 @@ static class Careers {
         return result;
     }
 
-    /// <summary>Does the work, notes its milliseconds, and gives its seconds.</summary>
+    /// <summary>Does the work, adds its milliseconds to the list, and returns its seconds.</summary>
     static double Time(List<double> noted, Action work) {
         var time = Stopwatch.StartNew();
         work();
@@ -66,7 +66,7 @@ static class Careers {
             league.UsesTierSystem ? league.UsersConference : 0, league.availableFunds, 0);
     }
 
-    /// <summary>The years one under the other, an average of all careers of a kind.</summary>
+    /// <summary>Prints a line for each year, with the average over all careers of a kind.</summary>
     public static void Print(IReadOnlyList<CareerResult> careers) {
         foreach (var kind in careers.GroupBy(career => (career.Tiers, career.User)).OrderByDescending(kind => kind.Key.Tiers).ThenBy(kind => kind.Key.User)) {
             var all = kind.ToList();

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>The last minute of halves, again and again: a match has only two of them, and few are close.</summary>
+/// <summary>The last minute of many halves: a match has only two of them, and few are close.</summary>
 static class Endings {
     const double LongestEnding = 1200;
 
@@ -11,13 +11,13 @@ static class Endings {
         public bool IsTouchdown { get; init; }
     }
 
-    /// <returns>Whether nobody spiked his last chance away.</returns>
+    /// <returns>Whether nobody wasted his last chance on a spike.</returns>
     public static bool Tell(int count, int seed) {
         bool isGood = true;
         foreach (int quarter in (int[])[2, 4]) {
             var lasts = Many.Run(Enumerable.Range(0, count), number => Play(seed, number, quarter)).OfType<LastPlay>().ToList();
             var spikes = lasts.FindAll(last => last.IsSpike);
-            // A touchdown turns the match, a field goal would not do, and somebody can throw as far.
+            // A touchdown would turn the match, a field goal would not, and the end zone is within throwing range.
             var chances = lasts.FindAll(last => last is { Deficit: > 3 and <= 8, ToGoal: <= 60 });
             isGood &= spikes.Count == 0;
             Console.WriteLine($"{(quarter == 2 ? "Halftime" : "End of the match")}: {lasts.Count} halves, of which {spikes.Count} end with a spike"
@@ -38,7 +38,7 @@ static class Endings {
         situation.Set();
         var data = PersistentData.instance;
         (data.scenarioQuarter, data.scenarioSecondsRemaining) = (quarter, dice.Int(10, 45));
-        // Who has the ball is behind, by up to eight points.
+        // The offense is behind by up to eight points.
         (data.scenarioHomeScore, data.scenarioAwayScore) = situation.UserAttacks ? (13, 13 + dice.Int(0, 9)) : (13 + dice.Int(0, 9), 13);
         game.Load(Scenes.MatchScene);
         game.Frame();

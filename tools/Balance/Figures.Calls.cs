@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.Balance;
 
-// What is called has to show in what happens.
+// Figures for each kind of call.
 static partial class Figures {
-    /// <summary>For each kind of pass the share that is complete and the yards that an attempt brings.</summary>
+    /// <summary>For each kind of pass: the range of its completions in percent, and of its yards an attempt.</summary>
     static readonly (string Name, PlayConcept Concept, (double Least, double Most) Complete, (double Least, double Most) Yards)[] kinds = [
         ("Screens", PlayConcept.Screen_Pass, (75, 85), (5, 6.5)),
         ("Short passes", PlayConcept.Short_Pass, (66, 72), (5.5, 7)),
@@ -25,7 +25,7 @@ static partial class Figures {
         var caught = thrown.Where(p => p.IsCaught).ToList();
         yield return Share("Catches within 5 yards of the sideline, %", caught, p => p.Aside > FieldManager.OUT_OF_BOUNDS / FieldManager.ONE_YARD - rim, 0, 20);
         yield return Ratio("After the catch, % of passing yards", caught, p => 100 * (p.Yards - p.Depth), p => p.Yards, 35, 50);
-        // With sacks and runs of the passer: they are what a blitz is for.
+        // Sacks and runs by the passer count too: they are what a blitz is for.
         var (four, six) = (Mean("Yards a pass against four rushers", passes.Where(p => p.Rushers == 4), p => p.Gain),
             Mean("Yards a pass against six and more", passes.Where(p => p.Rushers >= 6), p => p.Gain));
         yield return four;

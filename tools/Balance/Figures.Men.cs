@@ -3,7 +3,7 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>What one man did in a match.</summary>
 readonly record struct ManResult(int Team, int Slot, Position Position, int Rating, int Runs, int RunYards, int Targets, int Catches, int Sacks);
 
-// The men whom a season shows: who catches, runs and sacks.
+// Figures for single men: who catches, runs and sacks.
 static partial class Figures {
     const int GamesOfSeason = 16, FewestMatches = 4, Star = 90;
 
@@ -18,7 +18,7 @@ static partial class Figures {
         var played = matches.SelectMany(match => (int[])[match.Home, match.Away]).CountBy(team => team).ToDictionary();
         var backs = men.Where(man => man.Position == Position.RB && played[man.Team] >= FewestMatches).GroupBy(man => man.Team).ToList();
         if (backs.Count > 0) {
-            // Over the matches of his team, as a season counts. Of few matches a lucky one makes a leader.
+            // Averaged over all matches of his team, as in a season. In only a few matches, one lucky match would make a leader.
             var leader = backs.SelectMany(team => team.GroupBy(man => man.Slot).Select(man => man.Select(m => (double)m.RunYards * GamesOfSeason)
                 .Concat(Enumerable.Repeat(0.0, played[team.Key] - man.Count())).ToList())).MaxBy(matches => matches.Average())!;
             yield return Mean("Leading runner, yards a season", leader, yards => yards, 0, 2200);

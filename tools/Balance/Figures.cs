@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>A figure of many plays beside the range that real football gives it.</summary>
-/// <param name="Least">No number where it is only shown.</param>
-/// <param name="Error">Its standard error.</param>
+/// <summary>An average or a share over many plays, with its range in real football.</summary>
+/// <param name="Least">NaN for a figure that is only shown.</param>
+/// <param name="Error">Standard error of the value.</param>
 readonly record struct Figure(string What, double Value, double Least, double Most, int Cases, double Error = 0) {
-    /// <summary>What chance alone explains is not held against it.</summary>
+    /// <summary>Whether the value is out of range by more than its standard error.</summary>
     public bool IsOutside => Cases > 0 && (Value + Error < Least || Value - Error > Most || double.IsNaN(Value));
 }
 
@@ -34,7 +34,7 @@ static partial class Figures {
         yield return Share("Intercepted, %", thrown, p => p.IsIntercepted, 2, 3);
         yield return Share("Sacked, %", passes, p => p.IsSacked, 5, 8);
         yield return Mean("Throw after, s", thrown, p => p.Thrown!.Value, 2.3, 3.0);
-        // Every sixth pass is thrown to a man whom somebody can touch, every fifth to one who is alone.
+        // One pass in six goes to a man with a defender within reach, one in five to a man who is alone.
         var aimed = thrown.Where(p => p.Separation < 100).ToList();
         yield return Share("Throws with nobody within 1.5 yards, %", aimed, p => p.Separation > 1.5f, 50, 70);
         yield return Share("Throws with nobody within 5 yards, %", aimed, p => p.Separation > 5, 12, 27);
@@ -55,7 +55,7 @@ static partial class Figures {
         foreach (var figure in OfCalls(passes, runs, [.. punts.Where(p => p.IsReturned)])) yield return figure;
     }
 
-    /// <summary>Of whole matches, both sides together.</summary>
+    /// <summary>Figures of whole matches, both sides together.</summary>
     public static IEnumerable<Figure> Of(IReadOnlyList<MatchResult> matches) {
         Figure Average(string what, Func<MatchResult, double> of, double least, double most) => Mean(what, matches, of, least, most);
         yield return Average("Points", m => m.HomeScore + m.AwayScore, 40, 50);
@@ -83,7 +83,7 @@ static partial class Figures {
         yield return Runs("Runs of running teams, %", asked => asked >= 64, 50, 70);
         yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);
         var uneven = matches.Where(m => Math.Abs(m.Advantage) is >= 9 and <= 11).ToList();
-        // A few pairs of the league's own teams tell nothing.
+        // A few matches between the league's own teams would say nothing.
         if (uneven.Count >= 30) {
             yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
             yield return Mean("Points that it is ahead", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
@@ -94,15 +94,15 @@ static partial class Figures {
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
     }
 
-    /// <summary>The size of a match, to set beside that with another play clock.</summary>
+    /// <summary>Totals of a match, to compare with those for another play clock.</summary>
     public static IEnumerable<Figure> Totals(IReadOnlyList<MatchResult> matches, int playClock) {
         yield return Mean($"Points, snapped at {playClock}", matches, m => m.HomeScore + m.AwayScore);
         yield return Mean($"Scrimmage plays, snapped at {playClock}", matches, m => m.Runs + m.Passes);
         yield return Mean($"Yards, snapped at {playClock}", matches, m => m.Yards);
     }
 
-    /// <summary>What the better team does with the ball, less what the other does.</summary>
-    /// <param name="advantage">Of the home team: above 0 when it is better.</param>
+    /// <summary>Stats of the better team, minus those of the other.</summary>
+    /// <param name="advantage">Points by which the home team is better.</param>
     public static IEnumerable<(string What, double Value)> Edges(IReadOnlyList<MatchResult> matches, Func<MatchResult, int> advantage) {
         (string, double) Edge(string what, Func<SideResult, double> of, Func<SideResult, double>? by = null) {
             double Of(bool better) {
@@ -120,7 +120,7 @@ static partial class Figures {
         yield return Edge("kicks returned for touchdowns", s => s.Returned);
     }
 
-    /// <summary>What must not matter: the direction, the mirror, and whose men attack. In standard errors.</summary>
+    /// <summary>Differences that must be chance, in standard errors: direction of play, mirrored plays, and which side has the ball.</summary>
     public static IEnumerable<Figure> Symmetries(IReadOnlyList<PlayResult> plays) {
         var scrimmage = plays.Where(p => p.Situation.IsFromScrimmage).ToList();
         foreach (var (what, side) in new (string, Func<PlayResult, bool>)[] {
@@ -140,7 +140,7 @@ static partial class Figures {
         return values.Average(value => (value - mean) * (value - mean));
     }
 
-    /// <summary>One sum by another, with the error that the cases as wholes leave.</summary>
+    /// <summary>Ratio of two sums, with the standard error between whole cases.</summary>
     static Figure Ratio<T>(string what, IReadOnlyCollection<T> all, Func<T, double> of, Func<T, double> by, double least, double most) {
         double cases = Math.Max(1, all.Sum(by)), ratio = all.Sum(of) / cases;
         return new(what, ratio, least, most, (int)all.Sum(by), Math.Sqrt(all.Sum(one => Math.Pow(of(one) - ratio * by(one), 2))) / cases);
@@ -153,7 +153,7 @@ static partial class Figures {
 
     public static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least = double.NaN, double most = double.NaN) {
         var figure = Mean(what, cases, one => of(one) ? 100 : 0, least, most);
-        // What happened in all of a few cases need not happen always.
+        // Ten out of ten does not mean always: one more hit and one more miss keep the error above 0.
         double share = (figure.Value / 100 * figure.Cases + 1) / (figure.Cases + 2);
         return figure with { Error = 100 * Math.Sqrt(share * (1 - share) / Math.Max(1, figure.Cases)) };
     }

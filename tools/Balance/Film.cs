@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// A play from above, the offense upwards: its first two seconds in eight pictures of the line, then the ways of 22 men and of the ball from the snap to the
-/// whistle, with a dot at each half second and the second's number at each full one.
+/// A play from above, with the offense playing upward: eight pictures of the line in the first two seconds, then the paths of all 22 men and of the ball
+/// from the snap to the whistle, with a dot every half second and a number every full one.
 /// </summary>
 sealed class Film {
     const float Scale = 46, NearScale = 27, Between = 0.24f;
@@ -15,15 +15,15 @@ sealed class Film {
     readonly List<(int Step, string What)> events = [];
     string[] labels = [];
     int carrier = -1;
-    /// <summary>Where a place lies in the picture that is being drawn.</summary>
+    /// <summary>Turns a place on the field into a point of the picture.</summary>
     Func<Vector3, SKPoint> look = _ => default;
 
-    /// <summary>Which way the offense plays, the line of scrimmage, the line to gain.</summary>
+    /// <summary>Direction in which the offense plays: 1 or -1.</summary>
     public required float Direction { get; init; }
     public required float Scrimmage { get; init; }
     public required float LineToGain { get; init; }
 
-    /// <summary>The place of everybody after a step: the offense's eleven, then the defense's.</summary>
+    /// <summary>Adds the places of all men after a step: the offense's eleven, then the defense's.</summary>
     public void Note(IReadOnlyList<PlayerAI> offense, IReadOnlyList<PlayerAI> defense, Vector3 ball, PlayerAI? holder) {
         if (steps.Count == 0) labels = [.. offense.Concat(defense).Select(p => $"{p.formationPosition}")];
         var men = new Vector3[22];
@@ -34,10 +34,10 @@ sealed class Film {
         carrier = now;
     }
 
-    /// <summary>Writes something where the ball is now.</summary>
+    /// <summary>Writes a word beside the ball's current place.</summary>
     public void Say(string what) => events.Add((steps.Count - 1, what));
 
-    /// <param name="title">Empty where the picture must not tell what was called.</param>
+    /// <param name="title">Empty to hide which play was called.</param>
     public void Draw(string path, string title, string below) {
         var places = steps.SelectMany(s => s.Men).Select(Along).Append(Along(new(0, 0, LineToGain))).ToList();
         float from = places.Min() - 1, to = places.Max() + 1;
@@ -46,7 +46,7 @@ sealed class Film {
         var canvas = surface.Canvas;
         canvas.Clear(new(16, 34, 20));
         using var paint = new SKPaint { IsAntialias = true };
-        // The game's own type: a machine may have none.
+        // The game's own font, because a machine may have none.
         using var type = SKTypeface.FromStream(typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
         using var small = new SKFont(type, 14);
         using var large = new SKFont(type, 22);
@@ -54,7 +54,7 @@ sealed class Film {
         canvas.DrawText(title, Margin, 30, SKTextAlign.Left, large, paint);
         canvas.DrawText(below, Margin, 56, SKTextAlign.Left, small, paint);
 
-        // The first moments from near: what the line and the backs do.
+        // First, the line and the backs up close.
         float wide = (width - 2 * Margin + Gap) / 4f - Gap;
         for (int i = 0; i < 8; i++) {
             int step = (int)MathF.Round(i * Between / World.StepSeconds);
@@ -74,7 +74,7 @@ sealed class Film {
             canvas.Restore();
         }
 
-        // Then all ways. What was meant shows until the ball is over the line: from then on they run to it, and their ways are thin.
+        // Then the paths of all men. Once the ball is past the line everybody runs to it, so paths are thin from there.
         float top = head + near;
         Begin(new(Margin, top, width - Margin, top + ways), place => new(width / 2f + place.X * Direction * Scale, top + (to - Along(place)) * Scale));
         int end = steps.Count - 1, over = steps.FindIndex(s => Along(s.Ball) > Along(new(0, 0, Scrimmage)) + FieldManager.ONE_YARD);
@@ -141,7 +141,7 @@ sealed class Film {
             paint.Style = SKPaintStyle.Fill;
         }
 
-        // Carried it is a thin white line, in the air a row of red dots.
+        // A thin white line while somebody carries the ball, red dots while it flies.
         void Ball(int first, int last) {
             for (int i = first + 1; i <= last; i++) {
                 if (steps[i].Holder >= 0) Line(steps[i - 1].Ball, steps[i].Ball, SKColors.White, 2);

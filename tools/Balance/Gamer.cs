@@ -1,15 +1,15 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>Somebody who plays a whole match with the keyboard. He has the coach call his plays, and answers what he is asked.</summary>
+/// <summary>A simulated user who plays a whole match with the keyboard. The coach calls his plays, and he answers the game's questions.</summary>
 /// <param name="isGood">
-/// Whether he throws to the open man, sprints, steps aside and takes the defender who gets to the carrier. The other one runs straight ahead, throws to
-/// the first receiver, and runs at the carrier with the man whom he was given.
+/// Whether he throws to the open man, sprints, dodges and switches to the defender closest to the carrier. Otherwise he runs straight ahead, throws to
+/// the first receiver, and chases the carrier with the man he was given.
 /// </param>
 sealed class Gamer(bool isGood) {
-    /// <summary>Frames between two presses where nothing hurries him.</summary>
+    /// <summary>Frames between two presses when there is no hurry.</summary>
     const int calm = 20;
     const float fullBar = 92;
-    /// <summary>Seconds until he has seen where a pass goes.</summary>
+    /// <summary>Seconds until he reacts to a pass.</summary>
     const float reaction = 0.25f;
 
     Hand? hand;
@@ -17,7 +17,7 @@ sealed class Gamer(bool isGood) {
     float pressedAt = -100, thrownAt = -1;
     bool hasThrown, goesForBall;
 
-    /// <summary>In each frame of the match.</summary>
+    /// <summary>Runs in each frame of the match.</summary>
     public void Act(World game) {
         hand ??= new(game, 0);
         frames++;
@@ -45,11 +45,11 @@ sealed class Gamer(bool isGood) {
         (pressedAt, thrownAt, hasThrown, goesForBall) = (-100, -1, false, false);
     }
 
-    /// <summary>Who is good aims field goals between the posts, with the wind.</summary>
+    /// <summary>A good user aims field goals between the posts and allows for the wind.</summary>
     void Kick(Hand hand) {
         var (match, meter) = (MatchManager.instance, GUIManager.instance.kickMeter);
         if (isGood && Game.IsFG) {
-            // So far to the side a full push of the arrow brings the ball on its way to the posts.
+            // Distance that a full push of the arrow moves the ball sideways on its way to the posts.
             const float aside = 10, farthest = 26, wind = 0.8f;
             float way = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthest);
             float wanted = -(match.ballHashPosition + match.windSpeed.X * wind * way) / (aside * way) * Game.OffensiveFieldDirection;
@@ -103,7 +103,7 @@ sealed class Gamer(bool isGood) {
         if (isGood && Game.BS_IsInAirPass) {
             if (thrownAt < 0) thrownAt = time;
             if (time - thrownAt < reaction) return;
-            // The nearest man goes for the ball, and runs there by himself.
+            // The man closest to the pass runs to it by himself.
             if (!goesForBall) hand.TakeClosestMan();
             else if (man is { isGoingForThrownBall: false } && frames % 8 == 0) hand.DiveAtCarrier();
             goesForBall = true;

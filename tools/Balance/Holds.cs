@@ -1,20 +1,20 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// How men in a block look, sixty times a second as a window draws them, beside men who run free: whether standing feet slide, how hard feet, heads and
-/// hands change their way, and whether hands lie on the other's chest and stay there.
+/// How men in a block look in each frame, compared with men who run free: whether standing feet slide, how abruptly feet, heads and hands change
+/// direction, and whether hands lie on the other man's chest and stay there.
 /// </summary>
 sealed class Holds {
     const float Metre = FieldManager.ONE_YARD / 0.9144f, Grass = 0.015f, Seconds = (float)World.FrameSeconds;
-    /// <summary>So many pictures count as the beginning of a block, and as its end.</summary>
+    /// <summary>Frames at the start of a block, and at its end, that are measured apart from the rest.</summary>
     const int Edge = 20;
     static readonly Vector3[] sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
-    /// <summary>One man in one picture.</summary>
-    /// <param name="Slide">How fast a standing foot slides, <paramref name="Grip"/> how fast a hand does on the other's chest, in metres a second.</param>
-    /// <param name="Foot">How hard a foot changes its way, in metres a second a second; so do <paramref name="Head"/> and <paramref name="Hand"/>.</param>
-    /// <param name="Reach">How far the hands are from the other's chest, in metres.</param>
-    /// <param name="Stands">Whether a foot of his is on the grass.</param>
+    /// <summary>One man in one frame.</summary>
+    /// <param name="Slide">Speed of a standing foot, and <paramref name="Grip"/> of a hand on the other man's chest, in meters a second.</param>
+    /// <param name="Foot">Acceleration of a foot in meters a second squared, like <paramref name="Head"/> and <paramref name="Hand"/>.</param>
+    /// <param name="Reach">Distance from the hands to the other man's chest, in meters.</param>
+    /// <param name="Stands">Whether one of his feet is on the grass.</param>
     readonly record struct Sample(string Who, float Speed, float Slide, float Foot, float Head, float Hand, float Reach, float Grip, bool Stands);
 
     struct Seen {

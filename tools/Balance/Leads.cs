@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>Who leads a run or pulls for it: whether he is in front of the runner at the line, and whom he blocks.</summary>
+/// <summary>Men who lead a run or pull for it: whether they are ahead of the runner at the line, and whom they block.</summary>
 static class Leads {
     public static void Tell(int count, int seed, bool lists) {
         var runs = Many.Run(Enumerable.Range(0, count), number => {
@@ -21,10 +21,10 @@ static class Leads {
     }
 }
 
-/// <summary>Follows the men of the offense who block for a run on the move.</summary>
+/// <summary>Follows the blockers of a run who are on the move.</summary>
 sealed class LeadProbe : Component {
-    /// <param name="Ahead">Yards aside and ahead of the runner as he reaches the line.</param>
-    /// <param name="IsLate">He took his man only when the runner was over the line.</param>
+    /// <param name="Ahead">Yards to the side of the runner and ahead of him, when he reaches the line.</param>
+    /// <param name="IsLate">Whether he blocked nobody until the runner was past the line.</param>
     public readonly record struct Note(string Who, Vector2? Ahead, Position? Blocked, bool IsLate) {
         public bool Leads => Ahead is { X: < 3, Y: > -0.5f and < 6 };
         public bool BlocksInTime => Blocked is not null && !IsLate;

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>How many matches somebody wins on each level, against a team as good as his.</summary>
+/// <summary>Share of matches that a simulated user wins on each difficulty, against a team as good as his own.</summary>
 static class Levels {
     static readonly (string Name, int Difficulty)[] all = [("Rookie", 10), ("Pro", 7), ("All-Pro", 4), ("Legend", 1)];
 
@@ -30,7 +30,7 @@ static class Levels {
     static MatchResult Play(int seed, int number, bool isGood, int difficulty, Action<string>? tell = null) =>
         MatchRun.Play(seed, number, tell, ratings: [], playClock: MatchRun.UsualSnap, gamer: new(isGood), difficulty: difficulty);
 
-    /// <summary>Good hands in one match; for "Simple" the others on the easiest level.</summary>
+    /// <summary>Plays one match with the good user; "Simple" is the other one on the easiest difficulty.</summary>
     public static void Follow(string level, int seed, int number) {
         bool isGood = level != "Simple";
         var match = Play(seed, number, isGood, isGood ? all.First(one => one.Name == level).Difficulty : all[0].Difficulty, Console.WriteLine);

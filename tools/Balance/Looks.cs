@@ -1,45 +1,45 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// What an eye would stumble over in a play, sixty times a second as a window draws it: heads and hands that twitch, heads on backwards, elbows that jump,
-/// feet that slide on the grass, men who spin where they lie, men in each other or faster than legs are. Told by the states in which it happens.
+/// Flaws that an eye would notice in a play, frame by frame: heads and hands that twitch, heads on backward, elbows that jump, feet that slide,
+/// men who spin on the ground, men inside each other, or men faster than legs allow. Grouped by the animation in which they happen.
 /// </summary>
 sealed class Looks {
-    /// <summary>By how much a man or a part changes its way in a sixtieth of a second until it is seen, and how far a standing foot slides, in units.</summary>
+    /// <summary>Limits in units a frame: changes of movement that stay unnoticed, and how far a standing foot may slide.</summary>
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
-    /// <summary>How high the chest of a man is who stands, and of one who lies.</summary>
+    /// <summary>Height of the chest of a man who stands, and of one who lies, in units.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
-    /// <summary>How far men in a block get at least in a second, in units: less, and they stand like statues.</summary>
+    /// <summary>Shortest way of men in a block within a second, in units. With less, they look like statues.</summary>
     const float Struggle = 0.1f;
-    /// <summary>No man runs faster, in units a second.</summary>
+    /// <summary>Top speed of a man, in units a second.</summary>
     const float Fastest = 6;
-    /// <summary>Whoever has the ball in the open goes at least as fast, once he is on his way.</summary>
+    /// <summary>Slowest speed of a carrier in the open once he is running, in units a second.</summary>
     const float Dawdles = 3;
-    /// <summary>How far from the ball a hand may be that takes it.</summary>
+    /// <summary>Farthest that a hand may be from the ball it takes, in units.</summary>
     const float Jump = 0.08f;
-    /// <summary>How many degrees a face can be off its chest, and for how many pictures it may be farther: as long as a catch takes.</summary>
+    /// <summary>Most degrees between face and chest, and the number of frames (the length of a catch) in which it may be more.</summary>
     const float Neck = 95;
     const int Catch = 24;
-    /// <summary>How many degrees a second a man may turn on the grass.</summary>
+    /// <summary>Most degrees a second that a man may turn while he lies on the grass.</summary>
     const float Turns = 150;
-    /// <summary>How far an elbow may go around its shoulder in a picture: a foot.</summary>
+    /// <summary>Farthest that an elbow may move around its shoulder in a frame: a foot, in units.</summary>
     const float Elbow = 0.16f;
-    /// <summary>How many degrees a sleeve, which goes half the way with the arm, may turn on the chest in a picture.</summary>
+    /// <summary>Most degrees that a sleeve may turn on the chest in a frame. It follows the arm halfway.</summary>
     const float Sleeve = 45;
 
-    /// <summary>What, how much of it at most, how often, and a place to look at.</summary>
+    /// <summary>A flaw: its worst value, the number of frames with it, and the play to look at.</summary>
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
 
     struct Seen {
         public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left, RightWay, LeftWay, RightElbow, LeftElbow;
-        /// <summary>From his hips to his chest, while both are on the grass.</summary>
+        /// <summary>Direction from his hips to his chest, while both are on the grass.</summary>
         public Vector3 Lies;
         public Quaternion RightSleeve, LeftSleeve;
-        /// <summary>For how many pictures his face has been behind him.</summary>
+        /// <summary>Frames in a row with his face turned backward.</summary>
         public int Backwards;
         public string State, Before;
         public int Frames;
-        /// <summary>Where the second of a block began that is being watched, and how many pictures ago.</summary>
+        /// <summary>Where the current second of a block began, and the frames since then.</summary>
         public Vector3 Held;
         public int HeldFor;
     }
@@ -68,7 +68,7 @@ sealed class Looks {
         for (double over = 0; over < 15 && game.Clock.GameTime < looks.snap + 35;) {
             double before = game.Clock.GameTime;
             game.Frame();
-            // While the camera turns round after a kick, the match stands still.
+            // The match stands still while the camera turns around after a kick.
             if (game.Clock.GameTime > before) looks.Look(game.Clock);
             if (!Game.IsPlayActive) over += World.FrameSeconds;
         }
@@ -91,7 +91,7 @@ sealed class Looks {
         }
     }
 
-    /// <summary>How deep a foot is in the trunk of a man who lies.</summary>
+    /// <summary>How deep a man's foot is in the trunk of another who lies on the ground.</summary>
     float StepsOn(PlayerAI man, PlayerAI under, Vector3 chest) {
         var hips = seen[under].Hips;
         float deepest = 0;
@@ -142,12 +142,12 @@ sealed class Looks {
         float step = MathF.Max((now.Right - was.Right - was.RightWay).Length(), (now.Left - was.Left - was.LeftWay).Length());
         if (step > FootTwitch) Note("foot twitches", step, state, man, clock);
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
-        // The feet of a man who falls carry him no more.
+        // A falling man does not stand on his feet, so they may slide.
         if (slide > Slide && now.Hips.Y > Lying) Note("foot slides", slide, state, man, clock);
         return At(chest);
     }
 
-    /// <summary>By how much a carrier is too slow whom nobody holds.</summary>
+    /// <summary>How much too slow a carrier is whom nobody holds, in units a second.</summary>
     float Dawdle(PlayerAI man, in Seen now) {
         const int start = 18;
         bool runs = man == PlayersManager.instance.ballHolderScript && !man.IsQB() && !man.isTackled && Game.IsPlayActive && (Game.IsTurnover || !Game.IsPunt);
@@ -156,7 +156,7 @@ sealed class Looks {
         return man == carrier && carries > start ? Dawdles - now.Way.Length() / (float)World.FrameSeconds : 0;
     }
 
-    /// <summary>Hands have to be where the ball is when it changes hands.</summary>
+    /// <summary>Reports a ball that jumps to the hand of the man who takes it.</summary>
     void LookAtBall(Clock clock) {
         var node = BallManager.instance.Node;
         var place = node.Drawn(clock).Position;
@@ -186,7 +186,7 @@ sealed class Looks {
     void WatchSleeves(PlayerAI man, ref Seen now, in Seen was, OrvoFootball.Engine.Figure figure, Clock clock) {
         Quaternion Sleeve(int elbow) {
             int arm = figure.Skeleton.Joints[elbow].Parent;
-            // The body is shaped with arms that are half raised.
+            // The model of the body has its arms half raised.
             var rest = figure.Skeleton.Joints[arm].Turn(new(0, 0, 45));
             return Quaternion.Slerp(rest, Quaternion.Inverse(figure.Bones[chest].Turn) * figure.Bones[arm].Turn, 0.5f);
         }

@@ -1,23 +1,23 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>What came of one whole match, both sides together where nothing else is said.</summary>
+/// <summary>Result of one whole match, for both sides together unless a field says otherwise.</summary>
 sealed record MatchResult(int Number, int Home, int Away) {
     public int HomeScore, AwayScore, Plays, Runs, Passes, Yards, Turnovers, Penalties, ThirdDowns, ThirdDownsMade, FirstHalfPoints, Sacks, Quarters;
     /// <summary>How much better the home team is, in points of its rating.</summary>
     public int Advantage;
-    /// <summary>For each group of ratings that is weighed: 1 when the home team is better in it, -1 when the other is.</summary>
+    /// <summary>For each group of ratings under test: 1 when the home team is better in it, -1 when the away team is.</summary>
     public int[] Better = [];
-    /// <summary>Of each side: the runs in a hundred that its book asks for on an ordinary first down, its runs, and all its plays.</summary>
+    /// <summary>For each side: the percentage of runs that its playbook asks for on an ordinary first down, its runs, and all its plays.</summary>
     public List<(int Asked, int Runs, int Plays)> Habits = [];
     public SideResult HomeSide = new(), AwaySide = new();
     public List<ManResult> Men = [];
     public int Both(Func<SideResult, int> figure) => figure(HomeSide) + figure(AwaySide);
-    /// <summary>What a match of its run cost a core.</summary>
+    /// <summary>Processor time of a match, averaged over the run.</summary>
     public double Seconds;
     public List<string> Faults = [];
 }
 
-/// <summary>What the men of one team did in a match.</summary>
+/// <summary>Stats of one team in a match.</summary>
 sealed class SideResult {
     public int Score, RunAttempts, RushYards, PassAttempts, Completions, PassYards, Interceptions, Sacked, Returned, Touchdowns;
     public int FieldGoals, FieldGoalAttempts, Punts;
@@ -26,16 +26,16 @@ sealed class SideResult {
 /// <summary>Plays a match from the first kick to the last whistle.</summary>
 static class MatchRun {
     const double LongestMatch = 4 * 3600;
-    /// <summary>The play clock of the figures, and the one that players have.</summary>
+    /// <summary>Seconds on the play clock when the computer snaps: late as in real football, and as players have it.</summary>
     public const int LateSnap = 10, UsualSnap = 17;
 
-    /// <param name="tell">Hears the log of each play, and what cannot be in it.</param>
-    /// <param name="isUneven">Whether one of two equal teams is made ten points better in all that its men can learn.</param>
-    /// <param name="ratings">Groups of fields of a player: two equal teams play, of which one is ten points better in each.</param>
-    /// <param name="caller">Calls for one of the sides.</param>
-    /// <param name="playClock">The seconds at which the computer snaps. Real teams do it late: the figures to compare with are theirs.</param>
-    /// <param name="gamer">Plays the home team; else the computer plays both.</param>
-    /// <param name="difficulty">10 is the easiest, 1 the hardest; it counts for a gamer only.</param>
+    /// <param name="tell">Gets the log of each play, and every fault.</param>
+    /// <param name="isUneven">Whether one of two equal teams is made ten points better in all ratings that improve with training.</param>
+    /// <param name="ratings">Groups of ratings. Of two equal teams, one is made ten points better in each group.</param>
+    /// <param name="caller">Calls the plays of one side.</param>
+    /// <param name="playClock">Seconds on the play clock when the computer snaps. Real teams snap late, and the figures are compared with theirs.</param>
+    /// <param name="gamer">Plays the home team; without one, the computer plays both.</param>
+    /// <param name="difficulty">From 10, the easiest, to 1, the hardest. Counts only with a gamer.</param>
     public static MatchResult Play(
         int seed, int number, Action<string>? tell = null, bool isUneven = false, string[][]? ratings = null, int playClock = LateSnap, Caller? caller = null,
         Gamer? gamer = null, int difficulty = 10) {
@@ -46,7 +46,7 @@ static class MatchRun {
             (home, away) = (dice.Int(0, 36), dice.Int(0, 35));
             if (away >= home) away++;
         } while ((isUneven || ratings is not null) && Math.Abs(Rating(home) - Rating(away)) > 1);
-        // Over all matches each group is as often with another as against it.
+        // Over all matches, any two groups favor the same team as often as opposite teams.
         int[] better = [.. (ratings ?? []).Select((_, group) => int.IsEvenInteger(int.PopCount(number & group + 1)) ? 1 : -1)];
         var result = new MatchResult(number, home, away) {
             Advantage = ratings is null ? Rating(home) - Rating(away) : better.Length == 1 ? 10 * better[0] : 0,
@@ -57,10 +57,10 @@ static class MatchRun {
         PersistentData.SetGameMode(gamer is null ? GameMode.Spectate : GameMode.PlayerVsAI);
         PersistentData.offDifficulty = PersistentData.defDifficulty = difficulty;
         PersistentData.userIsHome = true;
-        // Of a quarter hour, as real ones are; players have the five minutes that the game offers first.
+        // Quarters of 15 minutes as in real football; for a gamer 5 minutes, the game's default.
         PersistentData.quarterLength = gamer is null ? 3 : 1;
         PersistentData.injuriesOn = true;
-        // Every fourth in rain, every fourth in snow.
+        // A quarter of the matches in rain, a quarter in snow.
         PersistentData.weather = number % 4 is 1 or 2 ? number % 4 : 0;
         MatchManager.gameSettings.AcceleratedClockValue = playClock;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (home, away);
@@ -78,7 +78,7 @@ static class MatchRun {
         bool wasFlag = false;
         bool IsOver() {
             gamer?.Act(game);
-            // Also those that are declined.
+            // Declined penalties count too.
             bool isFlag = PenaltyManager.instance.penaltyOnPlay.type != PenaltyType.None;
             if (isFlag && !wasFlag) result.Penalties++;
             wasFlag = isFlag;
@@ -96,19 +96,19 @@ static class MatchRun {
         return result;
     }
 
-    /// <summary>Makes the home team better and the other worse, or the other way round, and gives what then lies between them.</summary>
+    /// <summary>Makes the home team better and the other worse, or the other way around, until ten points lie between them. Returns the difference.</summary>
     static int Part(int direction) {
         var (home, away) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
         int Between() => home.GetTeamRating_OVR() - away.GetTeamRating_OVR();
         for (int step = 1; direction * Between() < 10; step++) {
-            // One team after the other, so that it ends at ten and not beyond.
+            // Changes one team at a time, so that the difference ends at exactly ten.
             var (team, points) = int.IsOddInteger(step) ? (home, direction) : (away, -direction);
             Run.Shift(team, step % 6 is 5 or 0 ? [.. learned, .. born] : learned, points);
         }
         return Between();
     }
 
-    /// <summary>What a man is born with differs less between good and bad ones than what he learns and trains.</summary>
+    /// <summary>Inborn ratings differ less between good and bad men than learned ones, so they are changed less often.</summary>
     static readonly string[] born = ["Speed", "Catching", "HitPower", "KickPower"], learned = ["Fumbling", "Blocking", "TackleBreaking", "ThrowAccuracy",
         "ThrowPower", "KickAccuracy", "BlockBreaking", "Tackling", "Fitness", "Awareness", "Coverage", "Endurance", "Agility"];
 

@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>Looks on from the snap to the whistle and notes what happens.</summary>
+/// <summary>Watches a play from the snap to the whistle and notes what happens.</summary>
 sealed class PlayProbe(PlayResult result) : Component {
     BallState ball;
     PlayerAI? holder;
-    /// <summary>Whether somebody waited for the kick as it came down.</summary>
+    /// <summary>Whether a returner was waiting for the kick as it came down.</summary>
     bool isAwaited;
     Vector3 leftFrom;
     (Vector3 Place, Vector3 Way) before;
@@ -101,7 +101,7 @@ sealed class PlayProbe(PlayResult result) : Component {
                     Game.DefensivePlayers.Min(man => Vector3.Distance(man.trans.Position, other.trans.Position)) / FieldManager.ONE_YARD);
     }
 
-    /// <summary>From the ball's last way to the nearer hand.</summary>
+    /// <summary>Yards between the ball's path in the last step and the nearer hand.</summary>
     float GapTo(PlayerAI man) {
         var way = before.Way * World.StepSeconds;
         float nearest = 100;
@@ -115,7 +115,7 @@ sealed class PlayProbe(PlayResult result) : Component {
     void End(MatchManager match, PlayManager play, float now) {
         IsOver = true;
         (result.End, result.Lasted, result.BrokenTackles) = (play.playEndType, now, PlayerAI.brokenTacklesThisPlay);
-        // Nobody notes where a touchdown ended. After a turnover that is the other goal line.
+        // The game keeps no end spot for a touchdown. After a turnover this is the other goal line.
         float end = result.End == PlayEndType.Touchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
         result.Yards = (end - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
         if (result.Kicked is not null) result.Return = (leftFrom.Z - end) * direction / FieldManager.ONE_YARD;

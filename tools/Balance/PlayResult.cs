@@ -1,52 +1,52 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>What came of one play. Times are seconds since the snap, distances yards.</summary>
+/// <summary>Result of one play. Times are seconds since the snap, distances are yards.</summary>
 sealed record PlayResult(Situation Situation) {
     public string Offense = "", Defense = "", Concept = "";
     public PlayType Type;
     public PlayConcept Kind;
-    /// <summary>How many go for the passer from the snap.</summary>
+    /// <summary>Defenders who rush the passer from the snap.</summary>
     public int Rushers;
     public PlayEndType End = PlayEndType.None;
-    /// <summary>From the situation to the snap.</summary>
+    /// <summary>Seconds from the start of the situation to the snap.</summary>
     public float Ready;
     public float Lasted, Yards;
     public float? HandedOff, Thrown, Kicked, CameDown;
-    /// <summary>How far from the ball's spot a runner crossed the line.</summary>
+    /// <summary>How far to the side of the ball's spot the runner crossed the line.</summary>
     public float? Crossed;
-    /// <summary>How far the nearest defender was when the ball came, and how far the ball flew or was kicked.</summary>
+    /// <summary>Distance from the receiver to the nearest defender when the ball came, then how far the ball flew, and the yards of a kick return.</summary>
     public float Separation = 100, Flight, Return;
-    /// <summary>Whom the pass was for, and how far past the line of scrimmage and from the middle of the field he was when it came.</summary>
+    /// <summary>Index of the intended receiver, then how far past the line and from the middle of the field he was when the ball came.</summary>
     public int Receiver;
     public float Depth, Aside;
     public bool IsCaught, IsIntercepted, IsSacked, IsFumbled, IsFumbleLost, IsThrownAway, IsDropped, IsGood, PasserRan;
-    /// <summary>Why a pass was not caught at once: a defender's hands, the receiver's own, or nobody's.</summary>
+    /// <summary>Why a pass was not caught at once: a defender knocked it away, the receiver missed it, or nobody could reach it.</summary>
     public bool IsKnockedAway, IsMissed, IsOutOfReach;
-    /// <summary>At the throw: how far past the line it was aimed, and how far the nearest man was from the receiver and from the passer.</summary>
+    /// <summary>At the throw: how far past the line it was aimed, and how far the nearest defender was from the receiver and from the passer.</summary>
     public float Aim, Cover = 100, Rush = 100;
-    /// <summary>How far the nearest man was at the throw from that other receiver past the line who was most alone.</summary>
+    /// <summary>At the throw: how far the nearest defender was from the most open of the other receivers past the line.</summary>
     public float Alone;
-    /// <summary>Whether somebody had the receiver to himself.</summary>
+    /// <summary>Whether a defender had the receiver in man coverage.</summary>
     public bool IsMan;
-    /// <summary>How far the ball was from the nearest hand of the man who first touched it.</summary>
+    /// <summary>Distance from the ball to the nearest hand of the man who first touched it.</summary>
     public float Gap;
-    /// <summary>What the defender did who had his hands or his body in the pass; else the catch that the receiver had in mind.</summary>
+    /// <summary>Animation of the defender who knocked the pass away; otherwise the catch that the receiver was about to make.</summary>
     public CatchAnimation Hands;
-    /// <summary>Men who broke through before the throw.</summary>
+    /// <summary>Tackles that a carrier broke.</summary>
     public int BrokenTackles;
-    /// <summary>A kick that the returner who waited for it did not get.</summary>
+    /// <summary>Whether a returner waited for the kick and did not get it.</summary>
     public bool IsMuffed;
-    /// <summary>A kick with which somebody of the other side ran.</summary>
+    /// <summary>Whether the receiving team ran with the kick.</summary>
     public bool IsReturned;
-    /// <summary>A kick that the kickers have got back.</summary>
+    /// <summary>Whether the kicking team got the ball back.</summary>
     public bool IsKept;
     public bool WatchdogFired;
     public List<string> Faults = [];
-    /// <summary>Of all places at the end, so that two runs can be compared to the last digit.</summary>
+    /// <summary>Hash of all men's places at the end, to compare two runs exactly.</summary>
     public int Print;
 
     public bool IsPass => Type == PlayType.Pass;
-    /// <summary>What those who snapped the ball gained: with the ball all is lost.</summary>
+    /// <summary>Yards for the offense; 0 when it lost the ball.</summary>
     public float Gain => IsIntercepted || IsFumbleLost ? 0 : Yards;
     public bool IsAttempt => IsPass && Thrown is not null;
     public bool IsRun => Type == PlayType.Run;

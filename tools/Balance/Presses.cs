@@ -1,25 +1,25 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// What each press is worth: the same plays with and without it, steered by the same hand. Until the press both are the same to the last digit, so
-/// the first frame in which the man differs is the one in which it is seen.
+/// What each button press is worth: the same plays with and without it, steered by the same simulated user. Both are identical until the press, so
+/// the first frame in which the man differs is the one in which the press can be seen.
 /// </summary>
 static class Presses {
-    /// <summary>How near in yards a tackler is when a runner answers him, and a runner when a defender dives.</summary>
+    /// <summary>Yards between runner and tackler at which the runner answers, and between defender and runner at which the defender dives.</summary>
     const float NearTackler = 2.5f, NearRunner = 1.5f;
-    /// <summary>Seconds until somebody presses again, and until somebody does who hammers.</summary>
+    /// <summary>Seconds between two presses of a patient user, and of one who hammers the button.</summary>
     public const float Patient = 0.8f;
     const float Hammering = 0.2f;
-    /// <summary>Two inches, which one sees from above.</summary>
+    /// <summary>Two inches in units: a difference that can be seen from above.</summary>
     const float Apart = 0.03f;
 
-    /// <summary>One play with a hand that does what it always does, and with the press that is looked at.</summary>
+    /// <summary>One play by the simulated user, who always steers alike, with the press under test or without it.</summary>
     sealed class Try(Action<Steered.Moment, Try> act) {
         readonly List<(string State, Vector3 Place)> seen = [];
         float last = -100;
-        /// <summary>When he last tried to get out of a block.</summary>
+        /// <summary>Time of the last attempt to get out of a block.</summary>
         public float TriedAt = -100;
-        /// <summary>When he saw the ball leave the passer's hand.</summary>
+        /// <summary>Time at which the user saw the ball leave the passer's hand.</summary>
         public float? ThrownAt;
         int? pressedAt;
 
@@ -29,7 +29,7 @@ static class Presses {
             act(moment, this);
         }
 
-        /// <summary>True once in so many seconds, and notes when it first was.</summary>
+        /// <summary>True when the last press was that many seconds ago. Also notes the frame of the first press.</summary>
         public bool Press(Steered.Moment moment, float every) {
             if (moment.Time - last < every) return false;
             last = moment.Time;
@@ -38,7 +38,7 @@ static class Presses {
         }
 
         public int? FramesUntilSeen(Try without) {
-            // Where both press there is nothing to compare with.
+            // When both plays have the press, there is nothing to compare.
             if (pressedAt is not { } from || without.pressedAt is not null) return null;
             for (int i = from; i < Math.Min(seen.Count, without.seen.Count); i++)
                 if (seen[i].State != without.seen[i].State || Vector3.Distance(seen[i].Place, without.seen[i].Place) > Apart) return i - from + 1;
@@ -47,10 +47,10 @@ static class Presses {
     }
 
     delegate void Press(Steered.Moment moment, Try one);
-    /// <summary>What the hand does in any case, and when it presses.</summary>
+    /// <summary>Steers a man in every play, and says when to press.</summary>
     delegate void Habit(Steered.Moment moment, Try one, Press? press);
 
-    /// <param name="words">Only presses whose line has them.</param>
+    /// <param name="words">Measures only presses with these words in their name.</param>
     public static IEnumerable<Figure> Measure(int count, int seed, string words) {
         const double no = double.NaN, any = -100;
         var (run, chase, pass, cover) = (new Series(count, seed, Kind.Run, true, Run), new Series(count, seed, Kind.Run, false, Chase),
@@ -65,7 +65,7 @@ static class Presses {
             ("Spins hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.Spin), gain, any, 0),
             ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
             ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
-            // On a run his man is near the ball from the start, and half of it is done before anybody presses.
+            // His own man starts near the runner, and half of the run is over before the press, so it may gain nothing.
             ("Nearest man to a run, yards allowed", chase, TakeNearest, gain, any, 0),
             ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, any, -0.8),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
@@ -86,7 +86,7 @@ static class Presses {
         }
     }
 
-    /// <summary>The same plays for every press, and once without any.</summary>
+    /// <summary>The same plays with each of the presses, and once without any.</summary>
     sealed class Series(int count, int seed, Kind kind, bool attacks, Habit habit) {
         public readonly Lazy<(Try Hand, PlayResult Result)[]> Without = new(() => All(count, seed, kind, attacks, habit, null));
         public (Try Hand, PlayResult Result)[] With(Press press) => All(count, seed, kind, attacks, habit, press);
@@ -99,7 +99,7 @@ static class Presses {
             });
     }
 
-    // ---- what the hand does in any case
+    // ---- what the user does in every play
 
     static void Run(Steered.Moment m, Try t, Press? press) {
         m.Hand.Push(Steered.Up);
@@ -107,7 +107,7 @@ static class Presses {
     }
 
     /// <summary>
-    /// To where the runner will be, as anybody who defends soon learns; and the nearer he is, the more at the man himself: he would run along beside him.
+    /// Runs to where the runner will be. The closer he is, the more he aims at the runner himself, or he would run along beside him.
     /// </summary>
     public static void Chase(Hand hand, PlayerAI man, PlayerAI carrier) {
         const float farthest = 1, perYard = 0.125f;
@@ -122,14 +122,14 @@ static class Presses {
         Chase(m.Hand, man, carrier);
         if (carrier.indexInFormation == 5) return;
         m.Hand.Sprint();
-        // Nobody stays in a block without trying to get out of it.
+        // A blocked defender keeps trying to get out of the block.
         if (man.isEngagedInBlock && m.Time - t.TriedAt > Patient) {
             t.TriedAt = m.Time;
             m.Hand.Finesse();
         }
     }
 
-    /// <summary>While the passer has the ball his man waits. Then he runs to where it comes down, and after whoever has caught it.</summary>
+    /// <summary>Waits while the passer has the ball, then runs to where it comes down, and after the man who caught it.</summary>
     static void Cover(Steered.Moment m, Try t, Press? press) {
         const float reaction = 0.25f;
         bool isThrown = Game.BS_IsInAirPass;
@@ -142,7 +142,7 @@ static class Presses {
         else if (m.Carrier is { } carrier) Chase(m.Hand, man, carrier);
     }
 
-    /// <summary>A tap throws softly; whoever holds the button throws hard.</summary>
+    /// <summary>Throws with a tap, which is soft. A held button throws hard.</summary>
     static void Pass(Steered.Moment m, Try t, Press? press) {
         const float looks = 1.4f;
         if (m.Carrier is not { indexInFormation: 5 } || m.Time < looks || Steered.OpenMan() is not (>= 0 and var open) || !t.Press(m, 100)) return;
@@ -166,12 +166,12 @@ static class Presses {
         else m.Hand.JukeLeft();
     }
 
-    /// <param name="press">Hears on which side of the runner the tackler comes: 1 is his right.</param>
+    /// <param name="press">Gets the side of the runner from which the tackler comes: 1 is his right, -1 his left.</param>
     static void Answer(Steered.Moment m, Try t, Action<int> press) {
         if (FindTackler(m.Man!) is { } side && t.Press(m, Patient)) press(side);
     }
 
-    /// <summary>On which side of a runner somebody is about to tackle him from ahead: 1 is his right.</summary>
+    /// <summary>Side from which somebody ahead is about to tackle the runner: 1 is his right, -1 his left; null when there is nobody.</summary>
     public static int? FindTackler(PlayerAI runner) {
         var place = runner.trans.Position;
         int ahead = FieldManager.BallGoesNorth ? 1 : -1;
@@ -191,7 +191,7 @@ static class Presses {
         else if (t.Press(m, 100)) m.Hand.TakeClosestMan();
     }
 
-    /// <summary>Nobody changes to another man for a step or two.</summary>
+    /// <summary>Whether the user's own man is within a step or two of the carrier, so that switching is not worth it.</summary>
     public static bool IsNear(PlayerAI own, PlayerAI carrier) {
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
         return Far(own) <= (own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers).Min(Far) + NearTackler * FieldManager.ONE_YARD;
@@ -203,7 +203,7 @@ static class Presses {
         if (isNear && t.Press(m, Patient)) m.Hand.DiveAtCarrier();
     }
 
-    /// <summary>The nearest man runs to a ball that lies loose.</summary>
+    /// <summary>Switches to the man nearest to a loose ball, who runs to it.</summary>
     static void GoForFumble(Steered.Moment m, Try t) {
         if (m.Carrier is not null || !Game.BS_IsOnGround && !Game.BS_IsFumble) return;
         if (t.Press(m, 100)) m.Hand.TakeClosestMan();

@@ -4,49 +4,49 @@ using OrvoFootball;
 using OrvoFootball.Tools.Balance;
 using Figure = OrvoFootball.Tools.Balance.Figure;
 
-// Plays without a window, by the thousand, and sets the figures beside those of real football.
-//   plays N [SEED] [KIND]      N plays on all cores; ends with 1 when a figure lies outside its range or a play breaks a rule;
-//                              a figure that does so in a small run is taken again in a large one
-//   list N [SEED] [KIND]       one line a play, with tabs, for a spreadsheet
+// Plays without a window, by the thousand, and compares the results with real football.
+//   plays N [SEED] [KIND]      N plays on all cores; exits with 1 when a figure is out of range or a play breaks a rule;
+//                              a figure that is out of range in a small run is measured again in a large one
+//   list N [SEED] [KIND]       one line for each play, separated by tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
-//   strip SEED PLAY FILE [EVERY [FROM]]  draws one play from scrimmage as a sheet of pictures, without its name
-//   trace SEED PLAY FROM UNTIL tells what each man does in that time after the snap
-//   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
+//   strip SEED PLAY FILE [EVERY [FROM]]  draws one play from scrimmage as a sheet of pictures, without the name of the call
+//   trace SEED PLAY FROM UNTIL prints what each man does between these seconds after the snap
+//   hands [FOLDER] [DEVICE]    draws plays steered by a simulated user: device 0 is the keyboard, 1 a controller
 //   drill [DEVICE [passer]]    how soon a steered runner runs where the stick points
 //   matches N [SEED] [FOLDER]  N whole matches on all cores, with their logs in that folder
-//   uneven N [SEED]            the same between equal teams of which one is made ten points better
-//   weigh RATINGS N [SEED]     the same between equal teams of which one is ten points better in these ratings alone: Speed,Awareness
-//                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each with a better team of its own
-//   duel RATINGS N [SEED]      N plays twice: the offense ten points better in these ratings than the defense, and ten points worse
-//   runs N [SEED [POINTS]]     who stops N runs, with linemen so many points better than those against them, equal, and worse
-//   backs N [SEED [KIND]]      how steadily runners run, and what they gain once they are hit
-//   leads N [SEED [list]]      whether fullbacks and pulling linemen are in front of the runner, and whom they block
+//   uneven N [SEED]            the same between two equal teams, one of which is made ten points better
+//   weigh RATINGS N [SEED]     the same, but one team is ten points better in these ratings only, such as Speed,Awareness;
+//                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each of which favors either team
+//   duel RATINGS N [SEED]      N plays twice: with an offense ten points better in these ratings than the defense, and ten points worse
+//   runs N [SEED [POINTS]]     who stops N runs, with linemen POINTS better than those against them, equal, and worse
+//   backs N [SEED [KIND]]      how steadily runners run, and what they gain after the first hit
+//   leads N [SEED [list]]      whether fullbacks and pulling linemen are ahead of the runner, and whom they block
 //   line SEED [FOLDER [KIND [POINTS [WORDS]]]]  draws what happens around the line in plays of a run, such as those with INSIDE in their title
 //   calls [SEED [FIRST THEN [offense|defense]]]
-//                              each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
-//                              ends with 1 while one of them wins by itself
-//   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
+//                              FIRST plays with each call of all playbooks against the computer's answers, then THEN plays with the thirty best:
+//                              exits with 1 when one call is enough to win
+//   always CALL N [SEED]       N matches between equal teams, one of which makes the same call on every ordinary down: "PISTOL PA ALL GO"
 //                              or several in turn: "NICKEL MID COVER + FOUR THREE PRESS FLAT"
-//                              or "mixed offense" and "mixed defense": as an ordinary playbook has it, with no regard to what came before
-//   turns [SEED [N]]           finds the four best defenses and the six best passes of a run, and has a team call them in turn in N matches of another:
-//                              ends with 1 when it wins more than 62 % of them
-//   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
-//   show CALL N [SEED [FOLDER]]  N plays with that call against what the computer answers, a line each, and drawn when there is a folder
-//   strongest N [SEED]         N plays with each of the sixteen passes that gain most: ends with 1 when they bring too much together
-//   endings N [SEED]           the last minute of N halves and N matches: ends with 1 when somebody spikes his last chance away
-//   presses [N [SEED [WORDS]]] what each press of a player is worth over N plays, and how many frames it takes to be seen; or one of them, such as sprint
-//   levels N [SEED]            how many of N matches good hands win on each level, and simple ones on the easiest
+//                              or "mixed offense" and "mixed defense": by an ordinary playbook, no matter what was called before
+//   turns [SEED [N]]           finds the four best defenses and the six best passes of one run, and has a team call them in turn in N matches of another:
+//                              exits with 1 when it wins more than 62 % of them
+//   against CALL N [SEED]      what that call gains or allows against each kind of answer
+//   show CALL N [SEED [FOLDER]]  N plays with that call against the computer's answers, a line for each; with a folder, they are also drawn
+//   strongest N [SEED]         N plays with each of the sixteen passes that gain most: exits with 1 when they gain too much on average
+//   endings N [SEED]           the last minute of N halves and N matches: exits with 1 when somebody wastes his last chance on a spike
+//   presses [N [SEED [WORDS]]] what each button press is worth over N plays, and after how many frames it shows; WORDS picks some, such as sprint
+//   levels N [SEED]            how many of N matches a good user wins on each difficulty, and a simple one on the easiest
 //   level NAME SEED NUMBER     one match of such a run, with its log play by play: level Pro 1 0; level Simple 1 0
 //   match SEED NUMBER          one match of such a run, with its log play by play
-//   looks N [SEED] [KIND]      what an eye would stumble over in N plays
+//   looks N [SEED] [KIND]      flaws in N plays that an eye would notice
 //   holds N [SEED] [KIND]      whether men in blocks stand, step and hold each other as they should
-//   where FAULT N [SEED]       in which plays one of these faults is worst, to look at them
-//   follow SEED PLAY MAN FROM UNTIL   how fast parts of one man go from picture to picture
+//   where FAULT N [SEED]       the plays in which one of these flaws is worst
+//   follow SEED PLAY MAN FROM UNTIL   how fast the parts of one man move, frame by frame
 //   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
 //   almanac SEED tiers|conferences [SEASONS [FOLDER]]  the history of one league: champions, leaders, salaries, wins; kept as a saved game
-//   seasons N [SEED]           N first seasons of each kind of league: whether they differ, and how far apart their teams are
-//   speed                      what a step of live play costs: ends with 1 when that is too much
+//   seasons N [SEED]           N first seasons of each kind of league: how much they differ, and how far apart the teams are
+//   speed                      processor time of a step of live play: exits with 1 when it is too much
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
     case ["plays", var count, .. var rest]: return Plays(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
@@ -167,7 +167,7 @@ static int Plays(int count, int seed, Kind? only) {
     var plays = RunAll(count, seed, only);
     bool PrintAll() => Print(Figures.Of(plays).Concat(Figures.Symmetries(plays)));
     bool isGood = PrintAll();
-    // A hundred deep passes say little: what lies outside in a small run has to do so in a large one.
+    // A small run has few deep passes, for example: a figure that is out of range there is measured again in a large run.
     const int large = 24000;
     if (!isGood && count < large && only is null) {
         Console.WriteLine($"Again with {large} plays:");
@@ -204,13 +204,13 @@ static int Matches(int count, int seed, bool isUneven, string[][]? ratings = nul
         }
     });
     var matches = PlayAll(count, MatchRun.LateSnap, logs);
-    // The processor's time: others may be at work on the machine.
+    // Processor time, because other programs may be running.
     double seconds = Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds / count;
     foreach (var m in matches) m.Seconds = seconds;
     foreach (var m in matches.Take(12))
         Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters");
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
-    // Players snap earlier: a third of the matches is enough to see what that makes of the totals.
+    // Players have the computer snap earlier. A third of the matches is enough to show how that changes the totals.
     if (!isUneven && ratings is null) Print(Figures.Totals(PlayAll((count + 2) / 3, MatchRun.UsualSnap, null), MatchRun.UsualSnap));
     if (ratings?.Length > 1)
         foreach (var (group, i) in ratings.Select((group, i) => (group, i)))
@@ -258,7 +258,7 @@ static bool Print(IEnumerable<Figure> figures) {
     return isGood;
 }
 
-/// <summary>The same fault in many plays is one line, with plays to look at. True when there is none.</summary>
+/// <summary>Prints the same fault in many plays as one line, with plays to look at. Returns true when there are no faults.</summary>
 static bool PrintFaults(IEnumerable<(int Number, string Text)> all) {
     var faults = all.GroupBy(f => string.Concat(f.Text.Where(c => !char.IsDigit(c)))).OrderByDescending(g => g.Count()).ToList();
     foreach (var fault in faults.Take(25))
@@ -302,7 +302,7 @@ static PlayResult Draw(Situation situation, string folder, bool withLog, bool is
     string below = $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s; thrown {result.Thrown:0.0}, caught {result.IsCaught}, " +
         $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print "
         + $"{result.Print:x}";
-    // Who looks at the plays of one call is to tell it from what the men do.
+    // Plays of a single call are drawn without its name, to see whether the men alone show it.
     if (isNamed || Calls.IsPlayed((PlayData?)situation.Offense ?? situation.Defense!, result)) film?.Draw(path, isNamed ? title : "", isNamed ? below : "");
     Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");
     if (withLog) Console.WriteLine(log);
@@ -327,7 +327,7 @@ static int Look(int count, int seed, Kind? only) {
 }
 
 static int Speed() {
-    // What runs is compiled anew for a while: it counts once two hundred plays are no faster than those before them.
+    // The runtime keeps optimizing its code for a while: measure until 200 plays are no faster than the 200 before.
     (double Step, double Times) before, now = (double.MaxValue, 0);
     int played = 0;
     do {

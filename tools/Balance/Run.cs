@@ -4,18 +4,18 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Plays one play in a game of its own.</summary>
 static class Run {
-    /// <summary>Seconds of game time until men must have snapped, even if a false start has them line up twice, and until the play is cleaned up.</summary>
+    /// <summary>Seconds of game time until the snap, which may take two tries after a false start, and from the snap until the play is cleaned up.</summary>
     const double LongestReady = 90, LongestPlay = 60;
 
     public static PlayResult Play(Situation situation) => Play(situation, keepsFilm: false, out _, out _);
 
-    /// <summary>A play in which the men who have the ball are so much better in these ratings, and the others as much worse.</summary>
+    /// <summary>Plays a play in which the offense's ratings are raised by these points, and the defense's lowered by as many.</summary>
     public static PlayResult Play(Situation situation, string[] ratings, int better) => Play(situation, keepsFilm: false, out _, out _, () => {
         Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);
         Shift(PersistentData.GetCompTeam(), ratings, situation.UserAttacks ? -better : better);
     });
 
-    /// <param name="ratings">Fields of a player, such as Speed; of one position alone as DL.Speed.</param>
+    /// <param name="ratings">Fields of a player, such as Speed. DL.Speed changes only one position.</param>
     public static void Shift(TeamData team, string[] ratings, int better) {
         foreach (var player in team.MainRoster.GetPlayers().OfType<PlayerData>())
             foreach (string rating in ratings) {
@@ -45,7 +45,7 @@ static class Run {
         return result;
     }
 
-    /// <summary>How many times faster than real time live play runs on one core.</summary>
+    /// <summary>Microseconds of a step of live play, and how many times faster than real time it runs on one core.</summary>
     public static (double Step, double Times) Speed(Situation situation) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Begin(game);

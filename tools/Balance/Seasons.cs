@@ -4,15 +4,15 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>What a fan sees of one season of a league.</summary>
 /// <param name="Best">The most valuable player.</param>
-/// <param name="Passing">The yards of the passer who has the most.</param>
+/// <param name="Passing">Passing yards of the league's leader.</param>
 sealed record SeasonOfLeague(string Best, string Champion, int Passing, (int Team, int Wins, int Yards, int Sacks)[] Teams);
 
 /// <summary>
-/// The first season of a new league, again and again with other dice: what all who begin a career have in common. Only the teams as the game
-/// comes with them decide it.
+/// The first season of a new league, many times with other dice: it shows what every new career has in common, since only the teams that come with the
+/// game decide it.
 /// </summary>
 static class Seasons {
-    /// <summary>So many seasons are looked at together: who is the best in most of them, and how many teams win a title.</summary>
+    /// <summary>Seasons that are counted together for champions and best players, and the number of teams that count as the best and as the worst.</summary>
     const int Span = 24, Strongest = 5;
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
@@ -42,13 +42,13 @@ static class Seasons {
         yield return new($"Wins between the {Strongest} best and the {Strongest} worst", best - worst, 3, 8, seasons.Count);
     }
 
-    /// <summary>How many games a season those win who lose the most, and those who lose the least.</summary>
+    /// <summary>Average wins a season of the worst teams and of the best.</summary>
     static (double Worst, double Best) Ends(IEnumerable<(int Team, int Wins, int Yards, int Sacks)> teams) {
         double[] wins = [.. teams.GroupBy(team => team.Team).Select(all => all.Average(team => team.Wins)).Order()];
         return (wins.Take(Strongest).Average(), wins.TakeLast(Strongest).Average());
     }
 
-    /// <summary>Who it was, and how far the teams are apart.</summary>
+    /// <summary>Prints the champions and best players, and how far apart the teams are.</summary>
     public static void Tell(IReadOnlyList<SeasonOfLeague> seasons) {
         var teams = seasons.SelectMany(season => season.Teams).ToList();
         Console.WriteLine($"Yards {teams.Min(team => team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "

@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>Plays in which somebody steers with a device: what he does, and the film of what came of it.</summary>
+/// <summary>Plays that a simulated user steers with a device: his scripts, and films of the results.</summary>
 static class Steered {
     public sealed record Script(string Name, bool Attacks, Func<Plays, PlayDataOff> Offense, Action<Moment> Act);
 
-    /// <summary>What the player sees in a frame, and his hand.</summary>
+    /// <summary>What the user sees in a frame, and his hand on the device.</summary>
     public sealed class Moment(World game, Hand hand, Action<string> say) {
         public World Game => game;
         public Hand Hand => hand;
@@ -14,7 +14,7 @@ static class Steered {
         public bool HasBall => Man is not null && Man == Carrier;
         float last = -1;
 
-        /// <summary>True in the first frame at or after that time.</summary>
+        /// <summary>True in the first frame at or after this time.</summary>
         public bool At(float time, string what) {
             if (last >= time || Time < time) return false;
             say(what);
@@ -29,7 +29,7 @@ static class Steered {
     static IEnumerable<PlayDataOff> Normal(Plays plays, PlayType type) => Situation.OffenseOf(plays)
         .Where(p => p.playType == type && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
 
-    /// <summary>Any ordinary run or pass; the same for the same number.</summary>
+    /// <summary>Picks an ordinary run or pass: the same number always gives the same play.</summary>
     public static PlayDataOff Some(Plays plays, PlayType type, int number) {
         const int apart = 37;
         var all = Normal(plays, type).ToList();
@@ -115,7 +115,7 @@ static class Steered {
         }),
     ];
 
-    /// <summary>The receiver's button near whom nobody stands; -1 while all are covered.</summary>
+    /// <summary>Button of the most open receiver with no defender within these yards; -1 when all are covered.</summary>
     public static int OpenMan(float yards = 3) {
         var buttons = MatchUIManager.instance.receiverButtons;
         int open = -1;
@@ -128,7 +128,7 @@ static class Steered {
         return open;
     }
 
-    /// <summary>A runner alone in the field, sent up, right, back, left and aslant: how long until he runs that way.</summary>
+    /// <summary>Sends a runner alone on the field up, right, back, left and diagonally, and measures how long he takes to run that way.</summary>
     public static int Drill(int device, bool passer) {
         using var game = Scenes.Headless(5);
         new Situation(1, 1).Set();
@@ -181,7 +181,7 @@ static class Steered {
         foreach (string fault in result.Faults) Console.WriteLine($"   {fault}");
     }
 
-    /// <summary>Plays a play with somebody's hand on the device. When it does not end, the answer says why.</summary>
+    /// <summary>Plays a play steered by a script. When the play does not end, Why says what it waits for.</summary>
     public static (PlayResult Result, Film? Film, string? Why) Play(Situation situation, Script script, int device = 0, bool keepsFilm = false) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// A play as a sheet of pictures from above, without the call's name: can it be told from what the men do? The offense plays upwards.
-/// A line tells where a man looks, a ring has the ball, a thin line joins two in a block, a hollow man is down or falls.
+/// A play as a sheet of pictures from above, without the name of the call, to see whether the men alone show it. The offense plays upward.
+/// A short line shows which way a man faces, a ring marks the carrier, a red line joins two men in a block, a hollow man is down or falling.
 /// </summary>
 static class Strip {
     const float Yard = 11, Behind = 10, Side = 27;
@@ -34,7 +34,7 @@ static class Strip {
                 man == PlayersManager.instance.ballHolderScript, $"{man.formationPosition}"))]));
             game.RunFor(every);
         }
-        // High enough for the farthest place of the ball and of the offense's men.
+        // High enough for the ball and the offense's men at their farthest.
         float ahead = Math.Clamp(pictures.Max(p => p.Men.Take(11).Select(man => man.Place).Append(p.Ball).Max(place => (place.Z - line) * way))
             / FieldManager.ONE_YARD + 2, 10, 45);
         float wide = 2 * Side * Yard, high = (Behind + ahead) * Yard;

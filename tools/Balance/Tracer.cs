@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>Tells what each man does at some moments of a play: for the question why he stands there.</summary>
+/// <summary>Prints what each man does at some moments of a play, to find out why he stands where he does.</summary>
 static class Tracer {
     const double Longest = 90, Every = 0.2;
 
@@ -18,7 +18,7 @@ static class Tracer {
         }
     }
 
-    /// <summary>Tells how one man moves from picture to picture, as a window draws him: for the question why he jerks.</summary>
+    /// <summary>Prints how one man moves from frame to frame, as the window shows him, to find out why he jerks.</summary>
     public static void Follow(Situation situation, string name, double from, double until) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Begin(game);
@@ -45,10 +45,10 @@ static class Tracer {
         }
     }
 
-    /// <summary>Which way the rules have him turned, in degrees.</summary>
+    /// <summary>Direction that the rules have him face, in degrees.</summary>
     static float Heading(PlayerAI man) => float.RadiansToDegrees(MathF.Atan2(man.trans.Forward.X, man.trans.Forward.Z));
 
-    /// <summary>How far the man is whom he tackles, blocks or gives the ball to.</summary>
+    /// <summary>Distance to the man whom he tackles, blocks or hands the ball to, in units.</summary>
     static float Apart(PlayerAI man) => man.anim.Partner is { } other ? Vector3.Distance(man.trans.Position, other.Root.Position) : 0;
 
     static string Line(PlayerAI man) {

@@ -1,15 +1,15 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>What the line has to do with how runs end: who is first at the back, whether somebody blocked that man, and where the blocks went.</summary>
+/// <summary>How the line decides runs: who hits the back first, whether somebody had blocked that man, and how far blocked men were driven.</summary>
 static class Trenches {
     static readonly string[] ratings = ["Blocking", "BlockBreaking"];
 
     readonly record struct Seen(PlayResult Play, LineProbe.Note Line);
 
-    /// <summary>The same runs with linemen who are better than those against them, equal, and worse.</summary>
+    /// <summary>Plays the same runs with linemen who are better than those against them, equal, and worse.</summary>
     public static void Tell(int count, int seed, int points) {
         foreach (int better in (int[])[points, 0, -points]) {
-            // The probe itself would keep the world of its play.
+            // Only the notes are kept: the probe would keep the whole world of its play in memory.
             var runs = Many.Run(Enumerable.Range(0, count), number => {
                 var (play, probe) = Watch(new(seed, number, Kind.Run), better, new LineProbe());
                 return new Seen(play, probe.Seen);
@@ -32,7 +32,7 @@ static class Trenches {
 
     static double Share(IReadOnlyCollection<Seen> runs, Func<Seen, bool> isMeant) => 100.0 * runs.Count(isMeant) / runs.Count;
 
-    /// <summary>Plays a play in which the line of the offense is so much better than the other, with somebody who looks on.</summary>
+    /// <summary>Plays a play in which the offense's line is this many points better, with a probe that watches.</summary>
     public static (PlayResult Play, T Probe) Watch<T>(Situation situation, int better, T probe) where T : Component {
         var play = Run.Play(situation, keepsFilm: false, out _, out _, () => {
             Run.Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);
@@ -43,11 +43,11 @@ static class Trenches {
     }
 }
 
-/// <summary>Notes the blocks of a run when the back comes to the line, and who hits him first.</summary>
+/// <summary>Notes the blocks when the back reaches the line, and who hits him first.</summary>
 sealed class LineProbe : Component {
-    /// <param name="Hitter">Who was first at the back, and whether somebody had blocked him.</param>
-    /// <param name="Depth">Yards past the line where he was hit, <paramref name="Time"/> seconds after the snap.</param>
-    /// <param name="Held">Defenders in a block; all of them were driven back <paramref name="Driven"/> yards.</param>
+    /// <param name="Hitter">Position of the man who hit the back first; WasHeld says whether somebody had blocked him.</param>
+    /// <param name="Depth">Yards past the line where the back was hit, <paramref name="Time"/> seconds after the snap.</param>
+    /// <param name="Held">Number of blocked defenders, who were driven back <paramref name="Driven"/> yards in total.</param>
     public readonly record struct Note(Position? Hitter, bool WasHeld, float Depth, float Time, int Held, float Driven);
 
     readonly float?[] from = new float?[11];

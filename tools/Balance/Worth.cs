@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// How many points more than the other side a side can expect to score next, from down, distance and place: roughly as in real football. Two calls are
-/// compared by it that gain the same yards, of which one loses the ball more often. Places are yards from the own goal line.
+/// Expected points: how many more than the other side the offense can expect to score next, from down, distance and place, roughly as in real football.
+/// Compares calls that gain the same yards when one of them loses the ball more often. Places are yards from the offense's own goal line.
 /// </summary>
 static class Worth {
     const double Touchdown = 7, Safety = 2, AfterKickoff = 25, Punt = 42, InFieldGoalRange = 64, FieldGoal = 2.4;
 
-    /// <summary>What the play was worth to those who had the ball.</summary>
+    /// <summary>Expected points that the play gained for the offense.</summary>
     public static double Of(PlayResult play) {
         var s = play.Situation;
         double at = s.Spot + play.Yards;
@@ -25,7 +25,7 @@ static class Worth {
 
     static double Kickoff => Of(AfterKickoff);
 
-    /// <summary>With a first down there.</summary>
+    /// <summary>Expected points with a first down at this place.</summary>
     static double Of(double at) => 0.055 * at - 0.7;
 
     static double Of(int down, double toGo, double at) {

@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace OrvoFootball.Tools.Coin;
 
-/// <summary>Gold in the light of a stadium: bright sky above, the dark stands in the middle, warm grass below, and two lamps.</summary>
+/// <summary>Gold in the light of a stadium: bright sky above, dark stands in the middle, warm grass below, and two lamps.</summary>
 static class Metal {
     const int Size = 480, Samples = 3;
     const float Steep = 5, Dome = 0.34f;
-    /// <summary>The face leans back a little, so that it mirrors the sky.</summary>
+    /// <summary>The coin leans back a little, so that it reflects the sky.</summary>
     static readonly (float Sin, float Cos) Lean = MathF.SinCos(0.38f);
 
     internal static SKBitmap Light(SKBitmap relief) {

@@ -1,7 +1,7 @@
 using OrvoFootball.Tools.Coin;
 using SkiaSharp;
 
-// Strikes both faces of the coin that is tossed before a match, into the game's content. Takes no arguments.
+// Draws both sides of the coin for the toss before a match into the game's content. Takes no arguments.
 string folder = Path.Combine(Content.FindFolder(), "coin");
 Directory.CreateDirectory(folder);
 Parallel.ForEach(Relief.Faces, face => {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace OrvoFootball.Tools.Coin;
 
-/// <summary>How high the metal stands: a drawing in grays, white is high.</summary>
+/// <summary>Height of the coin's metal, as a drawing in grays. White is the highest.</summary>
 static class Relief {
     internal const int Side = 640;
     const float Middle = Side / 2f;
@@ -26,7 +26,7 @@ static class Relief {
             emblem(canvas);
             canvas.Restore();
         }
-        // Struck metal has no sharp edges.
+        // A minted coin has no sharp edges.
         var soft = new SKBitmap(Side, Side, SKColorType.Gray8, SKAlphaType.Opaque);
         using var onto = new SKCanvas(soft);
         using var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(2.2f, 2.2f) };
@@ -45,7 +45,7 @@ static class Relief {
         StrokeJoin = SKStrokeJoin.Round
     };
 
-    /// <summary>Along the upper rim, letter by letter.</summary>
+    /// <summary>Writes a word along the upper rim, letter by letter.</summary>
     static void Write(SKCanvas canvas, string word) {
         const float Radius = 196, Spacing = 8;
         using var stream = typeof(Content).Assembly.GetManifestResourceStream("fonts/Condensed-ExtraBold.ttf")!;

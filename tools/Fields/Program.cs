@@ -2,7 +2,7 @@ using OrvoFootball;
 using OrvoFootball.Desktop;
 using OrvoFootball.Tools.Fields;
 
-// Mows the fields that a team can choose, and that of the stadiums, into the game's content, and paints the end zones of all teams. Takes no arguments.
+// Paints the grass of all fields that a team can choose, and the end zones of all teams, into the game's content. Takes no arguments.
 string content = Content.FindFolder(), folder = Path.Combine(content, "fieldtextures");
 Directory.CreateDirectory(folder);
 Parallel.ForEach(Turf.All, turf => Png.Write(Path.Combine(folder, turf.Name + ".png"), turf.Paint()));

@@ -3,31 +3,31 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tools.Fields;
 
 /// <summary>
-/// A field as it is mown and worn, without its lines. Places are in yards from midfield, x along the field and y across it; colors are linear.
-/// </summary>
-/// <param name="Mown">How light the grass of a place is, from 0 to 1.</param>
-/// <param name="Dark">Its color where it is darkest.</param>
-/// <param name="Light">Its color where it is lightest.</param>
+/// The grass of a field with its mowing pattern and worn spots, but without lines. Places are yards from midfield, x along the field and y across it.
+/// Colors are linear.
+/// <param name="Mown">Brightness of the mown grass at a place, from 0 to 1.</param>
+/// <param name="Dark">Color of the darkest grass.</param>
+/// <param name="Light">Color of the brightest grass.</param>
 sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Vector3 Light) {
-    /// <summary>How much of the grass between the hashes is gone, and how much where most of it is.</summary>
+    /// <summary>Share of worn grass between the hashes: on average, and in the worst spots.</summary>
     (float Mean, float Most) Wear { get; init; }
     Vector3 Soil { get; init; } = new(0.12f, 0.10f, 0.05f);
-    /// <summary>The ground at a distance beyond the white line; none where the field goes on.</summary>
+    /// <summary>Color of the ground this many yards outside the white line. Without it, the grass continues there.</summary>
     Func<float, Vector3>? Border { get; init; }
-    /// <summary>How much of the home team's color lies on the ground beyond the white line.</summary>
+    /// <summary>Share of the home team's color in the ground outside the white line.</summary>
     float Painted { get; init; }
-    /// <summary>What grows in place of the mown grass: its share of a place, and its color.</summary>
+    /// <summary>Color that covers the mown grass in places, and its share at each place.</summary>
     Func<float, float, (float Share, Vector3 Color)> Other { get; init; } = (_, _) => default;
 
-    /// <summary>Half of what lies within the white line.</summary>
+    /// <summary>Half the length and width of the field inside the white line, in yards.</summary>
     const float Long = 60, Wide = 26.67f;
-    /// <summary>Over how many yards the cuts of a mower pass into each other.</summary>
+    /// <summary>Yards over which one stripe of the mower blends into the next.</summary>
     const float Soft = 0.25f;
 
     static readonly Vector3 DarkGreen = new(0.026f, 0.070f, 0.014f);
 
     internal static readonly Turf[] All = [
-        // That of the stadiums.
+        // Also the field in the pictures of the stadiums.
         new("Classic Cut", (x, _) => Bands(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) { Wear = (0.15f, 0.45f) },
         new("Broad Cut", (x, _) => 1 - Bands(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) { Wear = (0.14f, 0.37f), Border = _ => DarkGreen },
         new("Long Cut", (_, y) => Bands(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) { Wear = (0.27f, 0.54f) },
@@ -51,24 +51,24 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         },
     ];
 
-    /// <summary>1 and 0 by turns, beginning with 1 at 0.</summary>
+    /// <summary>Stripes of 1 and 0 in turn. The first one, from 0 on, is 1.</summary>
     static float Bands(float at, float wide, float soft = Soft) {
         float turn = at / wide, edge = (0.5f - MathF.Abs(turn - MathF.Floor(turn) - 0.5f)) * wide, inside = 0.5f + MathF.Min(0.5f, edge / soft);
         return (int)MathF.Floor(turn) % 2 == 0 ? inside : 1 - inside;
     }
 
-    /// <summary>From 0 to 1 where a place changes its sign.</summary>
+    /// <summary>0 on one side of the middle, 1 on the other.</summary>
     static float Side(float at) => Math.Clamp(at / Soft + 0.5f, 0, 1);
-    /// <summary>Light where one of both is, and dark where both are.</summary>
+    /// <summary>Bright where exactly one of two patterns is bright.</summary>
     static float Either(float a, float b) => a + b - 2 * a * b;
 
-    /// <summary>Rolls of turf meet in a dark line.</summary>
+    /// <summary>Dark lines between the rolls of turf.</summary>
     static (float, Vector3) Seam(float x, float y) {
         float off = MathF.Abs(x - 5 * MathF.Round(x / 5));
         return (Math.Clamp((0.06f - off) * 14 + 0.5f, 0, 1), new Vector3(0.038f, 0.086f, 0.018f) * 0.72f);
     }
 
-    /// <summary>What autumn has left green.</summary>
+    /// <summary>Patches of grass that are still green in autumn.</summary>
     static (float, Vector3) Green(float x, float y) {
         float left = 0.65f * Noise.Soft(x / 7 + 40, y / 7 + 11) + 0.35f * Noise.Soft(x / 3 + 5, y / 3 + 70);
         return (0.5f * Math.Clamp((left - 0.35f) * 4, 0, 1), new(0.050f, 0.092f, 0.022f));
@@ -97,7 +97,7 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         return Air.ByDay(ground * grain) with { A = (byte)(isPainted ? 255 * (1 - Painted) : 255) };
     }
 
-    /// <summary>How often feet come to a place, from 0 to 1: most between the hashes, and more in front of the goals.</summary>
+    /// <summary>How much a place is walked on, from 0 to 1: most between the hashes, and more in front of the end zones.</summary>
     static float Trodden(float x, float y) {
         float reach = 2.2f + 3.4f * Noise.Soft(x * 0.16f + 60, y * 0.1f) + 1.6f * Noise.Soft(x * 0.9f, y * 0.9f + 20);
         float across = Math.Clamp(1.6f - 1.6f * MathF.Abs(y) / reach, 0, 1), goal = MathF.Exp(-MathF.Pow((MathF.Abs(x) - 46) / 5, 2));
@@ -106,7 +106,7 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         return MathF.Abs(x) > 50 ? 0 : across * Math.Clamp((uneven - 0.25f) * 1.6f, 0, 1) * (0.67f + 0.33f * goal);
     }
 
-    /// <summary>By how much, and to which power, feet wear the grass, so that as much of it is gone as told.</summary>
+    /// <summary>Strength and exponent of the wear that give exactly the shares in <see cref="Wear"/>.</summary>
     (float Gain, float Power) Worn() {
         if (Wear.Mean == 0) return (0, 1);
         List<float> places = [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball.Tools.League;
 
-/// <summary>"SPD+6": a name and what is added to it.</summary>
+/// <summary>A change such as "SPD+6": a name and the amount that is added to it.</summary>
 readonly record struct Change(string Name, int Amount) {
     public static Change Parse(string text) {
         int sign = text.LastIndexOfAny(['+', '-']);

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.League;
 
-/// <summary>Ways to draw that only the making of a league needs.</summary>
+/// <summary>Random picks and numbers that only this tool needs.</summary>
 static class DiceExtensions {
-    /// <summary>Mostly near the middle, never farther than three times the spread.</summary>
+    /// <summary>A random number, most often near the middle and never more than three times the spread away.</summary>
     public static float Around(this Dice dice, float middle, float spread) {
         float sum = 0;
         for (int i = 0; i < 6; i++) sum += dice.Float(-1, 1);

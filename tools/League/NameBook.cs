@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.League;
 
 /// <summary>
-/// Names of many origins. No full name comes twice in the league, and no first or last name twice in a team. The last names are rare ones: the
-/// game puts any first name before them for decades, and none may make a known athlete of them.
+/// Names of many origins. No full name appears twice in the league, and no first or last name twice in a team. The last names are rare ones: the
+/// game combines them with any first name for decades, and the result must never be the name of a known athlete.
 /// </summary>
 sealed class NameBook {
     readonly Row[] origins = Row.Read("names/origins.tsv");
@@ -17,7 +17,7 @@ sealed class NameBook {
 
     public void StartTeam() => inTeam.Clear();
 
-    /// <summary>A name with a fitting skin tone from 1 to 6. Origins that are at home around the team come more often.</summary>
+    /// <summary>A name with a matching skin tone from 1 to 6. Origins that are common around the team's city come up more often.</summary>
     public (string First, string Last, int Skin) Next(Dice dice, string[] atHome) {
         while (true) {
             var origin = dice.Pick(origins, o => o.Float("share") * (atHome.Contains(o["origin"]) ? 4 : 1));
@@ -32,7 +32,7 @@ sealed class NameBook {
         }
     }
 
-    /// <summary>A pool starts with its name in brackets.</summary>
+    /// <summary>Reads the pools of names in a file. Each pool starts with its own name in brackets.</summary>
     static Dictionary<string, string[]> ReadPools(string file) =>
         File.ReadAllText(Path.Combine(AppContext.BaseDirectory, file)).Split('[', StringSplitOptions.RemoveEmptyEntries).Select(pool => pool.Split(']'))
             .ToDictionary(pool => pool[0], pool => pool[1].ToUpperInvariant().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));

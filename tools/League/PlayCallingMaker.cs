@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tools.League;
 
-/// <summary>Turns a team's style into percentages for every down and distance.</summary>
+/// <summary>Turns a team's style into percentages of calls for every down and distance.</summary>
 static class PlayCallingMaker {
     static readonly string[] PassNames = ["short", "mid", "deep", "screen", "action"];
     static readonly string[] CoverageNames = ["man", "double", "two", "three", "four", "man_blitz", "zone_blitz"];
 
-    /// <summary>How much every team leans to the run there (in logits), and how often it comes there in a season. By down, then from close to long.</summary>
+    /// <summary>Each situation's pull toward the run for all teams (in logits), and its share of a season's plays. By down, then from close to long.</summary>
     static readonly (float Lean, float Share)[][] Situations = [
         [(0.9f, 2), (0.5f, 2), (0.1f, 39), (-0.4f, 3)],
         [(0.9f, 5), (0.35f, 9), (-0.15f, 13), (-0.8f, 6)],
@@ -13,19 +13,19 @@ static class PlayCallingMaker {
         [(0.7f, 1), (-1.6f, 0), (-2.3f, 0), (-2.6f, 0)],
     ];
 
-    /// <summary>What a distance, from close to long, does to the kinds of pass and to the coverages, in the order of their names.</summary>
+    /// <summary>Factors for each kind of pass and each coverage, in the order of their names, by distance from close to long.</summary>
     static readonly float[][]
         PassByDistance = [[1.6f, 0.7f, 0.35f, 0.35f, 1.3f], [1.4f, 1, 0.4f, 0.55f, 1], [1.2f, 1, 0.5f, 0.55f, 1], [0.9f, 1.2f, 0.6f, 0.8f, 0.5f]],
         CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
             [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
-    /// <summary>A distance of each kind, in yards, and how often at most the same defense is called there, in percent.</summary>
+    /// <summary>Yards to go in each class of distance. Below: the largest percentage of calls there that may be the same defense.</summary>
     static readonly int[] Distances = [1, TeamPlayCalling.CLOSE, TeamPlayCalling.SHORT, TeamPlayCalling.MEDIUM];
     const float mostOfOneDefense = 22;
 
-    /// <summary>The style's table that runs so many times of a hundred over a season.</summary>
+    /// <summary>Play calling in this style, with this percentage of runs over a season.</summary>
     public static TeamPlayCalling Make(Row style, int runShare, string defensivePlaybook) {
-        // Of a hundred plays so many are called by clock and score, whatever the team likes, and so many of a hundred of those are runs.
+        // Score and clock decide 19 % of a season's calls, whatever the team's style, and 28 % of those are runs.
         const float late = 19, lateRuns = 28;
         float wanted = (100 * runShare - late * lateRuns) / (100 - late);
         Plays.self.SetDefensivePlaybookP1(defensivePlaybook);
@@ -49,11 +49,13 @@ static class PlayCallingMaker {
                 float inside = Math.Clamp(style.Int("inside") + InsideByDistance[distance], 4, 96);
                 float[] passes = [.. PassNames.Select((name, i) => style.Int(name) * PassByDistance[distance][i])];
                 float[] coverages = [.. CoverageNames.Select((name, i) => style.Int(name) * CoverageByDistance[distance][i])];
-                // The bold go deep where a first down is nearly sure, or when all hangs on it; nobody believes a fake with far to go.
+                // Bold teams throw deep when a first down is nearly sure or on fourth down. With far to go, play action fools nobody.
                 if (down == 4 || down == 2 && distance == 0) passes[2] *= 1 + 0.25f * bold;
                 if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
-                // A long throw comes down in one of three, and a screen is stopped short of the line to gain: not when a first down must come now.
-                if (down == 3) (passes[2], passes[3]) = (0.35f * passes[2], 0.5f * passes[3]);
+                // On third down a first down must come now: long throws are caught one time in three, and screens are stopped short of the line to gain.
+                if (down == 3) (passes[2], passes[3]) = (0.2f * passes[2], 0.5f * passes[3]);
+                // With far to go, short passes are stopped short of it, too.
+                if (down == 3 && distance >= 2) passes[0] *= 0.5f;
 
                 float[][] groups = [[run, 100 - run], [inside, 100 - inside], passes, coverages];
                 string key = TeamPlayCalling.BuildKey(down - 1, distance);
@@ -84,13 +86,13 @@ static class PlayCallingMaker {
         return runs / all;
     }
 
-    /// <summary>Where a coverage has few calls for a distance, a team that likes it calls others, too: it would be known by that one call.</summary>
+    /// <summary>Limits coverages with few calls for a distance, or the offense would know which call is coming.</summary>
     static void Spread(float[] shares, int toGo) {
         float[] most = [.. TeamPlayCalling.Coverages.Select(coverage => {
             var plays = Plays.self.GetDefensiveCategory(coverage, isAtGoal: false, toGo, isPlayerOne: true);
             return mostOfOneDefense * plays.Count / plays.GroupBy(play => play.playName).Max(same => same.Count());
         })];
-        // What one of them loses may be too much for those before it.
+        // Taking from one coverage gives to the others, so check again from the first.
         for (int i = 0; i < shares.Length; i++) {
             if (shares[i] <= most[i] + 0.01f) continue;
             Raise(shares, i, most[i] - shares[i]);
@@ -98,13 +100,13 @@ static class PlayCallingMaker {
         }
     }
 
-    /// <summary>One share grows at the cost of all others.</summary>
+    /// <summary>Changes one share, and scales the others so that the sum stays 100.</summary>
     static void Raise(float[] shares, int at, float amount) {
         float wanted = Math.Clamp(shares[at] + amount, 2, 96), others = (100 - wanted) / (100 - shares[at]);
         for (int i = 0; i < shares.Length; i++) shares[i] = i == at ? wanted : shares[i] * others;
     }
 
-    /// <summary>Whole numbers that still add up to 100: the largest remainders are rounded up.</summary>
+    /// <summary>Rounds to whole numbers that still add up to 100. Those with the largest remainders are rounded up.</summary>
     static int[] Percentages(float[] shares) {
         int[] whole = [.. shares.Select(share => (int)share)];
         foreach (int i in Enumerable.Range(0, shares.Length).OrderByDescending(i => shares[i] - whole[i]).Take(100 - whole.Sum()).ToArray()) whole[i]++;

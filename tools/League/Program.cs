@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 using OrvoFootball;
 using OrvoFootball.Tools.League;
 
-// Makes the league from the tables beside this program: teams with their play calling, players and coaches, the name banks, the
+// Makes the league from the tables in this folder: teams with their play calling, players and coaches, the name banks, the
 // coaches' badges and the stadiums. The same seed gives the same files, byte for byte.
 const ulong Seed = 1920;
 string content = Content.FindFolder();

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace OrvoFootball.Tools.League;
 
-/// <summary>The coaches' badges and the stadiums as records.</summary>
+/// <summary>Writes the coaches' badges and the stadiums as records.</summary>
 static class Records {
     static readonly JsonSerializerOptions Json =
         new() { IncludeFields = true, IgnoreReadOnlyProperties = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -43,7 +43,7 @@ static class Records {
         };
     }
 
-    /// <summary>From over the rim behind one end zone, along the far stands, down to the sideline.</summary>
+    /// <summary>The camera's flight before a match: from above the rim behind one end zone, along the far stands, down to the sideline.</summary>
     static Vector3[] Flight(float rim, float radius) =>
         [.. new[] { (200f, 1.15f, 1f), (165, 1, 0.85f), (130, 0.8f, 0.6f), (100, 0.6f, 0.35f), (80, 0.42f, 0.18f) }.Select(at => {
         var (angle, distance, height) = at;
@@ -53,7 +53,7 @@ static class Records {
 
     const float Midfield = 24;
 
-    /// <summary>Degrees down and around.</summary>
+    /// <summary>Angles of the camera in degrees: down, then around.</summary>
     static Vector3 LookAtMidfield(Vector3 from) {
         var way = new Vector3(0, 1, Midfield) - from;
         float around = MathF.Atan2(way.X, way.Z), down = MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length());

@@ -1,14 +1,14 @@
 namespace OrvoFootball.Tools.League;
 
 /// <summary>
-/// Builds a roster in the order that a new depth chart expects: stars, starters and depth that give the team the strengths of the
-/// teams' table, with the players its style asks for.
+/// Builds a roster in the order that a new depth chart expects. Stars, starters and backups give the team the strengths that the teams'
+/// table asks for, with the kinds of players that suit its style.
 /// </summary>
 sealed class RosterMaker(NameBook names) {
     readonly Dictionary<string, Row> roles = Row.Read("roles.tsv").ToDictionary(role => role["role"]);
     readonly ILookup<string, Row> builds = Row.Read("builds.tsv").ToLookup(build => build["position"]);
 
-    /// <summary>The places of each position and the roles there, the best player's first: so the depth chart picks starters itself.</summary>
+    /// <summary>Roster spots of each position with their roles, the best player's first, so that the depth chart picks the right starters.</summary>
     static readonly (string Position, string ThreeFour, string FourThree)[] Places = [
         ("QB", "0:QB 30:QB 50:QB", ""),
         ("RB", "1:RB 31:RB 48:RB", ""),
@@ -23,7 +23,7 @@ sealed class RosterMaker(NameBook names) {
         ("P", "29:P", ""),
     ];
 
-    /// <summary>The last three places go where the team's style needs them: 45, 51 and 52.</summary>
+    /// <summary>Players for the last three spots (45, 51 and 52), where the team's style needs them.</summary>
     static string LastPlaces(int runShare, bool threeFour) => runShare >= 57 ? "RB:RB TE:TE2 LB:ILB"
         : runShare <= 38 ? "WR:WRY WR:WRX DB:CB"
         : threeFour ? "WR:WRX LB:OLB DB:CB" : "WR:WRX DL:DT DB:CB";
@@ -58,7 +58,7 @@ sealed class RosterMaker(NameBook names) {
         bool lastsLong = position is "QB" or "K" or "P";
         int age = isBackup && dice.Int(0, 100) < 60 ? dice.Int(21, 25)
             : (int)Math.Clamp(MathF.Round(dice.Around(lastsLong ? 29 : 27, lastsLong ? 4.2f : 2.8f)), 21, lastsLong ? 41 : 35);
-        // The best have learned for some years.
+        // The best players need a few years to get that good.
         age = Math.Max(age, overall >= 90 ? 24 : overall >= 85 ? 23 : overall >= 80 ? 22 : 21);
         int gift = age <= 23 ? dice.Int(6, 21) : age <= 25 ? dice.Int(3, 14) : age <= 28 ? dice.Int(0, 7) : dice.Int(-3, 4);
         string wanted = style.Words("builds").Select(build => build.Split(':')).FirstOrDefault(build => build[0] == position)?[1] ?? "";
@@ -66,7 +66,7 @@ sealed class RosterMaker(NameBook names) {
         return new Sketch(role, build, age, gift, dice);
     }
 
-    /// <summary>The second best runner becomes the fullback, so no backup may run better than the fullback does.</summary>
+    /// <summary>The game makes the second-best runner the fullback, so no backup may be rated above the fullback.</summary>
     public static void KeepFullbackInPlace(Sketch[] sketches, List<(int Row, string Role)> runners) {
         var fullback = sketches[2];
         while (fullback.Player.GetOverall() >= sketches[1].Player.GetOverall()) fullback.Become(fullback.Overall - 1);
@@ -74,7 +74,7 @@ sealed class RosterMaker(NameBook names) {
             if (sketches[row].Overall >= fullback.Player.GetOverall()) sketches[row].Become(fullback.Player.GetOverall() - 1 - row % 4);
     }
 
-    /// <summary>Makes single starters a little better or worse until the game itself gives the team the table's strengths.</summary>
+    /// <summary>Makes single starters a little better or worse until the game calculates the strengths that the table asks for.</summary>
     static void Tune(Row team, Sketch[] sketches, Dice dice) {
         var data = new TeamData { MainRoster = new RosterData([.. sketches.Select(sketch => sketch.Player)], RosterType.MainTeamRoster) };
         void Reach(int wanted, Func<int> rating, int[] rows) {

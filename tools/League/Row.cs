@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball.Tools.League;
 
-/// <summary>One row of a table whose first line names the columns; cells stand between tabs.</summary>
+/// <summary>One row of a table. The table's first line names the columns, and tabs separate the cells.</summary>
 sealed class Row(IReadOnlyDictionary<string, int> columns, string[] cells) {
     public string this[string column] => cells[columns[column]];
     public int Int(string column) => int.Parse(this[column], CultureInfo.InvariantCulture);

@@ -1,18 +1,18 @@
 namespace OrvoFootball.Tools.League;
 
 /// <summary>
-/// A player before it is known how good he is: his body, his age, and what he is better and worse at than others of his role.
+/// A player before his rating is decided: his body, his age, and his strengths and weaknesses compared with others in his role.
 /// </summary>
 sealed class Sketch {
-    /// <summary>Below this an attribute is none of the role's business and stays where it is.</summary>
+    /// <summary>An attribute below this does not matter for the role, and does not change with his rating.</summary>
     const float Business = 55;
 
     static readonly string[] Names = [.. TeamData.attributeAbbreviations];
 
-    /// <summary>Whoever kicks for a living has no other job to be good at.</summary>
+    /// <summary>Lowest rating of a kicker or punter, who has no other job.</summary>
     public const int LeastKicker = 65;
 
-    /// <summary>With more, a runner makes 6 yards a run, and a passer leads the league year after year.</summary>
+    /// <summary>Higher values would give runners 6 yards a run, and the same passer would lead the league year after year.</summary>
     const int BestTackleBreaking = 88, BestPotentialOfYoungPasser = 94;
 
     readonly float[] shape = new float[Names.Length];
@@ -48,7 +48,7 @@ sealed class Sketch {
         };
     }
 
-    /// <summary>How much good players are better than bad ones in it. What a man is born with differs less than what he learns and trains.</summary>
+    /// <summary>How much an attribute grows with the player's rating. Inborn ones, such as speed, differ less than learned ones.</summary>
     static float GrowthOf(string name) => name switch {
         "SPD" => 0.25f,
         "CAT" => 0.35f,
@@ -62,7 +62,7 @@ sealed class Sketch {
         ? (float.Parse(middle, System.Globalization.CultureInfo.InvariantCulture), float.Parse(spread, System.Globalization.CultureInfo.InvariantCulture))
         : throw new FormatException(text);
 
-    /// <summary>Raises or lowers all that his role asks for until he is as good as that.</summary>
+    /// <summary>Raises or lowers the attributes that his role needs until he has this overall rating.</summary>
     public void Become(int overall) {
         Overall = Math.Clamp(overall, rated is Position.K or Position.P ? LeastKicker : 45, 99);
         float level = -45;

@@ -1,9 +1,9 @@
 namespace OrvoFootball.Tools.League;
 
-/// <summary>Builds a team's fifteen coaches: as good as the team, and better on the side of the ball where the team is.</summary>
+/// <summary>Builds a team's fifteen coaches. They are as good as the team, and better on the side of the ball where the team is better.</summary>
 sealed class StaffMaker(NameBook names) {
     /// <summary>
-    /// For each staff position: its youngest and oldest age, and what its ratings are on an average team, in the order of the coach's ratings.
+    /// For each job: its youngest and oldest age, and its ratings on an average team, in the order of the coach's ratings.
     /// </summary>
     static readonly (int Young, int Old, int[] Ratings)[] Jobs = [
         (39, 68, [76, 76, 77, 77, 80, 82]),
@@ -23,7 +23,7 @@ sealed class StaffMaker(NameBook names) {
         (32, 67, [60, 60, 84, 74, 78, 75]),
     ];
 
-    /// <summary>What a coach may have earned in his job, the likeliest first.</summary>
+    /// <summary>Badges that a coach may have earned in each job, the most likely first.</summary>
     static readonly CoachBadgeName[][] Badges = [
         [CoachBadgeName.Inspirational_Leader, CoachBadgeName.Players_Coach, CoachBadgeName.Mentor, CoachBadgeName.Practice_Pro, CoachBadgeName.Film_Studies],
         [CoachBadgeName.Offensive_Guru, CoachBadgeName.Play_Action_Pro, CoachBadgeName.Drill_Master, CoachBadgeName.Passing_Expert],

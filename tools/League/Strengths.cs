@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.League;
 
-/// <summary>Spreads a team's strengths over its positions and players.</summary>
+/// <summary>Distributes a team's strengths over its positions and players.</summary>
 static class Strengths {
-    /// <summary>How far the best, the second and so on of a position stand above and below its level, and how many of them count for the team.</summary>
+    /// <summary>Points by which the starters of a position, from the best down, are above or below its level. One entry for each starter.</summary>
     static readonly Dictionary<string, int[]> Steps = new() {
         ["WR"] = [5, 0, -5],
         ["OL"] = [6, 3, 0, -3, -6],
@@ -13,7 +13,7 @@ static class Strengths {
 
     public static int StartersOf(string position) => Steps.TryGetValue(position, out int[]? steps) ? steps.Length : 1;
 
-    /// <summary>How good each position is: the team's strengths, bent by its style.</summary>
+    /// <summary>Level of each position: the team's strengths, adjusted to its style.</summary>
     public static Dictionary<string, float> Levels(Row team, Row style, int runShare, Dice dice) {
         float offense = team.Int("offense"), defense = team.Int("defense"), special = team.Int("special_teams"), ground = runShare - 47;
         float blitz = style.Int("man_blitz") + style.Int("zone_blitz") - 16, man = style.Int("man") + style.Int("double") - 30;
@@ -38,8 +38,8 @@ static class Strengths {
         float kicks = (7 * special - levels["OL"] - levels["DB"] - levels["WR"]) / 4,
             apart = (Favor(style, "K") - Favor(style, "P")) / 3 + dice.Around(0, 1.5f);
         if (kicks < Sketch.LeastKicker) {
-            // Kickers alone cannot be that bad. What is missing, but for a point or two, is missing in those who block and cover for them,
-            // and the others of offense and defense make up for it there.
+            // Kickers are never that bad, so a special teams rating this low takes weaker blockers and cover men, too. The other positions
+            // of offense and defense make up for that.
             float shift = Math.Max(0, 4 * (Sketch.LeastKicker - kicks) - 9) / 3;
             foreach (string position in (string[])["OL", "DB", "WR"]) levels[position] -= shift;
             foreach (string position in (string[])["QB", "RB", "TE"]) levels[position] += shift * 0.4f;
@@ -51,14 +51,14 @@ static class Strengths {
         return levels;
     }
 
-    /// <summary>What stars and weak spots do to the level of a position: all of it where one man plays there, a part elsewhere.</summary>
+    /// <summary>Points that stars and weak spots add to the level of a position: all of them if it has one starter, a third otherwise.</summary>
     static float Favor(Row style, string position) {
         float favor = style.Words("stars").Where(star => star.TrimEnd('+') == position).Sum(star => star.EndsWith("++") ? 8 : 4)
             - 6 * style.Words("weak").Count(weak => weak == position);
         return Steps.ContainsKey(position) ? favor / 3 : favor;
     }
 
-    /// <summary>From the best to the last man of a position.</summary>
+    /// <summary>Overall ratings of all men of a position, from the best to the last.</summary>
     public static int[] Overalls(string position, float level, int count, Row style, Dice dice) {
         int[] steps = Steps.GetValueOrDefault(position, [0]);
         float[] starters = [.. steps.Select(step => step + (steps.Length > 1 ? dice.Around(0, 1.5f) : 0))];
@@ -75,9 +75,9 @@ static class Strengths {
         return [.. overalls.OrderDescending().Select(overall => (int)MathF.Round(overall))];
     }
 
-    /// <summary>How good a usual starter and his first backup are. Depth differs less from team to team than starters do.</summary>
+    /// <summary>Rating of an average starter and of his first backup. Backups differ less from team to team than starters do.</summary>
     const float Usual = 77, Backup = 74;
 
-    /// <summary>The higher, the harder to reach: a handful in the league is beyond 95. And nobody starts who cannot play.</summary>
+    /// <summary>Makes ratings above 90 rarer, so that only a handful of men in the league are above 95. Nobody drops below 58.</summary>
     static float Rare(float overall) => overall > 90 ? 90 + (overall - 90) * 0.7f : Math.Max(overall, 58);
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball.Tools.League;
 
-/// <summary>Players and coaches as the tables that the game reads.</summary>
+/// <summary>Writes players and coaches as the tables that the game reads.</summary>
 static class Tables {
     public static string Roster(PlayerData[] players) => Table(TeamAssetManager.RosterHeader.Split(','), players.Select(player =>
         Enumerable.Range(0, TeamAssetManager.NUMBER_OF_PLAYER_ATTRIBUTES - 1).Select(player.GetCharacteristicByIndex)));

@@ -1,19 +1,19 @@
 namespace OrvoFootball.Tools.League;
 
 /// <summary>
-/// Sets a drawn team's passing, running, coverage and run defense to what the teams' table asks for. The game weighs its positions unevenly in
-/// these, and simulates its seasons by them alone: teams that were only drawn lie so far apart that the same few win everything.
-/// Nothing is left to chance here, so whatever changes in the table, all men keep their names and faces.
+/// Adjusts a team's passing, running, coverage and run defense to the values in the teams' table. The game simulates its seasons with these four
+/// ratings alone. Without this step teams would be so far apart that the same few win everything.
+/// No dice are used here, so players keep their names and faces when the table changes.
 /// </summary>
 sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row, string Role)>> places) {
-    /// <summary>Who moves for a unit. Others count for it too, but have one of their own.</summary>
+    /// <summary>Positions that are changed to reach each rating. Other positions count for it too, but are changed for their own.</summary>
     static readonly (string Unit, string[] Positions)[] Movers =
         [("pass", ["QB", "WR", "TE"]), ("run", ["RB", "OL"]), ("cover", ["DB"]), ("stop", ["DL", "LB"])];
 
-    /// <summary>Nobody who throws or runs is better than that: a single man of 97 is the best of every season.</summary>
+    /// <summary>Highest rating of a passer or runner. A single man with 97 would be the best player of every season.</summary>
     const int BestPasserOrRunner = 92;
 
-    /// <summary>More than any team needs.</summary>
+    /// <summary>More steps than any team needs.</summary>
     const int MostSteps = 300;
 
     readonly int[] drawn = [.. sketches.Select(sketch => sketch.Overall)];
@@ -27,12 +27,12 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
             if (step == MostSteps) throw new InvalidOperationException($"{team["abbreviation"]} still lacks {string.Join(' ', missing)}");
             foreach (var (unit, (_, positions)) in Movers.Index()) {
                 moved[unit] += Math.Sign(missing[unit]);
-                // One position after the other: all at once can jump over the rating that is wanted.
+                // Positions take turns, because changing all at once can skip the rating that is wanted.
                 foreach (var (turn, position) in positions.Index()) Move(position, (int)MathF.Floor((moved[unit] + turn) / (float)positions.Length));
             }
             RosterMaker.KeepFullbackInPlace(sketches, places["RB"]);
         }
-        // Those who block, cover and catch count there as well.
+        // Special teams count blockers, defensive backs and receivers, too, so kickers and punters make up for the changes above.
         for (int kicks = 0; data.GetTeamRating_SPC() != special && Math.Abs(kicks) < MostSteps;) {
             kicks += Math.Sign(special - data.GetTeamRating_SPC());
             Move("K", kicks);
@@ -42,7 +42,7 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
 
     int[] Missing(TeamData data) => [.. Movers.Zip(SimulationManager.GetTeamRating(data), (mover, rating) => team.Int(mover.Unit) - rating)];
 
-    /// <summary>The starters move together. Whoever waits behind them stays as he is, as long as he is worse than they are.</summary>
+    /// <summary>Changes all starters of a position by the same points. Backups change only if they would be as good as a starter.</summary>
     void Move(string position, int points) {
         int starters = Strengths.StartersOf(position), last = 99;
         foreach (var (i, (row, _)) in places[position].Index()) {

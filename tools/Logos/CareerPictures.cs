@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.Logos;
 
-/// <summary>Draws what a career shows: awards and trophies, badges, facilities, and the white icons of its windows.</summary>
+/// <summary>Draws the pictures of a career: awards and trophies, badges, facilities, and the white icons of its windows.</summary>
 static class CareerPictures {
-    /// <summary>Twice as large as icons are shown, and half as large again as pictures mostly are.</summary>
+    /// <summary>Icons are twice as large as the game shows them, other pictures about one and a half times.</summary>
     const int IconSize = 128, PictureSize = 384;
 
     public static void Make(string art, string content) {

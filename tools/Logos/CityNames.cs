@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace OrvoFootball.Tools.Logos;
 
-/// <summary>Writes the name of a city as a logo: one line or two, straight or arched, on a bar.</summary>
+/// <summary>Draws the name of a city as a logo: in one line or two, straight or arched, on a bar.</summary>
 static class CityNames {
     const float Left = 22, Right = 234, Gap = 8, Blank = 10, LetterHeight = 60;
 
     public sealed record Letter(float Width, Vector2[][] Rings);
 
-    /// <summary>A letter a line: itself, its width, then its rings as points, parted by "/".</summary>
+    /// <summary>Each line of the file is a letter: the letter itself, its width, then its outlines as points, separated by "/".</summary>
     public static Dictionary<char, Letter> ReadLetters(string path) => File.ReadLines(path).Where(line => line.Length > 2)
         .ToDictionary(line => line[0], line => {
             string[] words = line[2..].Split(' ', 2);
@@ -19,7 +19,7 @@ static class CityNames {
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>The drawing, 256 by 256, in the colors of a mask.</summary>
+    /// <summary>Returns the drawing, 256 by 256, in the colors of a mask.</summary>
     public static string Write(Dictionary<char, Letter> letters, string name, bool isArched) {
         string[] lines = name.Length > 9 && name.Contains(' ') ? name.Split(' ', 2) : [name];
         var rings = new List<Vector2[]>();
@@ -28,7 +28,7 @@ static class CityNames {
             float gaps = line.Sum(c => c == ' ' ? Blank : 0) + Gap * (line.Length - 1);
             float scale = (Right - Left - gaps) / line.Sum(c => c == ' ' ? 0 : letters[c].Width);
             float height = lines.Length == 1 ? Math.Clamp(150 * scale, 84, 110) : Math.Clamp(60 * scale, 58, 82), x = Left;
-            // A bar stays as thick as it is, however high the letters are.
+            // The bar keeps its thickness, however tall the letters are.
             float extra = height / scale - LetterHeight;
             float Stretch(float at) => at <= 14 ? at : at < 23 ? at + (at - 14) / 9 * extra / 2 : at <= 37 ? at + extra / 2
                 : at < 46 ? at + extra / 2 + (at - 37) / 9 * extra / 2 : at + extra;
@@ -57,7 +57,7 @@ static class CityNames {
             + Part("#FF0000", 0, written) + Part("#00FF00", 0, Path([bar])) + "</svg>";
     }
 
-    /// <summary>Long edges are cut into short ones, so that they can bend.</summary>
+    /// <summary>Cuts long edges into short ones, so that they can bend.</summary>
     static IEnumerable<Vector2> Cut(Vector2[] ring, bool bends) {
         for (int i = 0; i < ring.Length; i++) {
             var (from, to) = (ring[i], ring[(i + 1) % ring.Length]);

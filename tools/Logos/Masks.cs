@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Logos;
 
 /// <summary>
-/// Draws the logos and end zones from which players choose for teams of their own: masks with hard edges, which the game fills with a
-/// team's colors. Logos are twice as large as they are shown; each has a small copy with soft edges, from which it is chosen.
+/// Draws the logos and end zones for custom teams: masks with hard edges, which the game fills with a team's colors. Logos are twice as
+/// large as the game shows them. Each also has a small copy with soft edges for the list of logos.
 /// </summary>
 static class Masks {
     const int LogoSize = 1024, ChoiceSize = 204;
@@ -33,7 +33,7 @@ static class Masks {
         DrawEndZones(Path.Combine(art, "end-zones"), Path.Combine(content, "custom_endzones"));
     }
 
-    /// <summary>A team's mark as a mask: its paths in the colors of their areas.</summary>
+    /// <summary>A team's logo as a mask: each path gets the color of its area.</summary>
     static string MaskOf(string mark, string areas) {
         var drawing = XDocument.Load(mark);
         var paths = drawing.Descendants().Where(e => e.Name.LocalName == "path").ToList();
@@ -50,7 +50,7 @@ static class Masks {
     static string CityOf(string team) =>
         File.ReadLines(Path.Combine(team, "TEAM.txt")).First(line => line.StartsWith("TeamCity="))["TeamCity=".Length..].Trim();
 
-    /// <summary>In end zones the second color takes the place of green, and the third that of blue; the drawings have them the other way round.</summary>
+    /// <summary>The game wants green for the second color and blue for the third. The drawings have them the other way around.</summary>
     static void DrawEndZones(string from, string to) {
         Directory.CreateDirectory(to);
         Parallel.ForEach(Directory.GetFiles(from, "*.svg"), file => Painter.Save(

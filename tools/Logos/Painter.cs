@@ -5,18 +5,18 @@ using Svg.Skia;
 
 namespace OrvoFootball.Tools.Logos;
 
-/// <summary>Turns a drawing into a picture.</summary>
+/// <summary>Turns drawings (SVG) into pictures (PNG).</summary>
 static class Painter {
-    /// <param name="isMask">Large areas of a few colors: another filter makes the smaller file.</param>
+    /// <param name="isMask">Whether the picture has large areas of a few colors, for which another PNG filter gives a smaller file.</param>
     public static void Save(string text, string path, int width, int height, bool isMask = false) {
         using var bitmap = Draw(text, width, height, SKAlphaType.Unpremul);
         Write(bitmap, path, isMask ? SKPngEncoderFilterFlags.None | SKPngEncoderFilterFlags.Up : SKPngEncoderFilterFlags.AllFilters);
     }
 
     /// <summary>
-    /// A logo with a rim of one color. What is clear has that color, too: where the logo is drawn smaller, its edge mixes with what lies beside it.
+    /// Saves a logo with an outline of one color. Transparent pixels get that color, too, because they mix with the edge when the logo is scaled down.
     /// </summary>
-    /// <param name="softensEdges">For a drawing with hard edges.</param>
+    /// <param name="softensEdges">Smooths a drawing that has hard edges.</param>
     public static void SaveLogo(string text, string path, int size, SKColor rim, bool softensEdges = false) {
         using var large = Draw(text, softensEdges ? 4 * size : size, softensEdges ? 4 * size : size, SKAlphaType.Premul);
         using var logo = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);

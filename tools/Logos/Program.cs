@@ -2,7 +2,7 @@ using System.Xml.Linq;
 using SkiaSharp;
 using OrvoFootball.Tools.Logos;
 
-// Draws each team's mark in the sizes that the game asks for, what players choose from for teams of their own, and the pictures of a career.
+// Draws each team's logo in all sizes that the game needs, the logos and end zones for custom teams, and the pictures of a career.
 // Takes no arguments.
 string content = Content.FindFolder(), marks = Path.GetFullPath(Path.Combine(content, "..", "tools", "marks"));
 string art = Path.GetFullPath(Path.Combine(marks, "..", "art"));
@@ -23,7 +23,7 @@ Parallel.ForEach(teams, team => {
 static void Save(XDocument mark, int size, string path) =>
     Painter.SaveLogo(mark.ToString(), path, size, SKColor.Parse(mark.Descendants().First(e => e.Name.LocalName == "path").Attribute("fill")!.Value));
 
-// What is too small to be seen would only blur, and the dark contour must hold the shape together.
+// Removes details that would only blur in the smallest logo, and makes the dark outline thicker, so that the shape stays clear.
 static void Simplify(XDocument mark) {
     foreach (var path in mark.Descendants().Where(e => e.Name.LocalName == "path").ToList()) {
         if (path.Attribute("stroke-width") is { Value: "8" } contour) contour.Value = "10";

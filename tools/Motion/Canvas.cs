@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.Motion;
 
-/// <summary>Draws lit balls and what is made of them, seen without perspective; nearer ones hide those behind.</summary>
+/// <summary>Draws shaded balls and limbs without perspective. Near ones hide those behind them.</summary>
 sealed class Canvas {
-    /// <summary>Each pixel of the picture is the mean of so many squared.</summary>
+    /// <summary>Samples along each side of a pixel, for smooth edges.</summary>
     const int Fine = 2;
     static readonly Vector3 Light = Vector3.Normalize(new(-0.35f, 0.75f, 0.55f));
 
@@ -20,10 +20,10 @@ sealed class Canvas {
         Array.Fill(depths, float.MinValue);
     }
 
-    /// <summary>What is drawn from now on stays between two edges.</summary>
+    /// <summary>Limits everything drawn from now on to the space between two edges.</summary>
     public void Clip(float left, float right) => (this.left, this.right) = ((int)left * Fine, Math.Min(width, (int)right * Fine));
 
-    /// <summary>x and y in pixels from the lower left, z towards the eye.</summary>
+    /// <summary>Draws a ball. x and y are pixels from the lower left, z points toward the viewer.</summary>
     public void Ball(Vector3 at, float radius, Vector3 color) {
         at *= Fine;
         radius *= Fine;
@@ -40,7 +40,7 @@ sealed class Canvas {
         }
     }
 
-    /// <summary>A limb, as thick at each end as given.</summary>
+    /// <summary>Draws a limb that narrows from one end to the other.</summary>
     public void Limb(Vector3 from, Vector3 to, float thick, float thin, Vector3 color) {
         int count = 2 + (int)(Vector3.Distance(from, to) / MathF.Max(0.8f, MathF.Min(thick, thin) * 0.2f));
         for (int i = 0; i <= count; i++) Ball(Vector3.Lerp(from, to, i / (float)count), thick + (thin - thick) * i / count, color);

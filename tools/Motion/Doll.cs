@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tools.Motion;
 
-/// <summary>A body of limbs: jersey, pads, helmet with its face, and the right side lighter than the left.</summary>
+/// <summary>A simple figure of a man: jersey, pads, and a helmet with a face. His right side is lighter than his left.</summary>
 sealed class Doll(Skeleton skeleton, Vector3 jersey, Vector3 pants) {
     static readonly Vector3 Skin = new(0.78f, 0.56f, 0.42f), Shoe = new(0.15f, 0.15f, 0.18f), Guard = new(0.92f, 0.92f, 0.95f);
     public static readonly Vector3 Leather = new(0.5f, 0.25f, 0.12f);
 
-    /// <summary>Draws him through <paramref name="see"/>, which brings a point of the field onto the canvas.</summary>
+    /// <summary>Draws the doll. <paramref name="see"/> turns a point of the field into one of the canvas.</summary>
     public void Draw(Canvas canvas, Figure figure, Func<Vector3, Vector3> see, float scale, bool hasBall) {
         Vector3 At(string joint, float x = 0, float y = 0, float z = 0) => see(figure.Bones[skeleton.Find(joint)].At(new(x, y, z)));
         void Limb(Vector3 from, Vector3 to, float thick, float thin, Vector3 color) => canvas.Limb(from, to, thick * scale, thin * scale, color);

@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tools.Motion;
 
 /// <summary>
-/// Scenes as the game plays them: code's parameters change over time, and the pictures show how one state passes into the next,
-/// which a sheet of a single clip cannot.
+/// Draws short scenes with the parameters that the game would set, to see how one clip passes into the next. A sheet of a single clip
+/// cannot show that.
 /// </summary>
 sealed class Films(World world, string folder) {
     const float Every = 0.1f;
 
-    /// <summary>By time: parameters from then on. <c>~</c> nears a value as code does, <c>=</c> sets it.</summary>
+    /// <summary>A scene. Its script sets parameters at certain seconds: <c>=</c> at once, <c>~</c> gradually, as the game does.</summary>
     sealed record Film(string Name, float Seconds, params (float At, string Set)[] Script);
 
     static readonly Film[] All = [

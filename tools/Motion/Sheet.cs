@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Motion;
 
-/// <summary>One row of pictures for each view: a clip at ten moments, over grass whose marks stand still.</summary>
+/// <summary>A clip at ten moments, in one row from the side and one from the front. Marks on the grass show how far a man moves.</summary>
 sealed class Sheet {
     public const int Count = 10;
     const int Wide = 150, High = 165;
@@ -9,7 +9,7 @@ sealed class Sheet {
 
     readonly Canvas canvas = new(Wide * Count, High * 2, Sky);
 
-    /// <summary>A ball in the air, drawn with the next moment.</summary>
+    /// <summary>A ball in the air, which is drawn with the next moment only.</summary>
     public Vector3? Ball { get; set; }
 
     /// <summary>Draws the bodies of one moment; the view follows <paramref name="center"/>.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Motion;
 
-/// <summary>Plays every look of every clip once and draws it.</summary>
+/// <summary>Draws every variant of every clip.</summary>
 sealed class Sheets(World world, string folder) {
     const float Yard = 0.48f;
     static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f), Red = new(0.66f, 0.16f, 0.16f), White = new(0.85f, 0.85f, 0.88f), Gray = new(0.62f, 0.64f, 0.68f);
@@ -13,7 +13,7 @@ sealed class Sheets(World world, string folder) {
             if (names.Length > 0 && !names.Any(n => clip.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase))) continue;
             for (int look = 0; look < clip.Looks.Length; look++) Draw(clip, look, clip.Looks.Length > 1 ? $"{clip.Name}.{look}" : clip.Name);
         }
-        // A number is a row of a family.
+        // A number chooses a row in a family of clips.
         foreach (var clip in motions.Clips.Where(c => c.Row is { } row && names.Contains($"{row.Value}") && !c.Name.EndsWith("Tackler")))
             Draw(clip, 0, $"{clip.Row!.Value} {clip.Name}");
     }
@@ -38,24 +38,24 @@ sealed class Sheets(World world, string folder) {
         one.SetFloat(Animator.Id("Forward"), 1);
         one.SetFloat(Animator.Id("HasBall"), clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive" ? 1 : 0);
         if (clip.Name.EndsWith(" Runner")) one.SetFloat(Animator.Id("TackleAnimation"), -1);
-        // A look is seen when its conditions hold and those of the looks before it do not.
+        // A variant plays when its conditions hold and those of the variants before it do not.
         foreach (var before in clip.Looks[..look]) Meet(one, before.If[0], false);
         foreach (var condition in clip.Looks[look].If) Meet(one, condition, true);
         var sheet = new Sheet();
         var partner = clip.Name.EndsWith(" Runner") ? Tackler(clip, one) : clip.Name.StartsWith("Blocking") ? Blocked(one)
             : clip.Name.StartsWith("QB.Hand") ? Back(one) : null;
-        // He comes running, as the clips that keep his speed expect.
+        // Starts at a run, because some clips keep the man's speed.
         one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
         for (int i = 0; i < 60; i++) one.Advance();
         one.Root.Position = default;
         if (clip.Row is { } row && row.Has("depth")) {
-            // He runs on until he is at the ball. A kick comes down on him, whatever the row says.
+            // He keeps running until he reaches the ball. Kicks come down on him, whatever the row says.
             float seconds = row["lead"] * World.StepSeconds;
             one.Reach = (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : Ball(row)) + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
         }
         one.Enter(clip);
         one.EndFade();
-        // Feet that follow the way run go on where they are.
+        // Some clips continue the steps of the run, so they do not start at 0.
         float first = one.Phase;
         for (int moment = 0; moment < Sheet.Count; moment++) {
             float until = first + clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
@@ -74,7 +74,7 @@ sealed class Sheets(World world, string folder) {
         one.Root.Destroy();
     }
 
-    /// <summary>Where a caught ball is from the catcher at the catch, by the side that it comes from.</summary>
+    /// <summary>Place of the ball at the catch, seen from the catcher. The family of the row says from which side it comes.</summary>
     static Vector3 Ball(MotionRow row) {
         float across = -row["right"], along = row["depth"] - row["along"], height = row["height"];
         return Yard * (row.Value / 100) switch {
@@ -91,7 +91,7 @@ sealed class Sheets(World world, string folder) {
         return gone.Name is null || time < gone.At + 0.01f;
     }
 
-    /// <summary>Gives the parameter a value for which the condition holds, or does not.</summary>
+    /// <summary>Sets a parameter so that the condition holds, or so that it does not.</summary>
     static void Meet(Animator body, Condition condition, bool holds) {
         if (condition.Parameter < 0) return;
         float end = float.IsFinite(condition.From) ? condition.From : condition.To;
@@ -99,7 +99,7 @@ sealed class Sheets(World world, string folder) {
         body.Set(condition.Parameter, values.First(value => condition.Holds(value) == holds));
     }
 
-    /// <summary>A rusher who is held half a unit away.</summary>
+    /// <summary>Adds a rusher half a unit away, whom the man blocks.</summary>
     Action Blocked(Animator blocker) {
         var rusher = Other(blocker, "Blocking.Engaged");
         rusher.Root.Position = new(0, 0, 0.5f);
@@ -108,7 +108,7 @@ sealed class Sheets(World world, string folder) {
         return rusher.Advance;
     }
 
-    /// <summary>A back who runs past the quarterback's right side and takes the ball.</summary>
+    /// <summary>Adds a back who runs past the quarterback's right side and takes the ball.</summary>
     Action Back(Animator passer) {
         var back = Other(passer, "Locomotion");
         back.SetFloat(Animator.Id("Speed"), 1);
@@ -129,7 +129,7 @@ sealed class Sheets(World world, string folder) {
         return other;
     }
 
-    /// <summary>The other man of a tackle: he runs to his place and meets the runner there.</summary>
+    /// <summary>Adds the tackler, who runs to his place and meets the runner there.</summary>
     Action Tackler(Clip clip, Animator runner) {
         var row = clip.Row!;
         var tackler = new Animator(new Node(), motions, "player") { Partner = runner };

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>What he wears: all of it is gray, and takes its team's color in the game.</summary>
+/// <summary>The man's clothes. All cloth is gray: the game gives it the colors of his team.</summary>
 static class Clothes {
     static readonly float[][] Loops = [.. Parts("""
         -15.2 5.2 6.6 -12.8 -2.2 -11 -8.8 | -16 6.4 8.8 -13.4 -2.4 -12 -10 | -17.5 7.8 12.5 -14.2 -2.6 -13.4 -11.3 | -19.5 9.1 16.5 -15.4 -2.8 -15.3 -12.2
@@ -17,7 +17,7 @@ static class Clothes {
         if (man.HasCap) {
             yield return Around(head, 0.55f, p => {
                 float low = 4.9f + (1.6f - 4.9f) * S(8, -9, p.Z);
-                // Seams run up to the button.
+                // Seams that run up to the button.
                 float seam = B(MathF.Sin(3 * MathF.Atan2(p.X, p.Z + 1.5f)) / 0.05f) * S(low + 0.4f, low + 0.8f, p.Y);
                 return (S(low - 0.1f, low + 0.15f, p.Y), 0.42f * (1 - 0.25f * seam));
             });
@@ -26,7 +26,7 @@ static class Clothes {
         if (man.HasGlasses) foreach (var part in Glasses(man)) yield return part;
     }
 
-    /// <summary>How low a headband reaches at a place of the head.</summary>
+    /// <summary>Height of a headband's lower edge at a place on the head.</summary>
     internal static float HeadbandAt(Vector3 p) => 4.7f + (0.5f - 4.7f) * S(8, -9, p.Z);
 
     static Net Body(Man man) {
@@ -58,7 +58,7 @@ static class Clothes {
         return net;
     }
 
-    /// <summary>How far his neck reaches from its middle, all around, where a collar ends.</summary>
+    /// <summary>Distance from the middle of the neck to its skin, all around, where the collar sits.</summary>
     static float[] Neck(Net head) {
         float[] reach = new float[72];
         for (int i = 0; i < head.Count; i++) {
@@ -73,7 +73,7 @@ static class Clothes {
 
     static readonly Vector3 NeckMiddle = new(0, 0, -2);
 
-    /// <summary>Stands around the neck, or is folded down.</summary>
+    /// <summary>A collar, standing or folded down.</summary>
     static Net Collar(Man man, Net head) {
         const int wide = 241, high = 61;
         bool isFolded = man.Coat == Coat.Shirt;
@@ -81,7 +81,7 @@ static class Clothes {
         float[] neck = Neck(head);
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
-                // From one side of the opening in front around the neck to the other; the opening widens upwards.
+                // From one side of the front opening, around the neck, to the other. The opening widens upward.
                 float t = j / (high - 1f), part = i / (wide - 1f), open = isFolded ? 0.05f + 0.12f * S(0, 0.35f, t) : 0.015f + 0.2f * t * t,
                     turn = open + (2 * MathF.PI - 2 * open) * part, front = MathF.Max(0, MathF.Cos(turn)), near = S(0.55f, 1, front);
                 var low = Net.Around(Loops, 0.12f, turn);
@@ -91,7 +91,7 @@ static class Clothes {
                 var close = NeckMiddle with { Y = low.Y } + outward * (around + 0.3f);
                 Vector3 p;
                 if (isFolded) {
-                    // Up inside, over the edge, and down outside, longest at the points.
+                    // Up inside, over the edge and down outside, longest at the collar's points.
                     float rise = 2.1f * (1 - 0.3f * near), fall = 2.9f + 1.3f * near, over = MathF.Max(0, (t - 0.35f) / 0.65f);
                     p = close + new Vector3(0, t < 0.35f ? rise * t / 0.35f : rise - fall * over, 0)
                         + outward * (0.3f * S(0.3f, 0.42f, t) + (1.5f + 0.7f * near) * over * (0.55f + 0.45f * over));
@@ -103,18 +103,18 @@ static class Clothes {
                 net.Bright[j * wide + i] = 0.3f * (isFolded ? 1.1f * (1 - 0.25f * B((t - 0.93f) / 0.012f)) : 1 - 0.25f * B((t - 0.12f) / 0.02f));
             }
         net.FindNormals();
-        // Folded over, its rows run down outside.
+        // A folded collar's rows run down outside, so its normals point the wrong way.
         if (isFolded) for (int i = 0; i < net.Count; i++) net.Normal[i] = -net.Normal[i];
         return net;
     }
 
-    /// <summary>The head's own net, raised where cloth covers it.</summary>
+    /// <summary>A copy of the head's surface, raised where cloth covers it.</summary>
     static Net Around(Net head, float high, Func<Vector3, (float Cover, float Bright)> cloth) {
         var net = new Net(Stuff.Band, head.Wide, head.High, isClosed: true) { Bright = new float[head.Count] };
         for (int i = 0; i < head.Count; i++) {
             var (cover, bright) = cloth(head.Rest[i]);
             net.Rest[i] = head.Rest[i];
-            // Where there is none it hides under the skin.
+            // Where there is no cloth, the copy hides under the skin.
             net.Place[i] = head.Place[i] + head.Normal[i] * (cover > 0.02f ? high * MathF.Sqrt(cover) : -0.4f);
             net.Bright[i] = bright;
         }
@@ -127,7 +127,7 @@ static class Clothes {
         var net = new Net(Stuff.Cloth, wide, high) { Bright = new float[wide * high] };
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
-                // It begins along the cap's edge and is longest in the middle; its sides are bent down.
+                // The visor starts at the cap's edge and is longest in the middle. Its sides bend down.
                 float side = 2f * i / (wide - 1) - 1, t = 1 - j / (high - 1f), x = 6.5f * MathF.Sin(side * 1.2f) / MathF.Sin(1.2f),
                     root = 9.9f - 0.094f * x * x, reach = 6.3f * MathF.Pow(MathF.Max(0, 1 - side * side), 0.45f);
                 var p = new Vector3(x * (1 + 0.05f * t * (1 - side * side)), 5.6f - 0.012f * x * x - (0.9f * t + 1.2f * t * t) * (0.35f + 0.65f * reach / 6.3f)

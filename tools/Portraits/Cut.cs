@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>Which way hair runs.</summary>
+/// <summary>Direction in which hair runs.</summary>
 enum Run { Crown, Sweep, Part, Up, Back, Fall, Out, Rows, Ropes }
 
-/// <summary>How hair is worn: how long it is on top and at the sides and how high it stands there, in centimeters.</summary>
-/// <param name="Tuft">How wide a tuft is.</param>
-/// <param name="Dense">Hairs on a square centimeter.</param>
+/// <summary>A haircut: the length of its hair on top and at the sides, and how high it stands there, in centimeters.</summary>
+/// <param name="Tuft">Width of a tuft.</param>
+/// <param name="Dense">Hairs in a square centimeter.</param>
 sealed record Cut(string Name, float Top, float Sides, float TopHigh, float SidesHigh, Run Run, float Curl, float Tuft, float Messy, float Dense,
     float Straight, float Coiled) {
     internal static readonly Cut[] All = [.. Parts("""

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>Bends a net into a man's head. Lengths are centimeters: to the picture's right, up from the pupils, ahead of the ears.</summary>
+/// <summary>Shapes a net into a man's head. Lengths are centimeters: right in the picture, up from the pupils, forward from the ears.</summary>
 static class Face {
     internal const int Wide = 441, High = 461;
     static readonly float[][] Loops = [.. Parts("""
@@ -15,11 +15,11 @@ static class Face {
         11.6 2.4 2.9 11.6 -2.2 11.4 -4.7 | 12 0 1.5 12 -2.2 11.9 -3.6 | 12.1 -2.1 0 12.1 -2.2 12.1 -2.3
         """).Select(Numbers)];
 
-    /// <summary>The balls of which a nose's end is made: middle, radii, how far out, how much more in the middle, how softly joined.</summary>
+    /// <summary>Balls that form the tip of the nose: center, radii, how far out, how much more in the middle, how softly joined.</summary>
     static readonly float[][] Nose = [[0, -3.4f, 1.02f, 1, 10.25f, 1.6f, 0.9f], [0, -4.2f, 0.42f, 0.6f, 10, 0.95f, 0.5f],
         [1.3f, -3.72f, 0.66f, 0.74f, 9.2f, 1.35f, 0.4f]];
 
-    /// <summary>A furrow: its width, and the places that it connects.</summary>
+    /// <summary>A wrinkle: its width, and the points that it connects.</summary>
     readonly record struct Fold(float Width, Vector2[] Line) {
         internal float At(Vector2 p) {
             float depth = 0;
@@ -27,7 +27,7 @@ static class Face {
                 var way = Line[i] - Line[i - 1];
                 float along = Math.Clamp(Vector2.Dot(p - Line[i - 1], way) / way.LengthSquared(), 0, 1), whole = (i - 1 + along) / (Line.Length - 1),
                     off = Vector2.Distance(p, Line[i - 1] + along * way);
-                // The ends run out softly.
+                // Wrinkles fade out at both ends.
                 depth = MathF.Max(depth, B(off / Width) * S(-0.15f, 0.25f, whole) * S(1.15f, 0.75f, whole));
             }
             return 0.6f * Width * depth;
@@ -56,7 +56,7 @@ static class Face {
                 if (man.RaisedBrow != 0) own.Y += 0.45f * MathF.Exp(-((p - new Vector3(3.3f * man.RaisedBrow, 2.6f, 9)) / new Vector3(2.6f, 1.5f,
                     3)).LengthSquared());
                 p += own;
-                // A bent nose.
+                // Bends the nose to one side.
                 p.X += man.NoseBend * 2.4f * B((p.Y + 1.4f) / 1.8f) * S(8.6f, 10, p.Z) * S(2.4f, 0.8f, MathF.Abs(p.X));
                 net.Place[j * Wide + i] = man.Turned(p);
             }
@@ -65,7 +65,7 @@ static class Face {
         return net;
     }
 
-    /// <summary>The line between the lips, and how thick both are there. Places outside the mouth have no lips.</summary>
+    /// <summary>Height of the line between the lips, their thickness there, and the gap between them. Places beside the mouth have no lips.</summary>
     internal static (float Line, float Up, float Low, float Gap) Lips(Man man, float x) {
         float t = x / man.MouthWide, inside = MathF.Max(0, 1 - t * t), a = MathF.Abs(x), wide = x / (0.9f * man.MouthWide);
         float line = -6.75f - 0.09f * B(x / 0.5f) + 0.06f * B((a - 0.8f) / 0.5f) + (0.05f + 0.2f * man["smile"] + 0.4f * MathF.Max(0, man.Open - 0.2f))
@@ -75,7 +75,7 @@ static class Face {
             man.Open * MathF.Pow(MathF.Max(0, 1 - wide * wide), 0.6f));
     }
 
-    /// <summary>How far above the lips' line a place is, without what lies between them.</summary>
+    /// <summary>Height of a place above the line between the lips, not counting the gap.</summary>
     internal static float FromLips(in (float Line, float Up, float Low, float Gap) lips, float y) {
         float above = y - lips.Line - 0.3f * lips.Gap, below = y - lips.Line + 0.7f * lips.Gap;
         return above > 0 ? above : below < 0 ? below : 0;
@@ -101,7 +101,7 @@ static class Face {
             float d = FromLips(lips, y), fade = S(1.08f, 0.8f, a / man.MouthWide);
             z += fade * (-0.22f * B(d / 0.14f) + 0.24f * (0.35f + 0.75f * lips.Up) * S(0, 0.95f * lips.Up, d) * S(lips.Up + 1.1f, 0.95f * lips.Up, d)
                 + 0.34f * (0.35f + 0.7f * lips.Low) * S(0, -0.5f * lips.Low, d) * S(-1.45f * lips.Low - 0.01f, -0.55f * lips.Low, d));
-            // What lies between the lips is inside.
+            // Places between the lips lie inside the mouth.
             if (d == 0) z -= 0.35f * fade * S(0, 0.25f, lips.Gap);
         }
         z -= 0.12f * B(x / 0.28f) * S(-6.3f, -5.9f, y) * S(-4.6f, -5.2f, y);
@@ -117,15 +117,15 @@ static class Face {
         const int around = 97, rings = 37;
         var net = new Net(Stuff.Ear, around, rings, isClosed: true) { Bright = new float[around * rings] };
         float turn = man.EarOut * MathF.PI / 180;
-        // Where the head is at that side.
+        // Point where the ear meets the head.
         var at = new Vector3(7.05f, -1, 0.4f);
         foreach (var (pushes, much) in man.Pushes) foreach (var push in pushes) at += much * push.At(at) * new Vector3(1, 0.3f, 0.3f);
         for (int j = 0; j < rings; j++)
             for (int i = 0; i < around; i++) {
                 float r = 1 - j / (rings - 1f), angle = 2 * MathF.PI * i / (around - 1) * side, back = MathF.Cos(angle), up = MathF.Sin(angle) * side;
-                // Narrower below, where the lobe hangs.
+                // Narrower at the bottom, where the lobe hangs.
                 float wide = 1.75f * (0.84f + 0.24f * up - 0.1f * up * up), high = 3.1f;
-                // The rim rolls over from the front around the back down to the lobe; the fold inside runs beside it.
+                // The rim curls from the front around the back to the lobe. The inner fold runs beside it.
                 float isRim = S(-1.15f, -0.6f, back * 0.6f + up * 0.8f), off = new Vector2(r * back + 0.2f, r * up + 0.12f).Length(),
                     rim = 0.5f * B((r - 0.87f) / 0.1f) * isRim, groove = -0.28f * B((r - 0.7f) / 0.08f) * isRim * S(-0.6f, 0, back),
                     inner = 0.42f * B((off - 0.58f) / 0.11f) * S(-0.5f, 0.2f, back) * S(-0.85f, -0.3f, up),
@@ -137,14 +137,14 @@ static class Face {
                 net.Place[j * around + i] = man.Turned(side > 0 ? p : Mirrored(p));
             }
         net.FindNormals();
-        // Seen from outside, whichever way the rows run.
+        // Normals must point outward, whichever way the rows run.
         var outward = new Vector3(side, 0, 0.4f);
         if (Vector3.Dot(net.Normal[(rings / 2) * around], outward) + Vector3.Dot(net.Normal[(rings / 2) * around + around / 2], outward) < 0)
             for (int i = 0; i < net.Count; i++) net.Normal[i] = -net.Normal[i];
         return net;
     }
 
-    /// <summary>The head turns on the neck, which follows less and less.</summary>
+    /// <summary>Turns a place with the head. Farther down the neck, it follows less.</summary>
     internal static Vector3 Turned(this Man man, Vector3 p) {
         float much = S(-17, -10, p.Y);
         if (much == 0) return p;

@@ -3,24 +3,24 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>The few curves and dice of which faces are made.</summary>
+/// <summary>Curves and random numbers that the faces are made with.</summary>
 static class Figures {
-    /// <summary>A smooth step from 0 at one place to 1 at the other, whichever is larger.</summary>
+    /// <summary>A smooth step from 0 at one place to 1 at the other. The first place may be the larger one.</summary>
     internal static float S(float from, float to, float at) {
         float t = Math.Clamp((at - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
 
-    /// <summary>A bell, 1 in the middle.</summary>
+    /// <summary>A bell curve: 1 at 0.</summary>
     internal static float B(float t) => MathF.Exp(-t * t);
 
-    /// <summary>The larger one, with a soft passage of a width.</summary>
+    /// <summary>The larger of two numbers, with a smooth transition of width k.</summary>
     internal static float M(float u, float v, float k) {
         float h = MathF.Max(k - MathF.Abs(u - v), 0) / k;
         return MathF.Max(u, v) + h * h * k / 4;
     }
 
-    /// <summary>From -1 to 1, one grain per unit.</summary>
+    /// <summary>Smooth noise from -1 to 1, with one grain per unit.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static float Grain(Vector3 p) {
         int x = (int)MathF.Floor(p.X), y = (int)MathF.Floor(p.Y), z = (int)MathF.Floor(p.Z);
@@ -31,24 +31,24 @@ static class Figures {
         return 2 * float.Lerp(Layer(z), Layer(z + 1), w) - 1;
     }
 
-    /// <summary>Mostly near the middle.</summary>
+    /// <summary>A random number, most often near the middle.</summary>
     internal static float N(this Dice dice, float middle, float spread) =>
         middle + spread * MathF.Sqrt(-2 * MathF.Log(dice.Float(1e-6f, 1))) * MathF.Cos(dice.Float(0, 2 * MathF.PI));
 
-    /// <summary>The same for a lot from 0 to 1, so that even lots give even men.</summary>
+    /// <summary>Turns an evenly spread number from 0 to 1 into one that is most often near 0.</summary>
     internal static float Normal(float lot) => 4.91f * (MathF.Pow(lot, 0.14f) - MathF.Pow(1 - lot, 0.14f));
 
-    /// <summary>The cells of a picture in which a triangle may lie; only whole rows from the first to the last.</summary>
+    /// <summary>The points of a picture that a triangle may cover, limited to the rows from first to last.</summary>
     internal static (int Left, int Right, int Low, int Up) Cells(Vector3 a, Vector3 b, Vector3 c, int wide, int first, int last) {
         Vector3 least = Vector3.Min(a, Vector3.Min(b, c)), most = Vector3.Max(a, Vector3.Max(b, c));
         return (Math.Max(0, (int)MathF.Ceiling(least.X - 0.5f)), Math.Min(wide - 1, (int)MathF.Floor(most.X - 0.5f)),
             Math.Max(first, (int)MathF.Ceiling(least.Y - 0.5f)), Math.Min(last, (int)MathF.Floor(most.Y - 0.5f)));
     }
 
-    /// <summary>Twice the area of a triangle as it is seen, and below 0 from behind.</summary>
+    /// <summary>Twice the area of a triangle as the camera sees it; below 0 from behind.</summary>
     internal static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
 
-    /// <summary>Whether the middle of a cell lies in a triangle, and how much each of its corners counts there.</summary>
+    /// <summary>Whether a point's center lies in a triangle, and the weight of each corner there.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static bool Covers(Vector3 a, Vector3 b, Vector3 c, float area, int x, int y, out float u, out float v, out float w) {
         float px = x + 0.5f, py = y + 0.5f;

@@ -1,23 +1,23 @@
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>A hair, or a rope of them.</summary>
-/// <param name="Mass">Where the round mass faces that it is part of.</param>
-/// <param name="Width">In points of the large picture.</param>
+/// <summary>One hair, or a rope of hair.</summary>
+/// <param name="Mass">Normal of the round mass of hair that this one is part of.</param>
+/// <param name="Width">Width in points of the large picture.</param>
 sealed record Strand(Vector3[] Way, Vector3 Mass, Vector3 Color, float Width = 1) {
-    /// <summary>Its color at the end, where that differs.</summary>
+    /// <summary>Color at the tip, if different.</summary>
     internal Vector3? End { get; init; }
-    /// <summary>How much of the lamps it mirrors: wiry hair less.</summary>
+    /// <summary>Share of the lamps' light that it reflects. Wiry hair reflects less.</summary>
     internal float Shine { get; init; } = 1;
-    /// <summary>Where each of its points faces, for a strand of a thick rope.</summary>
+    /// <summary>Normal at each of its points, for a strand of a thick rope.</summary>
     internal Vector3[]? Masses { get; init; }
-    /// <summary>How little one sees through it.</summary>
+    /// <summary>Opacity: 1 hides all that is behind it.</summary>
     internal float Solid { get; init; } = 1;
 }
 
-/// <summary>Grows all hair of a man out of the net of his head.</summary>
+/// <summary>Grows all hair of a man from the surface of his head.</summary>
 sealed class Hair {
     static readonly Vector3 Middle = new(0, 3, -0.9f);
-    /// <summary>How low hair grows: degrees from the front, and height.</summary>
+    /// <summary>The hairline: degrees from the front, and height.</summary>
     static readonly float[] Border = Numbers("""
         0 7.5 18 7.6 32 7.9 44 6.6 52 4.6 57 3.2 60 .5 63 -1.2 69 -1.4 72 .6 78 2.4 90 2.6 100 1.2 108 -2 120 -4.6 150 -6 181 -6
         """);
@@ -41,7 +41,7 @@ sealed class Hair {
         return hair;
     }
 
-    /// <summary>How surely hair grows on a place of the head.</summary>
+    /// <summary>Chance, from 0 to 1, that hair grows at a place of the head.</summary>
     internal static float Covers(Man man, Vector3 p) {
         float degrees = MathF.Atan2(MathF.Abs(p.X), p.Z + 1.5f) * 180 / MathF.PI;
         int i = 2;
@@ -53,23 +53,23 @@ sealed class Hair {
         return man.IsBald ? grows * S(5.4f, 4.6f, p.Y) : grows;
     }
 
-    /// <summary>How surely a beard grows there.</summary>
+    /// <summary>Chance, from 0 to 1, that a beard grows there.</summary>
     internal static float BeardAt(Man man, Vector3 p) {
         if (p.Z < -2.5f || p.Y > 0 || p.Y < -13.4f) return 0;
         float a = MathF.Abs(p.X), rough = 0.22f * Grain(p * 2.2f);
         var lips = Face.Lips(man, p.X);
         float d = Face.FromLips(lips, p.Y);
         bool isFront = p.Z > 4;
-        // Lips are bare, and what lies right below them mostly too.
+        // Lips are bare, and so is most of the skin right below them.
         float bare = !isFront || a > man.MouthWide ? 1 : d >= 0 ? S(lips.Up - 0.08f, lips.Up + 0.06f, d) : S(-lips.Low, -lips.Low - 0.16f, d);
         float mustache = !isFront ? 0 : S(3.2f, 2.3f, a + rough) * S(lips.Up + 1.6f, lips.Up + 0.9f, d + 0.5f * rough)
             * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
         if (d <= 0 && a < man.MouthWide) mustache = 0;
-        // From the ear down along the jaw, and to the corner of the mouth.
+        // Runs from the ear along the jaw, and to the corner of the mouth.
         float edge = -2 - 3 * S(0.6f, 4.8f, p.Z) - 1.9f * S(4.6f, 8.8f, p.Z) + man.BeardHigh, under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1),
             jaw = S(edge + 0.35f, edge - 0.9f, p.Y + 1.5f * rough) * S(under - 0.4f, under + 1.1f, p.Y + rough) * S(-2.6f, -1.4f, p.Z + rough);
         float chin = isFront ? S(3.1f, 2.2f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.9f, -11.8f, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
-        // Around the corners of the mouth both meet.
+        // Mustache and beard meet around the corners of the mouth.
         if (isFront && man.Whiskers != Whiskers.Mustache)
             chin = MathF.Max(chin, S(1.15f, 0.5f, new Vector2((a + rough - 2.95f) / 0.62f, (p.Y + 7) / 1.2f).Length()));
         return bare * (man.Whiskers switch {
@@ -79,7 +79,7 @@ sealed class Hair {
         });
     }
 
-    /// <summary>Goes over the skin and begins a hair wherever the dice want one.</summary>
+    /// <summary>Starts hairs all over the skin, as dense as asked.</summary>
     void Sow(float dense, Func<Vector3, float> covers, Action<Vector3, Vector3, Vector3> begin) {
         for (int j = 1; j < head.High; j++)
             for (int i = 1; i < head.Wide; i++) {
@@ -120,11 +120,11 @@ sealed class Hair {
         if (man.Whiskers == Whiskers.Shaven && (man.Shadow == 0 || dice.Float(0, 1) < 0.35f)) return;
         float dense = man.Whiskers switch { Whiskers.Shaven => 60, Whiskers.Stubble => 150, _ => 190 }, length = man.BeardLength;
         Sow(dense, p => BeardAt(man, p), (rest, place, normal) => {
-            // A mustache hangs aside from the nose, the rest downwards.
+            // A mustache hangs to the sides of the nose, the rest of a beard hangs down.
             bool isMustache = rest.Z > 5 && rest.Y > -6.6f;
             var down = man.Way(isMustache ? new(MathF.Sign(rest.X) * (0.35f + 0.22f * MathF.Abs(rest.X)), -0.8f, 0) : new(rest.X * 0.05f, -1, 0.12f));
             float hanging = isShort ? 0.5f : 0.45f, own = length * dice.Float(0.6f, 1.15f) * (isMustache ? 0.62f : 1) * (1 - 0.45f * S(-5, -2.6f, rest.Y));
-            // At its border a beard is short.
+            // A beard is short at its edges.
             if (!isShort) own *= 0.3f + 0.7f * BeardAt(man, rest);
             if (man.Whiskers == Whiskers.Long) own *= 0.45f + 0.55f * S(-7.5f, -10, rest.Y) * S(6, 2, MathF.Abs(rest.X));
             var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f);
@@ -156,10 +156,10 @@ sealed class Hair {
         List<Root> roots = [];
         Sow(cut.Dense * (cut.Top < 1 ? 1.5f : 1.25f), p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1) * (man.HasCap && p.Y > 3.2f ? 0 : 1),
             (rest, place, normal) => {
-                // Nobody sees the back of a head, unless hair falls from there.
+                // The back of the head is out of sight, but long hair falls from there.
                 if (normal.Z > -0.55f || cut.Run == Run.Fall) roots.Add(new(rest, place, normal));
             });
-        // Hairs of a tuft grow close to each other.
+        // Hairs of one tuft start close together.
         var tufts = roots.GroupBy(root => {
             var cell = (root.Rest + new Vector3(50) + 0.35f * cut.Tuft
                 * new Vector3(Grain(root.Rest * 1.3f), Grain(root.Rest * 1.3f + new Vector3(20)), 0)) / cut.Tuft;
@@ -175,7 +175,7 @@ sealed class Hair {
                 var points = Grow(root, lean, longer, turn);
                 if (first is null) first = points;
                 else for (int i = 1; i < points.Length && i < first.Length; i++) {
-                    // They end beside each other, not in one point.
+                    // Hairs of a tuft end side by side, not in one point.
                     float t = i / (float)(points.Length - 1);
                     points[i] = Vector3.Lerp(points[i], first[i] + 0.3f * (root.Place - first[0]), cling * t);
                 }
@@ -191,17 +191,17 @@ sealed class Hair {
     Vector3[] Grow(in Root root, Vector3 lean, float longer, float turn) {
         var cut = man.Cut;
         var p = root.Rest;
-        // Long hair grows on top only, unless it falls.
+        // Long hair grows on top only, unless it falls over the sides.
         float top = cut.Run is Run.Fall or Run.Out or Run.Back ? S(2.5f, 7, p.Y) : S(4.5f, 8.5f, p.Y),
             fade = !man.HasFade || cut.Run == Run.Fall ? 1 : float.Lerp(0.1f, 1, S(-2.5f, 4.5f, p.Y)),
             length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * longer * fade * dice.Float(0.85f, 1.1f),
             high = float.Lerp(cut.SidesHigh, cut.TopHigh, top) * man.HairLength * fade * dice.Float(0.3f, 1);
         if (man.IsBald) (length, high) = (MathF.Min(length, 0.5f), MathF.Min(high, 0.2f));
-        // Some tufts stand out.
+        // Some tufts stick out.
         high *= 1 + 2 * cut.Messy * (longer - 1);
-        // Up it stands highest in front.
+        // Hair that is combed up stands highest in front.
         if (cut.Run == Run.Up) high *= 0.55f + 0.6f * S(-4, 7, p.Z);
-        // At the border it begins low.
+        // Hair is low at the hairline.
         high *= cut.Run == Run.Up ? 1 : 0.45f + 0.55f * S(0, 1.2f, p.Y - 7.2f + 8 * S(6, 0, p.Z));
         float curl = cut.Curl * (cut.Run == Run.Out ? 1.5f : 1.2f), step = cut.Curl > 0 ? 0.25f : 0.45f;
         int steps = Math.Clamp((int)MathF.Ceiling(length / step), 1, 70);
@@ -219,21 +219,21 @@ sealed class Hair {
                 way = Unit(way + curl * 2.2f * (MathF.Cos(turn) * aside + MathF.Sin(turn) * up));
             }
             at += way * step;
-            // Hair of the top that hangs over a side lies as close as that does.
+            // Hair from the top lies as flat over the sides as the hair that grows there.
             float most = cut.Run == Run.Fall ? high : MathF.Min(high, float.Lerp(cut.SidesHigh * 1.2f, cut.TopHigh * 1.25f, S(5, 12.5f, at.Y)));
             if (cut.Run != Run.Out) at = Held(at, most * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
             else if (skull.Height(at) < 0.05f) at += outward * 0.1f;
-            // It ends where it would lie on the shoulders.
+            // Falling hair ends where it would lie on the shoulders.
             if (cut.Run == Run.Fall && OnCloth(at - new Vector3(0, 1.5f * MathF.Abs(lean.X + lean.Z), 0)).Z != at.Z) return points[..i];
             points[i] = at;
         }
         return points;
     }
 
-    /// <summary>Brings a place most of the way to its height above the skull; what falls free is only kept out of it.</summary>
+    /// <summary>Moves a hair's point most of the way to its height above the skull. Falling hair is only kept out of the skull.</summary>
     Vector3 Held(Vector3 at, float high, bool falls) {
         float now = skull.Height(at);
-        // Over the ears, and past the neck.
+        // Falling hair passes over the ears and beside the neck.
         if (falls && at.Y < 4) {
             float least = (at.Y > -5 ? 1.1f + 0.7f * high : 0.5f + high) * S(5.5f, 0.5f, at.Y);
             return now < least && at.Y > -12 ? at + skull.Outward(at) with { Y = 0 } * MathF.Min(0.4f, least - now) : at;
@@ -241,7 +241,7 @@ sealed class Hair {
         return at + skull.Outward(at) * (0.6f * (high - now));
     }
 
-    /// <summary>What reaches the shoulders slides down over them.</summary>
+    /// <summary>Hair that reaches the shoulders slides down over them.</summary>
     static Vector3 OnCloth(Vector3 at) {
         float side = MathF.Abs(at.X), shoulder = -12.9f - 0.17f * MathF.Max(0, side - 7) + 0.9f * S(6, 13, side) - 0.18f * MathF.Max(0, at.Z - 1.5f)
             * S(13, 5, side) - 0.02f * at.Z * at.Z;
@@ -249,7 +249,7 @@ sealed class Hair {
         return at with { Y = shoulder + 0.05f, Z = at.Z + 0.28f * (at.Z > -2 ? 1 : -1) };
     }
 
-    /// <summary>Which way hair runs at a place.</summary>
+    /// <summary>Direction of the hair at a place.</summary>
     Vector3 WayAt(in Root root, Vector3 at) {
         Vector3 crown = man.Turned(new(0.8f, 10.2f, -6)), p = root.Rest;
         float front = S(2, 8, p.Z) * S(3, 7, p.Y);
@@ -259,7 +259,7 @@ sealed class Hair {
             Run.Part => p.X > 3 ? man.Way(new(0.9f, -0.45f, -0.3f)) : Unit(man.Way(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
             Run.Up => Unit(man.Way(new(0, 0.9f * front, -1)) + (p.Y < 5 ? new Vector3(0, -0.6f, 0) : default)),
             Run.Back => Unit(man.Way(new(0, man.Cut.Name == "knot" ? S(6, 0, p.Y) * 0.9f : -0.15f, -1))),
-            // Parted, and past the temples before it falls.
+            // Parted in the middle, and past the temples before it falls.
             Run.Fall => at.Y > 6 ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.3f, -0.25f))
                 : MathF.Abs(at.X) < 7.6f && at.Z > 0.5f ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.25f, -0.9f)) : new(0.06f * MathF.Sign(p.X), -1, 0),
             _ => root.Normal,
@@ -281,10 +281,10 @@ sealed class Hair {
         }
     }
 
-    /// <summary>Twisted bundles that part over the forehead and fall.</summary>
+    /// <summary>Dreadlocks: twisted ropes that part over the forehead and fall.</summary>
     void Ropes() {
         var cut = man.Cut;
-        // Between the ropes lie the short hairs of which they are made.
+        // Short hairs cover the skin between the ropes.
         Sow(80, p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1), (rest, place, normal) => {
             var way = Unit(Across(man.Way(new(MathF.Sign(rest.X), 0.1f, -0.3f)), normal) + new Vector3(dice.Float(-0.4f, 0.4f), dice.Float(-0.4f, 0.4f), 0));
             Strands.Add(new([place + 0.02f * normal, place + 0.3f * way + 0.12f * normal, place + 0.6f * way + 0.1f * normal], normal,
@@ -305,7 +305,7 @@ sealed class Hair {
                 high = radius + cut.TopHigh * dice.Float(0.05f, 0.8f);
             Vector3 at = root.Place, way = root.Normal;
             for (int i = 1; i <= steps; i++) {
-                // First up and aside, then straight down.
+                // First up and to the side, then straight down.
                 var fall = at.Y > 5.5f ? man.Way(new(side * (1.1f + wild), -0.25f, root.Rest.Z < 2 ? -0.5f : 0.12f + wild))
                     : new Vector3(0.05f * side, -1, 0.03f * wild);
                 way = Unit(way * 0.55f + fall * 0.5f + new Vector3(dice.Float(-0.1f, 0.1f), 0, dice.Float(-0.1f, 0.1f)));
@@ -337,13 +337,13 @@ sealed class Hair {
                 points[i] = at + off * size;
                 masses[i] = Unit(off + 0.5f * skull.Outward(at));
             }
-            // Two thick strands are wound around each other: it is dark between them.
+            // Two thick strands wind around each other, with a dark line between them.
             var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.8f, 1.25f) * light * (0.55f + 0.6f * MathF.Abs(MathF.Cos(angle)));
             Strands.Add(new(points, masses[fine / 2], color, 2) { Masses = masses, Shine = 0.4f, End = man.HasLightEnds ? new(0.13f, 0.07f, 0.03f) : null });
         }
     }
 
-    /// <summary>Braids that lie on the head from front to back, with bare skin between them.</summary>
+    /// <summary>Cornrows: braids that lie on the head from front to back, with bare skin between them.</summary>
     void Rows() {
         const float apart = 15 * MathF.PI / 180;
         Sow(man.Cut.Dense, p => {
@@ -353,7 +353,7 @@ sealed class Hair {
             float across = MathF.Atan2(rest.X, rest.Y - 1) / apart, off = (across - MathF.Round(across)) / 0.36f,
                 round = 0.34f * MathF.Sqrt(MathF.Max(0.05f, 1 - off * off)),
                 beat = 0.1f * MathF.Abs(MathF.Sin(rest.Z * 3.4f + MathF.Abs(off)));
-            // Each strand slants towards the braid's middle.
+            // Each strand slants toward the middle of its braid.
             var way = Unit(Across(man.Way(new(-MathF.Sign(off) * 0.8f, 0.1f, -1)), normal));
             var from = place + normal * (round - beat);
             Strands.Add(new([from, from + way * 0.25f + normal * 0.02f, from + way * 0.5f - normal * 0.02f],
@@ -362,7 +362,7 @@ sealed class Hair {
         });
     }
 
-    /// <summary>How far the finished head reaches from its middle, in all directions.</summary>
+    /// <summary>Distance from the middle of the finished head to its surface, in all directions.</summary>
     sealed class Skull {
         const int Step = 4, Wide = 360 / Step, High = 180 / Step + 1;
         readonly float[] reach = new float[Wide * High];

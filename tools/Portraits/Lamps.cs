@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>54 points of light, each with what it sees of the man: his nets hide things from it, and his hair dims them.</summary>
+/// <summary>The light on a man: 54 points of light, each with a map of what it reaches. Skin and cloth block its light, and hair dims it.</summary>
 sealed class Lamps {
     const int Size = 300;
     const float Covered = 54;
     static readonly Vector3 Middle = new(0, -8, 0);
 
-    /// <param name="Lamp">That it belongs to: 0 to 3, and 4 for the room around.</param>
+    /// <param name="Lamp">The lamp it belongs to: 0 to 3, or 4 for light from the room.</param>
     readonly record struct Point(Vector3 Way, Vector3 Right, Vector3 Up, Vector3 Color, int Lamp);
 
     internal static readonly (Vector3 Way, Vector3 Color)[] Glossy = [(Vector3.Normalize(new(-0.8f, 0.7f, 0.52f)), 2.5f * new Vector3(1, 0.95f, 0.88f)),
@@ -22,7 +22,7 @@ sealed class Lamps {
         var (way, color) = Glossy[lamp];
         Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), up = Vector3.Cross(way, right);
         for (int i = 0; i < points; i++) {
-            // Evenly over a disc.
+            // Spreads the points evenly over a disk.
             float radius = spread * MathF.Sqrt((i + 0.5f) / points), angle = i * 2.39996f;
             yield return At(way + radius * (MathF.Cos(angle) * right + MathF.Sin(angle) * up), color / points, lamp);
         }
@@ -58,7 +58,7 @@ sealed class Lamps {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Cover(float[] map, Net net, in Point from) {
-        // Fine nets are finer than the map, and what the room adds has no edges.
+        // Fine nets have more points than the map needs, and light from the room casts no sharp shadows.
         int step = net.Wide <= 300 ? 1 : net.Stuff == Stuff.Cloth || from.Lamp == 4 ? 4 : 2, wide = (net.Wide - 1) / step + 1;
         Span<Vector3> low = new Vector3[wide], up = new Vector3[wide];
         for (int j = 0; j < net.High; j += step) {
@@ -86,7 +86,7 @@ sealed class Lamps {
             }
     }
 
-    /// <summary>Tells the lamps about hair, by some of its strands.</summary>
+    /// <summary>Adds hair to the maps, by some of its strands.</summary>
     internal void Comb(IReadOnlyList<Vector3[]> strands) => Parallel.For(0, Points.Length, i => {
         float[] map = hair[i] = new float[Size * Size];
         Array.Fill(map, -1000);
@@ -102,7 +102,7 @@ sealed class Lamps {
             }
     });
 
-    /// <summary>What falls on a place that faces a way, and how much of each glossy lamp reaches it.</summary>
+    /// <summary>Light on a place with this normal, and the share of each lamp that can make it glossy.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 At(Vector3 place, Vector3 normal, float lifted, out Vector4 seen) {
         Vector3 sum = default;
@@ -133,17 +133,17 @@ sealed class Lamps {
         return float.Lerp(float.Lerp(Open(at), Open(at + 1), u), float.Lerp(Open(at + Size), Open(at + Size + 1), u), v);
     }
 
-    /// <summary>Lights a net; light that falls on flesh comes out again beside, red the farthest.</summary>
+    /// <summary>Lights a net. Light that enters skin comes out again beside that place, red light the farthest away.</summary>
     internal void Shine(Net net) {
         Parallel.For(0, net.High, j => {
-            // What turns its back to the camera needs no light.
+            // Skin that faces away from the camera needs no light.
             for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++) if (net.Normal[i].Z > -0.5f || net.Stuff != Stuff.Skin)
                 net.Light[i] = At(net.Place[i], net.Normal[i], 0.25f, out net.Seen[i]);
         });
         if (net.Stuff == Stuff.Skin) for (int pass = 0; pass < 2; pass++) Blur(net);
     }
 
-    /// <summary>How much of the light of a point so many points away comes out here.</summary>
+    /// <summary>Share of the light that comes out again this many points away, for red, green and blue.</summary>
     static readonly Vector3[] Through = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 2.4f), B(off / 1.5f), B(off / 1f)))];
     static readonly Vector3 ThroughAll = Through[0] + 2 * Through[1..].Aggregate((sum, share) => sum + share);
 

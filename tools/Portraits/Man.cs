@@ -3,9 +3,9 @@ namespace OrvoFootball.Tools.Portraits;
 enum Coat { Jersey, Shirt, Jacket }
 enum Whiskers { Shaven, Stubble, Full, Long, Chin, Mustache }
 
-/// <summary>All that the dice say about one man.</summary>
+/// <summary>Everything about one man's looks that the dice decide.</summary>
 sealed class Man {
-    /// <summary>Skin, then the chances of hair and of eyes, by tone.</summary>
+    /// <summary>Tones of skin, each with the chances of hair and eye colors.</summary>
     static readonly (Vector3 Skin, float[] Hair, float[] Eyes)[] Tones = [
         (new(0.52f, 0.302f, 0.218f), [5, 18, 32, 20, 12, 7, 6], [10, 25, 17, 13, 13, 22]),
             (new(0.43f, 0.235f, 0.155f), [18, 38, 30, 10, 3, 0, 1], [30, 42, 15, 6, 3, 4]),
@@ -25,18 +25,18 @@ sealed class Man {
     internal float this[string push] { get => own.GetValueOrDefault(push); set => own[push] = value; }
     internal IEnumerable<(Push[] Pushes, float Much)> Pushes => own.Where(o => o.Value != 0).Select(o => (Push.Own[o.Key], o.Value));
 
-    // The mouth: half its width, how thick the lips are, and how far they stand apart.
+    // The mouth: half its width, the thickness of both lips, and the gap between them.
     internal float MouthWide, UpperLip, LowerLip, Open;
     internal float MouthTilt, EyeTilt, NoseBend;
     internal float EyeSize, EyeSlant, UpperLid, LowerLid, LidFold;
-    /// <summary>In degrees.</summary>
+    /// <summary>Turn of the head, in degrees.</summary>
     internal float Yaw, Pitch, Roll;
     internal float EarOut, EarSize;
-    /// <summary>How deep folds are.</summary>
+    /// <summary>Depth of the wrinkles.</summary>
     internal float CheekFold, EyeFold, ForeheadFold, CrowFold, MouthFold, FrownFold;
     internal Vector3 Skin, Hair, Iris;
     internal float Red, Freckles, BrowHeight, BrowArch, BrowThick;
-    /// <summary>Which brow is up: 1 on the right, -1 on the left.</summary>
+    /// <summary>The raised eyebrow: 1 is the right one, -1 the left.</summary>
     internal int RaisedBrow;
     internal bool HasEyeBlack, HasHeadband, HasCap, HasGlasses;
     internal Vector2? Scar;
@@ -48,12 +48,12 @@ sealed class Man {
     internal float BeardLength, BeardHigh, Shadow;
     internal float Age;
     float grayFrom = 200;
-    /// <summary>For what is diced while he is drawn.</summary>
+    /// <summary>Dice for details that are decided while he is drawn.</summary>
     internal readonly Dice Dice;
 
     Man(int tone, int id, ulong seed) => (Tone, Id, Dice) = (tone, id, new Dice(seed * 7919 + 17));
 
-    /// <summary>Lots that are spread evenly over all men, so that neighbors differ.</summary>
+    /// <summary>A number from 0 to 1 that is spread evenly over all men, so that neighbors in the list look different.</summary>
     float Lot(int k) {
         float lot = MathF.Pow(0.88127f, k) * (Id + 1) + 0.37f * k * Tone;
         return Math.Clamp(lot - MathF.Floor(lot), 0.002f, 0.998f);
@@ -65,7 +65,7 @@ sealed class Man {
         return chances.Length - 1;
     }
 
-    /// <summary>Players whose first throw of the dice gave no good face: the tone's hundreds and the number.</summary>
+    /// <summary>Players whose first face turned out badly and is diced again: 100 times the tone, plus the number.</summary>
     static readonly int[] Again = [186, 317, 351];
 
     internal static Man Player(int tone, int id) {
@@ -83,7 +83,7 @@ sealed class Man {
     void Grow(bool shortHair) {
         var dice = Dice;
         foreach (string push in Push.Own.Keys) this[push] = dice.N(0, 0.85f);
-        // Where a jaw ends differs less than all else.
+        // The end of the jaw varies less than everything else.
         foreach (string push in (string[])["jawLow", "chinLong", "longFace"]) this[push] *= 0.65f;
         float heavy = Normal(Lot(1)), round = Normal(Lot(2)), strong = dice.N(0.5f, 1), broad = dice.N(Broad[Tone - 1], 0.16f);
         this["faceWide"] += 0.7f * round + 0.3f * heavy + 0.4f;
@@ -92,7 +92,7 @@ sealed class Man {
         this["cheekFat"] += 0.4f * round + 0.7f * heavy;
         float width = this["faceWide"] + this["jawWide"] + this["cheekFat"];
         if (width > 2.6f) foreach (string push in (string[])["faceWide", "jawWide", "cheekFat"]) this[push] -= (width - 2.6f) / 3;
-        // Full cheeks want a chin.
+        // Full cheeks look wrong over a weak chin.
         this["cheekFat"] = MathF.Min(this["cheekFat"], 1.7f);
         foreach (string push in (string[])["chinWide", "jawLow"]) this[push] += 0.4f * MathF.Max(0, this["cheekFat"]);
         foreach (string push in (string[])["chinWide", "chinOut"]) this[push] += 0.5f * strong + 0.2f;
@@ -109,7 +109,7 @@ sealed class Man {
         this["underChin"] = MathF.Max(0, 0.9f * heavy);
         this["hollow"] = MathF.Max(0, dice.N(-0.2f, 0.7f));
         foreach (string push in (string[])["jowl", "bag", "smile", "browFrown", "mouthDown"]) this[push] = 0;
-        // Low brows are low between the eyes, too, or he looks worried.
+        // Brows that are low only at the sides make him look worried.
         this["browLow"] = MathF.Min(0.9f, this["browLow"]);
         this["browFrown"] = 0.45f * MathF.Max(0, this["browLow"]);
         foreach (string push in own.Keys.ToArray()) this[push] = Math.Clamp(this[push], -2.4f, 2.6f);
@@ -122,17 +122,17 @@ sealed class Man {
         LidFold = 0.5f * dice.Float(0.4f, 1.2f);
         (CheekFold, EyeFold, ForeheadFold) = (dice.Float(0.3f, 0.9f), 0.3f, dice.Float(0, 0.4f));
         var (skin, hairs, eyes) = Tones[Tone - 1];
-        // Some are pale, some tanned, some rosy.
+        // Some men are pale, some tanned, some rosy.
         Skin = skin * dice.Float(0.87f, 1.13f) * new Vector3(1, dice.Float(0.97f, 1.05f), dice.Float(0.9f, 1.07f));
         Red = dice.Float(0.6f, 1.5f);
         Hair = Hairs[Pick(hairs, Lot(3))];
         Iris = Irises[Pick(eyes, dice.Float(0, 1))];
         (BrowHeight, BrowArch, BrowThick) = (dice.N(1.56f, 0.12f), MathF.Max(0.12f, dice.N(0.32f, 0.13f)),
             0.66f * Math.Clamp(dice.N(0.43f, 0.12f), 0.24f, 0.66f));
-        // Who has light or red hair has freckles more often.
+        // Freckles are more common with light or red hair.
         if (Tone == 1) Freckles = MathF.Max(0, dice.N(Hair.X > 0.08f ? 0.15f : -0.5f, 0.5f));
         IsCoiled = Tone >= 5 || dice.Float(0, 1) < broad - 0.1f;
-        // Smooth lids, a low bridge and high cheekbones go together.
+        // Smooth eyelids, a low bridge of the nose and high cheekbones often go together.
         if (Tone is 2 or 3 && Hair == Hairs[0] && dice.Float(0, 1) < 0.4f) {
             this["lidHeavy"] += 1.2f;
             this["bridgeHigh"] -= 1;
@@ -149,7 +149,7 @@ sealed class Man {
         Receding = MathF.Max(0, dice.N(0, 0.25f));
         HasLightEnds = Cut.Run == Run.Ropes && dice.Float(0, 5) < 1;
         GrowBeard(Lot(4));
-        // Long hair wants a beard.
+        // Men with long hair have a beard.
         if (Cut.Top >= 8 && Whiskers is Whiskers.Shaven or Whiskers.Mustache) GrowBeard(dice.Float(0.53f, 0.92f));
     }
 
@@ -165,7 +165,7 @@ sealed class Man {
         };
     }
 
-    /// <summary>Nobody holds quite still.</summary>
+    /// <summary>Turns the head and moves the face a little, because nobody holds quite still.</summary>
     void Pose(int moment) {
         switch (moment) {
             case 1: (this["smile"], MouthWide) = (1.2f, MouthWide + 0.1f); break;
@@ -202,7 +202,7 @@ sealed class Man {
         float l = dice.Float(1.25f, 1.9f), f = dice.Float(-0.2f, 1.1f), fate = dice.Float(0, 3), spectacles = dice.Float(40, 110);
         bool changesCut = dice.Float(0, 1) < 0.5f, growsBeard = dice.Float(0, 5) < 1, isBare = dice.Float(0, 2) < 1;
         man.grayFrom = dice.Float(31, 48);
-        // Pose, coat and cap change from year to year.
+        // Pose, coat and cap change with each age.
         var now = new Dice((ulong)(type * 9_000 + id * 4 + band));
         man.Pose(now.Int(0, 8) is var pose && pose is 3 or 7 ? 0 : pose);
         (man.Yaw, man.Pitch, man.Roll) = (now.Float(-15, 15), now.Float(-3, 3), now.Float(-2.5f, 2.5f));
@@ -227,14 +227,14 @@ sealed class Man {
         return man;
     }
 
-    /// <summary>The color of a hair that grows there: temples and chin turn gray first.</summary>
+    /// <summary>Color of a hair that grows at this place. Temples and chin turn gray first.</summary>
     internal Vector3 HairAt(Vector3 rest, float chance) {
         float early = 0.25f * B((MathF.Abs(rest.X) - 7) / 2.5f) * S(8, 2, rest.Y) + (rest.Y < -7 ? 0.2f : 0),
             gray = (Age - grayFrom) / 28 + early * S(grayFrom, grayFrom + 6, Age);
         return Vector3.Lerp(Hair, Gray, Math.Clamp(S(-0.25f, 0.25f, gray - 0.75f * chance - 0.05f), 0, 1) * S(0, 0.12f, gray));
     }
 
-    /// <summary>A direction of the face, as his head is turned.</summary>
+    /// <summary>Turns a direction with the head.</summary>
     internal Vector3 Way(Vector3 way) =>
         Vector3.Transform(way, Quaternion.CreateFromYawPitchRoll(Yaw * MathF.PI / 180, Pitch * MathF.PI / 180, Roll * MathF.PI / 180));
 }

@@ -2,19 +2,19 @@ namespace OrvoFootball.Tools.Portraits;
 
 enum Stuff { Skin, Ear, Cloth, Band, Rim }
 
-/// <summary>A surface: rows of points, bent into something.</summary>
-/// <param name="IsClosed">Whether the end of each row is its beginning.</param>
+/// <summary>A surface: rows of points, shaped into a part of the man.</summary>
+/// <param name="IsClosed">Whether the last point of each row is also its first.</param>
 sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
     internal Stuff Stuff => stuff;
     internal int Wide => wide;
     internal int High => high;
     internal int Count => wide * high;
-    /// <summary>Where each point was on the face that all men have in common: there lips, brows and hair are found.</summary>
+    /// <summary>Place of each point on the face that all men start from. Lips, brows and hair are found by it.</summary>
     internal readonly Vector3[] Rest = new Vector3[wide * high];
     internal readonly Vector3[] Place = new Vector3[wide * high], Normal = new Vector3[wide * high], Light = new Vector3[wide * high];
-    /// <summary>How much of each lamp that shines on skin reaches a point.</summary>
+    /// <summary>Share of each lamp's light that reaches a point of the skin.</summary>
     internal readonly Vector4[] Seen = new Vector4[wide * high];
-    /// <summary>How bright cloth is, and how much light reaches the hollows of an ear.</summary>
+    /// <summary>Brightness of cloth, and the share of light that reaches the hollows of an ear.</summary>
     internal float[]? Bright;
 
     internal void FindNormals() {
@@ -27,7 +27,7 @@ sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
             }
     }
 
-    /// <summary>Rows of points around something, through loops that are told by their fronts, sides and backs.</summary>
+    /// <summary>A point on a surface around something, given by loops with a front, sides and a back.</summary>
     internal static Vector3 Around(float[][] loops, float row, float turn) {
         int at = Math.Clamp((int)row, 0, loops.Length - 2);
         float t = row - at;
@@ -42,7 +42,7 @@ sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
         return new(now[2] * k * sin, float.Lerp(now[3], endY, cos * cos), now[4] + (endZ - now[4]) * k * MathF.Abs(cos));
     }
 
-    /// <summary>Points are closest in front.</summary>
+    /// <summary>Angle of a column. Points are closest together in front.</summary>
     internal static float Turn(int i, int wide) {
         float q = 2f * i / (wide - 1) - 1;
         return MathF.PI * (0.45f * q + 0.55f * q * q * q);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>Gives skin, lips, eyes and cloth their colors in the light.</summary>
+/// <summary>Colors skin, lips, eyes and cloth in the light.</summary>
 sealed class Paint(Man man, Vector3 eye) {
     readonly float scalp = man.Cut.Dense == 0 ? 0 : man.Cut.Run == Run.Ropes ? 0.7f
         : Math.Clamp(man.Cut.Dense / 130 * (man.Cut.Top < 1 ? 0.75f : 0.85f), 0.25f, 0.85f);
@@ -24,7 +24,7 @@ sealed class Paint(Man man, Vector3 eye) {
         bool isFront = p.Z > 4 && !isEar;
         if (isEar) {
             red += man.Red * 0.7f;
-            // Light shines through.
+            // Ears let light shine through.
             light += new Vector3(0.17f, 0.075f, 0.05f);
         }
         if (isFront) red += man.Red * (0.7f * B(new Vector2((a - 4.6f) / 1.9f, (y + 2.8f) / 1.7f).Length()) + 0.9f
@@ -32,14 +32,14 @@ sealed class Paint(Man man, Vector3 eye) {
         var skin = man.Skin * new Vector3(1 + 0.04f * red, 1 - 0.13f * red, 1 - 0.1f * red);
         if (man.Freckles > 0 && isFront) skin *= Vector3.One - new Vector3(0.14f, 0.27f, 0.33f) * (MathF.Min(1, man.Freckles)
             * S(0.2f, 0.6f, Grain(6.5f * p + new Vector3(5))) * S(5.5f, 1.5f, MathF.Abs(y + 1.8f)));
-        // Old skin has spots.
+        // Age spots.
         if (man.Age > 50) skin *= Vector3.One - new Vector3(0.1f, 0.15f, 0.17f) * (S(50, 67, man.Age) * S(0.5f, 0.8f, Grain(1.9f * p + new Vector3(man.Id))));
         float rough = 0.56f, gloss = 0.75f;
         if (!isEar) {
             float under = Hair.Covers(man, p) * scalp;
             skin = Vector3.Lerp(skin, Vector3.Lerp(man.HairAt(p, 0.5f), skin, 0.12f), under);
             float beard = Hair.BeardAt(man, p);
-            // Light hair on dark skin is seen by itself, not as a shadow.
+            // Light stubble on dark skin shows its own color and casts no shadow.
             if (man.HairAt(p, 0.5f).Y > man.Skin.Y) beard *= 0.25f;
             if (beard > 0) skin = Vector3.Lerp(skin, Vector3.Lerp(man.HairAt(p, 0.5f), skin, 0.3f),
                 beard * (man.Whiskers == Whiskers.Shaven ? 0.42f * man.Shadow : man.Whiskers == Whiskers.Stubble ? 0.4f : 0.7f));
@@ -47,7 +47,7 @@ sealed class Paint(Man man, Vector3 eye) {
         }
         if (!isFront) return skin * light + Gloss(place, normal, seen, rough, gloss);
 
-        // Lips, and the dark between them.
+        // Lips, and the dark gap between them.
         var lips = Face.Lips(man, x);
         if (a < man.MouthWide && y is < -5.2f and > -9.2f) {
             float d = Face.FromLips(lips, y), upper = d >= 0 ? 1 : 0, corner = S(1, 0.86f, a / man.MouthWide);
@@ -82,12 +82,12 @@ sealed class Paint(Man man, Vector3 eye) {
     Vector3 Teeth(float x, float y, in (float Line, float Up, float Low, float Gap) lips, Vector3 light) {
         float from = lips.Line + 0.3f * lips.Gap - y, dark = S(man.MouthWide * 0.92f, man.MouthWide * 0.5f, MathF.Abs(x));
         if (man.Open < 0.3f || lips.Gap < 0.2f || from > 0.62f) return new Vector3(0.03f, 0.009f, 0.008f) * light;
-        // Each tooth a little apart from the next.
+        // Small gaps between the teeth.
         float wide = 0.42f + 0.05f * MathF.Abs(x), gap = B((x / wide - MathF.Round(x / wide + 0.5f) + 0.5f) * wide / 0.035f);
         return new Vector3(0.74f, 0.7f, 0.62f) * (1 - 0.16f * gap) * (0.12f + 0.88f * dark) * (0.5f * light + new Vector3(0.46f)) * S(-0.05f, 0.16f, from);
     }
 
-    /// <summary>An eye with its lids, lashes and what shines in it; skin where there is none.</summary>
+    /// <summary>Draws an eye with its lids, lashes and reflections. Returns the skin's own color elsewhere.</summary>
     Vector3 Eyes(float x, float y, float side, Vector3 skin, Vector3 light, Vector3 place, Vector3 normal, Vector4 seen, float rough, float gloss) {
         float e = man.EyeSize, X = (MathF.Abs(x) - 3.2f) / e, Y = y / e, w = (X + 1.44f) / 2.9f;
         if (w is < -0.12f or > 1.15f || MathF.Abs(Y) > 1.8f) return skin * light + Gloss(place, normal, seen, rough, gloss);
@@ -100,7 +100,7 @@ sealed class Paint(Man man, Vector3 eye) {
         float dark = Y >= upper ? S(lash * 1.5f, lash * 0.5f, above) : 0.45f * S(lash * 0.9f, lash * 0.2f, below);
         float fold = man.LidFold * B((above - 0.32f - 0.12f * w) / 0.09f) * ends, socket = S(1.5f, 0.4f, new Vector2(X / 1.35f, (Y - 0.1f) / 0.85f).Length());
         skin *= Vector3.Lerp(Vector3.One, new(0.9f, 0.8f, 0.8f), 0.8f * socket) * (1 - fold);
-        // The rim of the lower lid is wet and light.
+        // The rim of the lower lid is wet and bright.
         if (below > 0) skin = Vector3.Lerp(skin, skin * new Vector3(1.25f, 1.05f, 1.05f), 0.6f * B((below - 0.05f) / 0.05f) * ends);
         var c = skin * light + Gloss(place, normal, seen, rough, gloss * (1 - 0.9f * socket));
         return Vector3.Lerp(c, c * 0.06f, 0.95f * dark * ends);
@@ -109,7 +109,7 @@ sealed class Paint(Man man, Vector3 eye) {
     Vector3 Ball(float X, float Y, float w, float upper, float side, Vector3 light) {
         var c = new Vector3(0.44f, 0.4f, 0.375f) * (1 - 0.33f * (S(0.25f, 0, w) + S(0.75f, 1, w)));
         c = Vector3.Lerp(c, new(0.5f, 0.22f, 0.18f), 0.75f * S(0.12f, 0.02f, w));
-        // He looks at the camera, wherever the head is turned.
+        // The eyes look at the camera, wherever the head is turned.
         var at = new Vector2(X - 0.03f + 1.15f * side * MathF.Sin(man.Yaw * MathF.PI / 180), Y);
         float r = at.Length();
         if (r < 0.66f) {
@@ -122,7 +122,7 @@ sealed class Paint(Man man, Vector3 eye) {
         return c + new Vector3(1.2f) * S(0.13f, 0.07f, Vector2.Distance(at, new(-0.2f * side, 0.2f)));
     }
 
-    /// <summary>What skin mirrors of the lamps.</summary>
+    /// <summary>Light of the lamps that skin reflects.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 Gloss(Vector3 place, Vector3 normal, Vector4 seen, float rough, float strength) {
         var view = Vector3.Normalize(eye - place);

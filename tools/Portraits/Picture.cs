@@ -2,14 +2,14 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>Draws a man large, and makes the picture small.</summary>
+/// <summary>Draws a man in a large picture, then scales it down.</summary>
 sealed class Portrait {
     internal const int Size = 256;
     const int Large = 1024, Small = Size;
 
     readonly float[] depth = new float[Large * Large];
     readonly Vector3[] color = new Vector3[Large * Large];
-    /// <summary>0 where there is nothing, 1 for the man, 2 for what he wears.</summary>
+    /// <summary>What each point shows: 0 is the background, 1 the man, 2 his clothes.</summary>
     readonly byte[] kind = new byte[Large * Large];
     readonly Vector3 eye;
     readonly float scale, middle;
@@ -49,7 +49,7 @@ sealed class Portrait {
     }
 
     void Draw(Net net, Paint paint) {
-        // Bands of the picture's rows, each by one processor.
+        // Each processor draws a band of the picture's rows.
         var places = new Vector3[net.Count];
         for (int i = 0; i < places.Length; i++) places[i] = Seen(net.Place[i]);
         const int bands = 16;
@@ -70,7 +70,7 @@ sealed class Portrait {
     void Fill(Net net, Paint paint, Vector3[] places, int ia, int ib, int ic, int first, int last) {
         Vector3 a = places[ia], b = places[ib], c = places[ic];
         float area = Area(a, b, c);
-        // Only one's own skin is never seen from inside.
+        // Skin that faces away from the camera is hidden. Cloth can be seen from the inside.
         if (MathF.Abs(area) < 1e-8f || net.Stuff is Stuff.Skin or Stuff.Band && area < 0) return;
         var (left, right, low, up) = Cells(a, b, c, Large, first, last);
         for (int y = low; y <= up; y++)
@@ -99,7 +99,7 @@ sealed class Portrait {
         }
     }
 
-    /// <summary>The colors along a strand.</summary>
+    /// <summary>Colors along a hair.</summary>
     Vector3[] Light(Strand strand, Lamps lamps) {
         var lit = new Vector3[strand.Way.Length];
         Vector3 light = default;
@@ -132,7 +132,7 @@ sealed class Portrait {
             for (int more = 0; more < (wide > 1 ? 4 : 1); more++) {
                 int x = (int)p.X + more % 2, y = (int)p.Y + more / 2, at = y * Large + x;
                 if ((uint)x >= Large || (uint)y >= Large || p.Z + 0.05f <= depth[at]) continue;
-                // Nothing shines through hair that has nothing behind it.
+                // Opaque where the background is empty, or the background would shine through.
                 var c = Vector3.Lerp(from, to, t);
                 (depth[at], color[at], kind[at]) = (p.Z + 0.05f, kind[at] == 1 ? Vector3.Lerp(color[at], c, solid) : c, 1);
             }
@@ -143,12 +143,12 @@ sealed class Portrait {
         c *= 0.61f;
         c = c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f));
         c = new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
-        // More between light and shade, and no more color for that.
+        // More contrast without stronger colors.
         c = Vector3.Lerp(c, c * c * (new Vector3(3) - 2 * c), 0.22f);
         return Vector3.Lerp(new(Vector3.Dot(c, new(0.3f, 0.55f, 0.15f))), c, 0.9f);
     }
 
-    /// <summary>Four by four points become one; then edges are made a little sharper. Cloth is gray, and nothing else is.</summary>
+    /// <summary>Turns each four by four points into one, then sharpens edges a little. Cloth stays gray, and nothing else becomes gray.</summary>
     Pixel[] Shrunk() {
         const int part = Large / Small;
         var small = new Vector4[Small * Small];

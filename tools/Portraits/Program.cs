@@ -20,7 +20,7 @@ for (int type = 1; type <= 2; type++)
         }
 if (args.Length > 1) all.RemoveAll(one => !args[1..].Any(one.Path.Contains));
 foreach (string bundle in all.Select(one => Path.GetDirectoryName(one.Path)!).Distinct()) Directory.CreateDirectory(Path.Combine(folder, bundle));
-// Each man is one processor's: nobody waits for another.
+// Each processor takes the next man as soon as it is free.
 Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(all, System.Collections.Concurrent.EnumerablePartitionerOptions.NoBuffering),
     new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
     one => Palette.Write(Path.Combine(folder, one.Path), Portrait.Of(one.Man()), Portrait.Size));

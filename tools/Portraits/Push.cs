@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Portraits;
 
-/// <summary>Moves what lies around a place, on both sides of the face.</summary>
+/// <summary>Moves the skin around a place, on both sides of the face.</summary>
 readonly record struct Push(Vector3 Middle, Vector3 Radii, Vector3 Way) {
     internal static Push Read(string text) {
         float[][] parts = [.. text.Split('/').Select(Numbers)];
@@ -12,10 +12,10 @@ readonly record struct Push(Vector3 Middle, Vector3 Radii, Vector3 Way) {
         return Middle.X == 0 ? moved : moved + Mirrored(Way) * Near((p - Mirrored(Middle)) / Radii);
     }
 
-    /// <summary>Most places are too far away to be moved.</summary>
+    /// <summary>Strength of the push, from 0 to 1. Far places are skipped, which is faster.</summary>
     static float Near(Vector3 off) => off.LengthSquared() is < 9 and var far ? MathF.Exp(-far) : 0;
 
-    /// <summary>What all men have in common.</summary>
+    /// <summary>Pushes that shape every face.</summary>
     internal static readonly Push[] Common = [.. Parts("""
         3.2 -.1 8.5/2.1 1.5 3/0 0 -.6 | 1.7 .5 8.8/.8 1.2 2/0 0 -.3 | 5 .2 7.2/1.4 1.6 2.5/-.1 0 -.4 | 3.8 2.1 9/2.2 .8 2.5/0 0 .3
         7 4 4.6/1.6 2.2 2.2/-.2 0 -.1 | 5.3 -2 7/2 1.6 2.8/.32 0 .32 | 4.7 -5.2 6.6/1.7 1.9 2.6/-.12 0 -.15 | 5.8 -7.2 2/2 1.9 2.8/.2 -.1 0
@@ -25,7 +25,7 @@ readonly record struct Push(Vector3 Middle, Vector3 Radii, Vector3 Way) {
         1.5 -10.7 9.6/1.5 1 2/.1 0 .3 | 0 -8.85 10/1.7 .55 2/0 0 -.16
         """).Select(Read)];
 
-    /// <summary>In what they differ.</summary>
+    /// <summary>Pushes that differ between men, by name.</summary>
     internal static readonly Dictionary<string, Push[]> Own = Parts("""
         faceWide 7 -1 1/3.6 8 7/.42 0 0 | jawWide 5.8 -7 2.5/3 3.8 5/.36 0 0 | jawLow 5.6 -7.6 1.5/2.4 2.6 4/0 -.6 0
         chinWide 2.2 -11 8/1.9 2 3/.32 0 0 | chinLong 0 -11.6 8/4 2.4 4.5/0 -.42 0 | chinOut 0 -10.8 9.4/2.2 1.8 3/0 0 .35

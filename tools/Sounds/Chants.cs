@@ -2,9 +2,9 @@ using static OrvoFootball.Tools.Sounds.Signal;
 
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>What the stands shout together while the visitors have the ball.</summary>
+/// <summary>Chants of the crowd while the visitors have the ball.</summary>
 static class Chants {
-    /// <summary>94 beats a minute.</summary>
+    /// <summary>Length of a beat in ms: 94 beats a minute.</summary>
     const double Beat = 640;
 
     public static Mix Defense(int n) => n switch {
@@ -60,12 +60,12 @@ static class Chants {
 
     static Mix Bowl(Mix mix) => mix.Hall(1.9, 2.4, 4200, .6, .22).FadeOut(700);
 
-    /// <summary>One syllable from 26 voices in five seats each, every one a little late and a little off. The note counts in half tones
-    /// from A2; men sing there, others an octave higher.</summary>
+    /// <summary>One syllable by 26 voices, heard from five seats each, all a little late and a little out of tune. The note counts half tones
+    /// from A2. Men sing there, the others an octave higher.</summary>
     static void Sing(Mix mix, double at, double note, string phones, double dB = 0) =>
         Crowd.People(mix, 26, () => at + Random(-20, 40), () => {
             double f = 110 * Math.Pow(2, (note + Random(-.6, .6)) / 12) * (Random(0, 1) < .3 ? 2 : 1);
-            return Speech.Say($"/1.03 {phones} /.98 .:40", f, (f > 240 ? 1.15 : 1) * Random(.93, 1.08)).Low(4000);     // the air takes the edge
+            return Speech.Say($"/1.03 {phones} /.98 .:40", f, (f > 240 ? 1.15 : 1) * Random(.93, 1.08)).Low(4000);     // air swallows high tones
         }, dB, 1.5);
 
     static void Claps(Mix mix, double at, double dB = 0) {

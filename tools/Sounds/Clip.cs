@@ -1,12 +1,12 @@
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// What a clip must measure. Lufs: its loudest 400 ms, of a loop the whole. Start: the time in ms until the sound first passes a tenth of
-/// its peak. Bass and Treble: the share of the energy below 150 Hz and above 2.5 kHz, in per cent.
+/// Limits for a clip. Lufs: loudness of its loudest 400 ms, or of a whole loop. Start: ms until the sound first passes a tenth of
+/// its peak. Bass and Treble: percentage of the energy below 150 Hz and above 2.5 kHz.
 /// </summary>
 sealed record Figures((double From, double To) Ms, double Lufs, double Start, (double From, double To) Bass, (double From, double To) Treble);
 
-/// <summary>One file to make, named without its ending. `Name` seeds its chance: the same name gives the same clip.</summary>
+/// <summary>One sound file, named without its ending. Name also seeds the random numbers, so the same name always gives the same clip.</summary>
 sealed record Clip(string File, string Name, bool IsStereo, Figures Wanted, Func<Mix> Make) {
     const double Peak = -1;
 

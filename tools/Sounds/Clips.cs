@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>The list of all clips, with the figures that each must meet.</summary>
+/// <summary>All clips, with the limits that each must meet.</summary>
 static class Clips {
     public static List<Clip> All() => [
         .. Family("gameaudio", "BALL_CAUGHT", 6, Field.BallCaught, new((230, 230), -21, 1, (5, 60), (5, 26))),

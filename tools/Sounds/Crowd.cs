@@ -3,24 +3,24 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Sixty thousand people, stereo: a noise with the spectrum of voices, some hundred throats that can be told apart, and a bowl that
-/// answers for two seconds.
+/// Sixty thousand people, in stereo: noise with the spectrum of voices, a few hundred single voices, and a stadium that echoes for two
+/// seconds.
 /// </summary>
 static class Crowd {
-    /// <summary>One call is used five times, from other seats: that is enough to be a multitude. `near` is the first row that calls.</summary>
+    /// <summary>Plays each call five times from different seats, which is enough to sound like many people. `near` is the first row that calls.</summary>
     public static void People(Mix mix, int calls, Func<double> when, Func<Signal> call, double dB = 0, double near = 1) {
         while (calls-- > 0) {
             var voice = call().Normalize();
             for (int seat = 0; seat < 5; seat++) {
                 double row = Random(near, 9);
-                if (seat == 3) voice.Low(2600);                                     // farther rows lose their edge
+                if (seat == 3) voice.Low(2600);                                     // far rows lose their high tones
                 double pan = Random(-.95, .95);
                 mix.Sum(when(), voice, Gain(dB) / row, pan);
             }
         }
     }
 
-    /// <summary>The tens of thousands behind: five bands of noise around f Hz. swell(t), t from 0 to 1, is their level.</summary>
+    /// <summary>The tens of thousands farther away: five bands of noise around f Hz. swell(t), t from 0 to 1, sets the level.</summary>
     public static void Sea(Mix mix, double f, double dB, Func<double, double> swell) {
         (double f, double q, double dB)[] bands = [(f, .8, 0), (f * 2.1, .9, -4), (f * 4.6, .8, -11), (f * 9, .8, -19), (f * .42, .9, -10)];
         foreach (double[] side in new[] { mix.Left.Samples, mix.Right.Samples })
@@ -31,7 +31,7 @@ static class Crowd {
                 int waves = 2 + (int)Random(0, 5);
                 for (int i = 0; i < count; i++) {
                     double t = (double)i / count, breath = 1 + .16 * Math.Sin(6.2832 * waves * t + phase);
-                    // Its own end is folded over its start, so that it can go round.
+                    // The end of a loop fades into its start, so that no seam is heard.
                     double here = i < seam ? Math.Sqrt((double)i / seam) : 1, end = i < seam ? Math.Sqrt(1 - (double)i / seam) : 0;
                     side[i] += gain * swell(t) * breath * (here * noise.Samples[i] + end * noise.Samples[count + i % seam]);
                 }
@@ -40,7 +40,7 @@ static class Crowd {
 
     public static Signal Clap() => Noise(45).Band(Random(650, 1700), Random(1.4, 3)).Envelope(.4, 0, Random(20, 42));
 
-    /// <summary>Somebody says something, about a second long; nobody can make out what.</summary>
+    /// <summary>Somebody talks for about a second. No words can be made out.</summary>
     static Signal Talk() {
         string[] vowels = ["a", "e", "i", "o", "uh", "u", "ae"];
         double pitch = Random(0, 1) < .6 ? Random(105, 160) : Random(185, 260);
@@ -55,7 +55,7 @@ static class Crowd {
         return talk;
     }
 
-    /// <summary>Everybody shouts something else.</summary>
+    /// <summary>Picks a vowel, so that everybody shouts something else.</summary>
     static string Any(params string[] vowels) => vowels[(int)Random(0, vowels.Length)];
 
     static Signal Shout(string vowels, double low, double high, double ms, double bend) {
@@ -68,7 +68,7 @@ static class Crowd {
         return Tone(520, f, f * up, 90).Envelope(25, 260, 200);
     }
 
-    /// <summary>Talk, and now and then a call.</summary>
+    /// <summary>Talk, with a call now and then.</summary>
     public static Mix Murmur() {
         const double Ms = 37000;
         var mix = new Mix(Ms, isLoop: true);
@@ -80,7 +80,7 @@ static class Crowd {
         return mix.Hall(1.9, 2.4, 3600, .5, .3);
     }
 
-    /// <summary>A long "oh" that waits for something.</summary>
+    /// <summary>A long "oh" of suspense.</summary>
     public static Mix Swell() {
         const double Ms = 29000;
         var mix = new Mix(Ms, isLoop: true);
@@ -89,7 +89,7 @@ static class Crowd {
         return mix.Hall(2.1, 2.4, 4200, .5, .3);
     }
 
-    /// <summary>The wall of noise against a visiting quarterback.</summary>
+    /// <summary>Noise that drowns out a visiting quarterback.</summary>
     public static Mix Roar() {
         const double Ms = 23000;
         var mix = new Mix(Ms, isLoop: true);
@@ -98,14 +98,14 @@ static class Crowd {
         People(mix, 170, When, () => Shout(Any("a", "ae-a", "ae", "uh-a", "a-uh", "e-ae"), 220, 480, Random(700, 1900), .06), 6, 4);
         People(mix, 220, When, Clap, -2, 3);
         People(mix, 9, When, FingerWhistle, -13, 5);
-        People(mix, 50, When, () => Tone(160, 92, 55, 18).Envelope(2, 10, 140), -4, 3);   // feet on the stands
+        People(mix, 50, When, () => Tone(160, 92, 55, 18).Envelope(2, 10, 140), -4, 3);   // feet stomping on the stands
         return mix.Hall(2.1, 2.4, 4800, .5, .3);
     }
 
-    /// <summary>Most react at once, some later.</summary>
+    /// <summary>A random delay between early and late. Most people react early.</summary>
     static double Late(double early, double late) => early + (late - early) * Math.Pow(Random(0, 1), 2.2);
 
-    /// <summary>A breath, the outburst after a third of a second, a long joy.</summary>
+    /// <summary>A breath, an outburst after a third of a second, then long cheering.</summary>
     public static Mix Cheer() {
         const double Ms = 8200;
         var mix = new Mix(Ms);

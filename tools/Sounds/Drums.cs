@@ -2,7 +2,7 @@ using static OrvoFootball.Tools.Sounds.Signal;
 
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>The players without a pitch. v is the force, from 0 to 1.</summary>
+/// <summary>Instruments without a pitch. v is the force, from 0 to 1.</summary>
 static class Drums {
     public static Signal Kick(double v) =>
         Tone(300, 172, 49, 15).Envelope(.5, 34, 250)
@@ -39,14 +39,14 @@ static class Drums {
         return crash.Put(0, Noise(2100).High(3000).Low(11500).Envelope(1.5, 20, 1750), .6);
     }
 
-    /// <summary>A stand full of hands.</summary>
+    /// <summary>The clapping hands of a whole stand.</summary>
     public static Signal Claps() {
         var claps = new Signal(260);
         for (int k = 0; k < 46; k++) claps.Put(Random(0, 24) + (k % 3 == 0 ? Random(0, 55) : 0), Crowd.Clap(), Random(.2, 1));
         return claps;
     }
 
-    /// <summary>Air that rises until the next section begins.</summary>
+    /// <summary>A rising whoosh that leads into the next section.</summary>
     public static Signal Rise(double ms) =>
         Noise(ms).Band(i => 300 * Math.Pow(14, i / PerMs / ms), 1.4).Each((x, i) => x * Math.Pow(i / PerMs / ms, 2.2));
 }

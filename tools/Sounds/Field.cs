@@ -3,34 +3,34 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// The sounds of the ball and of bodies, mono and dry: a microphone close to the play. A hit has four layers: the blow, the weight
-/// (a falling tone), the gear (struck shells, tuned by size) and the rattle after it. `n` counts from 1. The tables give each clip
-/// a body of its own, chance the rest.
+/// Sounds of the ball and of bodies, mono and dry, as if recorded close to the play. A hit has four layers: the blow, the weight
+/// (a falling tone), the gear (struck shells, tuned by size) and the rattle after it. `n` counts from 1. Tables give each clip
+/// its own character, and random numbers vary the rest.
 /// </summary>
 static class Field {
-    /// <summary>1 and 2 are caught with both hands, 3 and 4 against the chest, 5 with the fingertips; 6 is snatched hard.</summary>
+    /// <summary>1 and 2 are caught with both hands, 3 and 4 against the chest, 5 with the fingertips. 6 is a hard, fast catch.</summary>
     public static Mix BallCaught(int n) {
         double chest = n is 3 or 4 ? 1 : 0, light = n == 5 ? 1 : 0, hard = n == 6 ? 1 : 0;
         return new Mix(230)
             .Add(0, Noise(60).Band(1250 - 450 * chest + Random(-120, 120), 1.1).Envelope(.4, 1, 38 + 14 * hard), -3 + 2 * hard)   // palms on leather
             .Add(Random(7, 13), Noise(50).Band(1750 - 500 * chest, 1.3).Envelope(.4, 0, 30), -9)                                 // the second hand
-            .Add(0, Ring((232 + Random(-12, 12), 75, 0), (405, 45, -7), (655, 26, -13)), -5 - 6 * light)                         // the ball's air
+            .Add(0, Ring((232 + Random(-12, 12), 75, 0), (405, 45, -7), (655, 26, -13)), -5 - 6 * light)                         // the hollow ball rings
             .Add(1, Tone(130, 150, 88, 14).Envelope(1, 4, 95), -18 + 9 * chest + 3 * hard - 8 * light)                           // pads behind it
             .Add(1, Noise(70).Band(330, .9).Envelope(.6, 2, 70), -14 + 12 * chest)
             .Add(16, Grains(120, 9 + 6 * (int)chest, 2300, 1.8), -19);
     }
 
-    /// <summary>1 and 2 land on the ball's belly, 3 and 4 on its point: higher and shorter.</summary>
+    /// <summary>1 and 2 land on the ball's side, 3 and 4 on its tip, which sounds higher and shorter.</summary>
     public static Mix BallHitGround(int n) => new Mix(330)
         .Add(0, Ring((n > 2 ? 262 : 188 + 9 * n, 120 - 15 * n, 0), (n > 2 ? 447 : 352, 62, -6), (760, 26, -14)), 0)
         .Add(0, Tone(120, 128, 66, 16).Envelope(.8, 3, 90), -10)                    // turf gives way
         .Add(0, Noise(70).Band(820, .7).Envelope(.5, 0, 48), -5)
-        .Add(9, Grains(230, 42, 3100, 2.2), -15);                                   // blades and rubber
+        .Add(9, Grains(230, 42, 3100, 2.2), -15);                                   // blades of grass and rubber crumbs
 
-    /// <summary>A long steel pipe, struck by something soft: a deep tone that hangs on, and a few above it that are gone sooner.</summary>
+    /// <summary>A long steel pipe hit by something soft: a deep tone that lasts, with higher ones that fade sooner.</summary>
     public static Mix BallHitPost() => new Mix(1500)
         .Add(0, Ring((171, 1300, 0), (343, 950, -3), (472, 760, -4), (927, 420, -8), (1530, 240, -13), (2290, 130, -19)), 0)
-        .Add(0, Ring((205, 90, 0), (400, 50, -6)), -6)                              // the ball's air
+        .Add(0, Ring((205, 90, 0), (400, 50, -6)), -6)                              // the hollow ball rings
         .Add(0, Noise(50).Band(900, .8).Envelope(.4, 0, 36), -9);
 
     public static Mix BallKicked() => new Mix(420)
@@ -38,14 +38,14 @@ static class Field {
         .Add(0, Ring((184, 150, 0), (326, 110, -3), (560, 70, -7), (905, 40, -12)), 0)
         .Add(0, Noise(80).Band(1150, .7).Envelope(.3, 2, 62), -1)                   // a slap of leather
         .Add(3, Noise(40).Band(2900, 1).Envelope(.3, 0, 30), -9)
-        .Add(25, Noise(330).Band(i => 1500 - i * .055, 1.4).Envelope(70, 10, 300), -25);   // it leaves
+        .Add(25, Noise(330).Band(i => 1500 - i * .055, 1.4).Envelope(70, 10, 300), -25);   // the ball flies off
 
     static readonly (double f, double ms, double dB)[] ShellModes = [(318, 120, 0), (512, 95, 0), (845, 70, -2), (1290, 46, -5), (1930, 28, -10)];
 
     /// <summary>The shell of shoulder pads: .8 is light, 1.2 heavy.</summary>
     static Signal Shell(double size) => Ring([.. ShellModes.Select(mode => mode with { f = mode.f / size })]);
 
-    /// <summary>The same shells pressed against each other: they hardly ring, and no two blows meet them at the same spot.</summary>
+    /// <summary>Shoulder pads pressed against each other. They hardly ring, and every hit sounds a little different.</summary>
     static Signal Pads(double size) =>
         Ring([.. ShellModes.Select(mode => (mode.f / size * Random(.88, 1.12), mode.ms * Random(.25, .45), mode.dB + Random(-6, 3)))]);
 
@@ -55,7 +55,7 @@ static class Field {
     static Signal Grunt(double pitch, double ms, string vowels) =>
         Voice(ms, t => pitch * (1.12 - .38 * t), vowels, Random(.93, 1.04), .5, .55).Envelope(14, ms * .25, ms * .8);
 
-    /// <summary>Who meets whom. Grunt: the pitch of his voice, 0 for none.</summary>
+    /// <summary>Layers of one hit. Grunt is the pitch of a man's voice in Hz; 0 is no grunt.</summary>
     readonly record struct Hit(double Weight, double Helmet, double SecondAfter, double Grunt);
 
     static readonly Hit[] Blocks = [
@@ -64,7 +64,7 @@ static class Field {
         new(1.1, .4, 20, 110), new(.8, 0, 58, 0), new(1.0, 0, 206, 137), new(1.15, .2, 82, 0),
     ];
 
-    /// <summary>Hands and pads meet, and meet again a moment later.</summary>
+    /// <summary>Hands and pads hit, and hit again a moment later.</summary>
     public static Mix Block(int n) {
         var (weight, helmet, second, grunt) = Blocks[n - 1];
         var mix = new Mix(430)
@@ -80,7 +80,7 @@ static class Field {
         return mix;
     }
 
-    /// <summary>SecondAfter is when the bodies land; 0: the runner stays up.</summary>
+    /// <summary>SecondAfter is the time in ms until the bodies land; 0 when the runner stays up.</summary>
     static readonly Hit[] Tackles = [
         new(1.0, .3, 210, 0), new(1.2, .8, 260, 112), new(.9, 0, 170, 0), new(1.1, .5, 300, 0), new(1.25, 1.0, 240, 98), new(.85, .2, 140, 138),
         new(1.0, 0, 330, 121), new(1.15, .6, 190, 0), new(.95, 0, 250, 128), new(1.05, .9, 280, 0), new(1.2, .2, 220, 105), new(.9, .4, 360, 0),
@@ -106,7 +106,7 @@ static class Field {
             .Add(ground + Random(60, 110), Noise(120).Band(240, .7).Envelope(2, 4, 100), -16);
     }
 
-    /// <summary>Eight steps in a runner's stride. 12 ms are missing at the end: the time until the clip is started anew.</summary>
+    /// <summary>Eight steps of a runner. The loop is 12 ms short, the time it takes the game to start the clip again.</summary>
     public static Mix RunWithBall() {
         const int Steps = 8;
         const double StepMs = 276;
@@ -124,8 +124,8 @@ static class Field {
     }
 
     /// <summary>
-    /// A whistle with a ball in it. Each time the ball rolls past the hole it nearly breaks the tone, and no two of its turns last equally long.
-    /// One of its two chambers sounds higher by a ninth of the other's pitch, so that they beat.
+    /// A whistle with a ball in it. Each time the ball rolls past the hole it nearly interrupts the tone, and no two rounds take equally long.
+    /// One of its two chambers sounds higher than the other, by 10 to 9, so that the tones beat.
     /// </summary>
     public static Mix Whistle() {
         const double Ms = 560, Out = 500, Second = 10 / 9.0;

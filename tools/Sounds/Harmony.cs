@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Sounds;
 sealed class Scale(string notes) {
     readonly int[] steps = [.. notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pitch)];
 
-    /// <summary>How many half tones the n-th step lies above a root of this scale.</summary>
+    /// <summary>Half tones from the root up to the n-th step of the scale.</summary>
     public int Above(int root, int n) {
         int at = Array.IndexOf(steps, root) + n - 1;
         return (steps[at % 7] - root + 12) % 12 + 12 * ((n - 1) / 7);
@@ -14,21 +14,21 @@ sealed class Scale(string notes) {
     public static int Pitch(string name) => "C D EF G A B".IndexOf(name[0]) + name[1..].Sum(c => c == '#' ? 1 : -1);
 }
 
-/// <summary>"D" or "Dm".</summary>
+/// <summary>A chord by its name: "D" is major, "Dm" minor.</summary>
 sealed record Chord(string Name) {
     readonly int root = Scale.Pitch(Name.TrimEnd('m'));
     readonly int third = Name.EndsWith('m') ? 3 : 4;
 
     static int Near(int pitchClass, int middle) => middle - 6 + ((pitchClass - middle + 6) % 12 + 12) % 12;
 
-    /// <summary>All notes, within the twelve half tones around a player's middle note: that alone leads the voices well.</summary>
+    /// <summary>The chord's notes, each as close as possible to a player's middle note, so that voices move little between chords.</summary>
     public int[] Around(int middle) => [Near(root, middle), Near(root + third, middle), Near(root + 7, middle)];
 
-    /// <summary>The n-th step above the root, taken from the chord where it has one, else from the scale.</summary>
+    /// <summary>The n-th step above the root: the chord's note where it has one, otherwise the scale's.</summary>
     public int Step(int n, int middle, Scale scale) =>
         Near(root, middle) + n switch { 1 => 0, 3 => third, 5 => 7, 8 => 12, _ => scale.Above(root, n) };
 
-    /// <summary>The next note of the chord at least three half tones below.</summary>
+    /// <summary>The chord's next note that is at least three half tones lower.</summary>
     public int Below(int pitch) {
         int at = pitch - 3;
         while (((at - root) % 12 + 12) % 12 is var above && above != 0 && above != third && above != 7) at--;

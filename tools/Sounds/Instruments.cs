@@ -2,11 +2,11 @@ using static OrvoFootball.Tools.Sounds.Signal;
 
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>The pitched players of the band: each makes a note of f Hz and `ms`, with force v from 0 to 1. No two notes are quite alike.</summary>
+/// <summary>Instruments with a pitch. Each plays a note of f Hz and `ms`, with force v from 0 to 1. No two notes sound exactly alike.</summary>
 static class Instruments {
     static double Cents(double cents) => Math.Pow(2, cents / 1200);
 
-    /// <summary>Several players on one note, spread over `cents` to both sides. The vibrato sets in after a moment; a scoop slides up
+    /// <summary>Several players on one note, up to `cents` out of tune either way. Vibrato starts after a moment; a scoop slides up
     /// into the note.</summary>
     static Signal Saws(double f, double ms, int players, double cents, double vibrato, double scoop = 0) {
         var all = new Signal(ms);
@@ -21,7 +21,7 @@ static class Instruments {
         return all;
     }
 
-    /// <summary>A louder note is a brighter one: that is what makes brass. `body` is the bell's resonance in Hz.</summary>
+    /// <summary>Louder notes are also brighter, which makes it sound like brass. `body` is the resonance of the bell in Hz.</summary>
     static Signal Brass(double f, double ms, double v, double body, int players) {
         double open = 600 + 2.4 * f + 5200 * v * v;
         double Lips(int i) {
@@ -40,14 +40,14 @@ static class Instruments {
     public static Signal Horns(double f, double ms, double v) => Brass(f, ms, .72 * v, 520, 4);
     public static Signal Trombone(double f, double ms, double v) => Brass(f, ms, .85 * v, 620, 3);
 
-    /// <summary>Long bows.</summary>
+    /// <summary>Strings with long bow strokes.</summary>
     public static Signal Strings(double f, double ms, double v) {
         var note = Saws(f, ms + 260, 5, 11, 11).High(Math.Min(f * .8, 220)).Low(2800 + 3600 * v + f);
         var wood = note.Copy();
         return note.Put(0, wood.Copy().Band(620, .9), .3).Put(0, wood.High(1400), .9).Envelope(85, Math.Max(10, ms - 60), 620);
     }
 
-    /// <summary>Short bows: the motor of a track.</summary>
+    /// <summary>Strings with short bow strokes, which drive a track.</summary>
     public static Signal Spiccato(double f, double ms, double v) {
         var note = Saws(f, 260, 4, 9, 0).Low(i => 1300 + f + (4600 * v + 1400) * Math.Exp(-i / PerMs / 55), .8);
         return note.Put(0, note.Copy().High(1300), .8)
@@ -60,7 +60,7 @@ static class Instruments {
             .Put(0, Tone(ms + 60, f, f).Envelope(4, ms + 60, 999), .55)
             .Drive(1.7).Envelope(5, Math.Max(10, ms - 25), 150);
 
-    /// <summary>Between a muted piano and a harp.</summary>
+    /// <summary>A plucked string, between a muted piano and a harp.</summary>
     public static Signal Pluck(double f, double ms, double v) =>
         Ring((f, 900, 0), (2 * f, 620, -5), (3 * f, 400, -11), (4.02 * f, 260, -16), (6.1 * f, 90, -20))
             .Put(0, Noise(14).Band(1800, 1).Envelope(.5, 0, 12), .12);

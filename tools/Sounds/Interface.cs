@@ -3,8 +3,8 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// The sounds of buttons: one gesture in four sizes, a dry knock that leans. Its pitch moves by a fourth (4:3) within 12 ms: up when the
-/// player goes forward, down when he goes back. All are short, because a toggle or a back is dropped while another still sounds.
+/// Sounds of buttons: one dry knock in four sizes, whose pitch slides by a fourth (4:3) within 12 ms: up when the user goes forward,
+/// down when he goes back. All are short, because the sound of a switch or of going back is dropped while another still plays.
 /// </summary>
 static class Interface {
     static Signal Lean(double from, double to, double ms) =>
@@ -30,7 +30,7 @@ static class Interface {
         .Add(0, Noise(110).Band(i => 700 * Math.Pow(3.2, i / 5280.0), 1.6).Envelope(34, 6, 85), -1)
         .Add(40, Lean(466, 622, 60), -4);
 
-    /// <summary>"The pick is in": two leaning knocks, then a fifth with the octave, like a studio's mark.</summary>
+    /// <summary>"The pick is in": two sliding knocks, then a fifth with the octave, like the jingle of a TV studio.</summary>
     public static Mix DraftPick() => new Mix(950)
         .Add(0, Lean(294, 392, 120), -5)
         .Add(110, Lean(294, 392, 120), -4)

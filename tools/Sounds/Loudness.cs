@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>How loud a sound is to an ear, after ITU-R BS.1770, and the last step of every clip.</summary>
+/// <summary>Loudness as people hear it, by ITU-R BS.1770, and the last step of every clip.</summary>
 static class Loudness {
     const int Hop = 480;
 
-    /// <summary>400 ms.</summary>
+    /// <summary>Samples in 400 ms.</summary>
     public const int Window = 19200;
 
-    /// <summary>Of the loudest `window` samples, in LUFS.</summary>
+    /// <summary>Loudness of the loudest `window` samples, in LUFS.</summary>
     public static double Loudest(Signal left, Signal right, int window = Window) {
         double[] l = Energy(left), r = Energy(right);
         int count = left.Count;
@@ -19,13 +19,13 @@ static class Loudness {
         return -.691 + 10 * Math.Log10(most + 1e-12);
     }
 
-    /// <summary>The energy of each 400 ms, or of longer moments, ten times a second.</summary>
+    /// <summary>Energy of each stretch of `window` samples, ten a second.</summary>
     public static IEnumerable<double> Moments(Mix mix, int window = Window) {
         double[] l = Energy(mix.Left), r = Energy(mix.Right);
         for (int i = 0; i + window <= mix.Count; i += 4800) yield return (l[i + window] - l[i] + r[i + window] - r[i]) / window;
     }
 
-    /// <summary>The running sum of the energy once both filters of the standard (the head, the ear) have passed.</summary>
+    /// <summary>Running sum of the energy, after the two filters of the standard.</summary>
     static double[] Energy(Signal signal) {
         double a = 0, b = 0, c = 0, d = 0, sum = 0;
         var energy = new double[signal.Count + 1];
@@ -43,8 +43,8 @@ static class Loudness {
         return energy;
     }
 
-    /// <summary>Cuts rumble, fades the last 8 ms and brings the loudest 400 ms (of a loop the whole) to `lufs`.
-    /// Peaks that would pass `peak` dB are rounded off.</summary>
+    /// <summary>Cuts rumble, fades the last 8 ms and brings the loudest 400 ms (or a whole loop) to `lufs`.
+    /// Peaks above `peak` dB are rounded off.</summary>
     public static void Finish(Mix mix, double lufs, double peak, bool isStereo) {
         if (!mix.IsLoop) mix.Each(side => side.High(28)).FadeToSilence();
         if (!isStereo) mix.FoldToMono();

@@ -2,14 +2,14 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>The last step of a piece of music.</summary>
 static class Master {
-    /// <summary>The whole of a piece in LUFS, without its silences (ITU-R BS.1770, gated).</summary>
+    /// <summary>Loudness of the whole piece in LUFS, without its silent parts (ITU-R BS.1770, gated).</summary>
     public static double Whole(Mix mix) {
         double[] energy = [.. Loudness.Moments(mix)];
         double gate = energy.Where(e => e > 1.2e-7).Average() / 10;
         return -.691 + 10 * Math.Log10(energy.Where(e => e > gate).Average());
     }
 
-    /// <summary>How far soft and loud stretches of three seconds lie apart, in dB, without the softest tenth and the loudest twentieth.</summary>
+    /// <summary>Difference in dB between soft and loud stretches of three seconds, without the softest tenth and the loudest twentieth.</summary>
     public static double Range(Mix mix) {
         double[] energy = [.. Loudness.Moments(mix, 3 * (int)Signal.Rate).Where(e => e > 1.2e-7).Order()];
         double gate = energy.Average() / 100;
@@ -17,8 +17,8 @@ static class Master {
         return 10 * Math.Log10(energy[(int)(.95 * energy.Length)] / energy[(int)(.1 * energy.Length)]);
     }
 
-    /// <summary>Cuts rumble, lifts presence and air, lets soft parts come half way up to loud ones, brings the whole to `lufs`
-    /// and holds the peaks.</summary>
+    /// <summary>Cuts rumble, lifts high tones, brings soft parts halfway up to loud ones and the whole piece to `lufs`,
+    /// and limits the peaks.</summary>
     public static void Finish(Mix mix, double lufs, double peak) {
         mix.Each(side => {
             side.High(32);
@@ -33,7 +33,7 @@ static class Master {
         }
     }
 
-    /// <summary>A hand on the fader that takes 600 ms to follow.</summary>
+    /// <summary>Evens out the loudness like a hand on the fader, within 600 ms.</summary>
     static void Ride(Mix mix) {
         double[] left = mix.Left.Samples, right = mix.Right.Samples;
         double mean = left.Average(x => x * x) + right.Average(x => x * x), power = mean;
@@ -45,7 +45,7 @@ static class Master {
         }
     }
 
-    /// <summary>A gain that falls within 4 ms before a peak and rises within 250 ms after it.</summary>
+    /// <summary>Keeps peaks below `top` dB: turns down within 4 ms before a peak, and up again within 250 ms after it.</summary>
     static void Limit(Mix mix, double top) {
         double[] left = mix.Left.Samples, right = mix.Right.Samples;
         var gain = new double[left.Length];

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>Measures finished sounds, so that a recipe that drifts away from its figures is told at once.</summary>
+/// <summary>Measures finished sounds, so that a clip that no longer meets its limits is reported.</summary>
 static class Measure {
-    /// <summary>What is wrong with a clip; nothing when it is as it should be.</summary>
+    /// <summary>Everything that is wrong with a clip.</summary>
     public static IEnumerable<string> Faults(Clip clip, Mix mix) {
         var wanted = clip.Wanted;
         double ms = mix.Count / Signal.PerMs;
@@ -22,7 +22,7 @@ static class Measure {
         if (mix.IsLoop && !IsSeamless(mix)) yield return "has a seam";
     }
 
-    /// <summary>Music lasts two to three minutes, is present but never sudden, and loses little where both sides come from one speaker.</summary>
+    /// <summary>Music must last two to three minutes, have no sudden loud moments, and lose little when played in mono.</summary>
     public static IEnumerable<string> Faults(Song song, Mix mix) {
         double seconds = mix.Count / Signal.Rate, lufs = Master.Whole(mix), range = Master.Range(mix), peak = TruePeak(mix);
         if (seconds is < 120 or > 180) yield return $"lasts {seconds:0} s";
@@ -40,7 +40,7 @@ static class Measure {
         foreach (string clash in song.Clashes) yield return $"clashes in {clash}";
     }
 
-    /// <summary>The step from the last sample to the first is an ordinary one.</summary>
+    /// <summary>Whether a loop jumps no more from its last sample to its first than between others.</summary>
     static bool IsSeamless(Mix mix) => new[] { mix.Left.Samples, mix.Right.Samples }.All(x => {
         double seam = Math.Abs(x[0] - x[^1]);
         return Enumerable.Range(1, x.Length - 1).Count(i => Math.Abs(x[i] - x[i - 1]) >= seam) > x.Length / 1000;
@@ -53,7 +53,7 @@ static class Measure {
 
     static double Loudest(Mix mix, int i) => Math.Max(Math.Abs(mix.Left.Samples[i]), Math.Abs(mix.Right.Samples[i]));
 
-    /// <summary>The highest point that the wave reaches between its samples too, in dB: looked for at four times the rate.</summary>
+    /// <summary>Highest peak in dB, including the wave between two samples: measured at four times the sample rate.</summary>
     static double TruePeak(Mix mix) {
         const int Reach = 12, Steps = 4;
         double peak = 0;
@@ -71,7 +71,7 @@ static class Measure {
 
     static double Weight(double t, int reach) => t == 0 ? 1 : Math.Sin(Math.PI * t) / (Math.PI * t) * (.5 + .5 * Math.Cos(Math.PI * t / reach));
 
-    /// <summary>The shares of the energy below 150 Hz and above 2.5 kHz, in per cent.</summary>
+    /// <summary>Percentage of the energy below 150 Hz and above 2.5 kHz.</summary>
     static (double Bass, double Treble) Shares(Mix mix) {
         int size = (int)BitOperations.RoundUpToPowerOf2((uint)mix.Count);
         var wave = new Complex[size];

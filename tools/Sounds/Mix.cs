@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>A stereo mix. In a loop, everything that passes the end goes on at the start, so there is no seam.</summary>
+/// <summary>A stereo mix. In a loop, sound that runs past the end continues at the start, so there is no seam.</summary>
 sealed class Mix(double ms, bool isLoop = false) {
     public Signal Left = new(ms), Right = new(ms);
 
     public bool IsLoop => isLoop;
     public int Count => Left.Count;
 
-    /// <summary>Adds a signal brought to a peak of 1, so its level is one to trust whatever its filters took away. Pan is -1 left to 1
+    /// <summary>Adds a signal at a peak of `dB`, no matter how much its filters took away. Pan goes from -1, left, to 1,
     /// right.</summary>
     public Mix Add(double at, Signal signal, double dB, double pan = 0) {
         signal.Normalize();
@@ -33,13 +33,13 @@ sealed class Mix(double ms, bool isLoop = false) {
         return this;
     }
 
-    /// <summary>Fades the last `ms` in a straight line.</summary>
+    /// <summary>Fades out the last `ms` evenly.</summary>
     public Mix FadeOut(double ms) {
         double end = Count / Signal.PerMs;
         return Each(side => side.Each((x, i) => x * Math.Min(1, (end - i / Signal.PerMs) / ms)));
     }
 
-    /// <summary>The last 8 ms lead to a last sample of 0, so no clip ends in a click.</summary>
+    /// <summary>Fades the last 8 ms to 0, so that no clip ends in a click.</summary>
     public Mix FadeToSilence() => Each(side => side.Each((x, i) => x * Math.Min(1, (Count - 1 - i) / 384.0)));
 
     public Mix FoldToMono() {
@@ -50,8 +50,8 @@ sealed class Mix(double ms, bool isLoop = false) {
 
     static readonly double[] HallDelays = [29.7, 37.1, 41.9, 53.3, 61.7, 71.3, 83.9, 97.1];
 
-    /// <summary>A hall of eight delay lines that feed each other. It falls by 60 dB in `seconds`; size 1 is a room, 2.4 a stadium;
-    /// `tone` is the frequency in Hz above which the walls swallow. In a loop the sound goes round twice, and the second round counts.</summary>
+    /// <summary>Echo of a hall, made of eight delay lines that feed each other. It falls by 60 dB in `seconds`; size 1 is a room, 2.4 a stadium.
+    /// Walls absorb tones above `tone` Hz. A loop is played twice and the second time kept, so that it starts with the echo of its end.</summary>
     public Mix Hall(double seconds, double size, double tone, double dry, double wet, double before = 0) {
         int count = Count, pre = (int)(before * Signal.PerMs), lines = HallDelays.Length;
         double[][] delay = [.. HallDelays.Select(ms => new double[(int)(ms * size * Signal.PerMs)])];

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>Plays a score: drums, players, and the hall they sit in.</summary>
+/// <summary>Plays a score: drums, other instruments, and the echo of their hall.</summary>
 static class Orchestra {
     const double Ring = 2600;
 
@@ -9,7 +9,7 @@ static class Orchestra {
         Mix drums = new(ms), players = new(ms), hall = new(ms);
         var kicks = new List<(double At, double Force)>();
         var sounds = score.Notes.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select((note, number) => {
-            // A note depends on its number alone, so it does not matter which core plays it.
+            // Random numbers depend only on the note's number, so any core can play it with the same result.
             Signal.Chance = new Random(number);
             double at = 10 + step * note.Step + Signal.Random(-4, 4);
             var played = note with { Force = Math.Clamp(note.Force + Signal.Random(-.05, .05), .2, 1), Ms = step * note.Steps };
@@ -32,7 +32,7 @@ static class Orchestra {
         return drums;
     }
 
-    /// <summary>Makes room for the punch of the kick drum.</summary>
+    /// <summary>Turns the others down for a moment, so that the kick drum comes through.</summary>
     static void Duck(Mix mix, double at, double force) {
         int from = (int)(at * Signal.PerMs), count = Math.Min((int)(200 * Signal.PerMs), mix.Count - from);
         for (int i = 0; i < count; i++) {

@@ -1,6 +1,6 @@
 using OrvoFootball.Tools.Sounds;
 
-// Makes every sound of the game again, byte for byte, and says which of them miss their figures.
+// Makes every sound of the game again, byte for byte, and lists those that miss their limits.
 if (args is not [var toPack]) {
     Console.Error.WriteLine("The long sounds need a folder from which they are packed: run tools/sounds.sh");
     return 2;
@@ -9,11 +9,11 @@ string content = OrvoFootball.Engine.Content.FindFolder();
 var clips = Clips.All();
 List<string> faults = [.. clips.AsParallel().AsOrdered().SelectMany(clip => {
     var mix = clip.Render();
-    // Short clips stay as they are; the long ones, which are the stereo ones, are packed.
+    // Short clips are mono and stay as they are. The long stereo ones get compressed.
     WaveFile.Write(Path.Combine(clip.IsStereo ? toPack : content, clip.File + ".wav"), clip.Channels(mix));
     return Measure.Faults(clip, mix).Select(fault => $"{clip.File} {fault}");
 })];
-// A song keeps all cores busy by itself.
+// Songs are made one by one, because each keeps all cores busy.
 foreach (var song in Song.All()) {
     var mix = song.Render();
     WaveFile.Write(Path.Combine(toPack, song.File + ".wav"), [mix.Left, mix.Right]);

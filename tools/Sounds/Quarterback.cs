@@ -2,9 +2,9 @@ using static OrvoFootball.Tools.Sounds.Signal;
 
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>What the quarterback shouts over the line, mono: a high, pressed voice, and the stands that answer it.</summary>
+/// <summary>The quarterback's calls at the line, mono: a high, strained voice, and its echo from the stands.</summary>
 static class Quarterback {
-    // A shout jumps up to its strong syllable and lets go of it late.
+    // A shout jumps up in pitch on its stressed syllable and falls late.
     const string Blue = "/205 b l /225 u:210", Eighty = "/245 ey:130 ee:70 /225 d ee:210 /190";
     const string White = "/205 w /225 a:150 ee:80 t", Twelve = "/225 t w /245 e:210 l v /190";
     const string Red = "/205 r /228 e:210 d", Forty = "/225 f /245 o:170 r /220 d ee:210 /190";
@@ -42,7 +42,7 @@ static class Quarterback {
     public static Mix Call(string phones) {
         var voice = Speech.Say(phones).High(210);
         Signal low = voice.Copy(), high = voice.Copy();
-        // A shout has its weight between 1 and 3 kHz, not below.
+        // A shout is strongest between 1 and 3 kHz.
         voice.Put(0, low.Band(1500, .7), 1.6).Put(0, high.Band(3000, .7), 4).Drive(2).High(230).Low(8000);
         voice = Trim(voice);
         return new Mix(voice.Count / PerMs + 190)
@@ -51,7 +51,7 @@ static class Quarterback {
             .Add(151, voice.Low(1300), -25);
     }
 
-    /// <summary>Cuts the silence before and after. The mouth opens in 10 ms: a wave cut in two would tick.</summary>
+    /// <summary>Cuts the silence before and after a call, and fades in over 10 ms to avoid a click.</summary>
     static Signal Trim(Signal call) {
         const double Opening = 10;
         call.Normalize();

@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>From what stands in the score to the notes that are played.</summary>
+/// <summary>Turns the text of a score into notes.</summary>
 sealed partial class Score {
     List<Note> Play() {
         var notes = new List<Note>();
         foreach (var section in form.Select(name => sections[name])) {
             foreach (var (player, dB, parts) in section.Lines)
                 foreach (var note in Play(section, player, parts))
-                    // What passes the end of the section is cut.
+                    // Notes are cut at the end of their section.
                     if (section.Bars * Bar - note.Step is > 0 and var left)
                         notes.Add(note with {
                             Step = Bars * Bar + note.Step,
@@ -19,7 +19,7 @@ sealed partial class Score {
         return notes;
     }
 
-    /// <summary>One player's way through a section: its parts in turn until the section is full. Steps count from the section's start.</summary>
+    /// <summary>All notes of one player in a section. His parts repeat until the section is full. Steps count from its start.</summary>
     IEnumerable<Note> Play(Section section, string player, string[] parts) {
         int middle = Band.Players[player].Middle;
         for (int step = 0, part = 0; step < section.Bars * Bar; part++) {
@@ -40,7 +40,7 @@ sealed partial class Score {
         }
     }
 
-    /// <summary>A stroke lasts until the next one or the end of its beat.</summary>
+    /// <summary>Each stroke lasts until the next one or the end of its beat.</summary>
     static IEnumerable<Note> Strokes(string player, string beat, int from) {
         for (int i = 0; i < beat.Length; i++) {
             if (beat[i] == '.') continue;
@@ -59,7 +59,7 @@ sealed partial class Score {
             int end = i + 1;
             while (end < beat.Length && beat[end] == '-') end++;
             for (int at = i; at < end;) {
-                // A held note is struck anew where the chord changes.
+                // A held note is played again where the chord changes.
                 var chord = section.At(from + at);
                 int until = at + 1;
                 while (until < end && section.At(from + until) == chord) until++;
@@ -80,7 +80,7 @@ sealed partial class Score {
         }
     }
 
-    /// <summary>Where two notes a half tone apart, or an octave more or less, sound together for longer than an eighth.</summary>
+    /// <summary>Places where two notes a half tone apart, in any octave, sound together for longer than an eighth.</summary>
     public IEnumerable<string> Clashes() {
         Note[] notes = [.. Notes.Where(n => !Band.Players[n.Player].IsDrum).OrderBy(n => n.Step)];
         for (int i = 0; i < notes.Length; i++)

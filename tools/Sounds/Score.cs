@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>A note as it is played: in steps of a sixteenth from the start of the piece. Pitch counts half tones, 69 is A4.</summary>
+/// <summary>A note as it is played, in sixteenths from the start of the piece. Pitch counts half tones; 69 is A4.</summary>
 sealed record Note(string Player, double Step, double Steps, int Pitch, double Force, double DB) {
     public bool IsOpen { get; init; }
-    /// <summary>How long it sounds, once the tempo is known.</summary>
+    /// <summary>Length in ms, which depends on the tempo.</summary>
     public double Ms { get; init; }
 }
 
@@ -31,7 +31,7 @@ sealed partial class Score {
     Scale scale = new("C D E F G A B");
     string[] form = [];
 
-    /// <summary>A note of a tune, from the tune's start; no pitch is a rest.</summary>
+    /// <summary>A note of a tune, with its place from the tune's start. Null as pitch is a rest.</summary>
     readonly record struct TuneNote(int Step, int Steps, int? Pitch, bool IsAccent);
     sealed record Section(int Bars, double From, double To) {
         public List<Chord> Chords { get; } = [];
@@ -70,7 +70,7 @@ sealed partial class Score {
         return new((int)Number(words[1]), level[0], level[^1]);
     }
 
-    /// <summary>Two for each bar.</summary>
+    /// <summary>Reads two chords for each bar, one for each half.</summary>
     static void ReadChords(Section section, string[] words) {
         foreach (string word in words) {
             string[] halves = word.Split(',');

@@ -1,16 +1,16 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>What signals start from: noise, tones, struck bodies, grains and saws.</summary>
+/// <summary>Sources of sound: noise, tones, struck bodies, grains and saw waves.</summary>
 sealed partial class Signal {
     public static Signal Noise(double ms) => new Signal(ms).Each((_, _) => Random(-1, 1));
 
-    /// <summary>A sine whose pitch moves from f0 to f1: 63 % of the way in `glide` ms.</summary>
+    /// <summary>A sine that slides from f0 to f1 Hz. After `glide` ms it has gone 63 % of the way.</summary>
     public static Signal Tone(double ms, double f0, double f1, double glide = 20) {
         double phase = 0;
         return new Signal(ms).Each((_, i) => Math.Sin(phase += Tau * (f1 + (f0 - f1) * Math.Exp(-i / PerMs / glide)) / Rate));
     }
 
-    /// <summary>A struck body: each of its modes fades by 60 dB in its own time.</summary>
+    /// <summary>A struck body. Each of its tones fades by 60 dB within its own `ms`.</summary>
     public static Signal Ring(params (double f, double ms, double dB)[] modes) {
         var ring = new Signal(modes.Max(m => m.ms));
         foreach (var mode in modes) {
@@ -20,7 +20,7 @@ sealed partial class Signal {
         return ring;
     }
 
-    /// <summary>`count` ticks near f Hz, ever softer; `early` above 1 crowds them at the start.</summary>
+    /// <summary>`count` ticks near f Hz, each softer than the last. With `early` above 1, more of them come at the start.</summary>
     public static Signal Grains(double ms, int count, double f, double early = 1) {
         var grains = new Signal(ms);
         while (count-- > 0) {
@@ -30,7 +30,7 @@ sealed partial class Signal {
         return grains;
     }
 
-    /// <summary>A saw with rounded edges, so that nothing folds back from above the highest frequency. pitch(t) in Hz, t from 0 to 1.</summary>
+    /// <summary>A saw wave with rounded edges, which avoids false tones (aliasing). pitch(t) in Hz, t from 0 to 1.</summary>
     public static Signal Saw(double ms, Func<double, double> pitch, double wobble = 0) {
         double phase = Random(0, 1), jitter = 0, step = 0;
         var saw = new Signal(ms);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>A human voice: pulses of the vocal folds through the three moving resonances of a mouth.</summary>
+/// <summary>A human voice: pulses of the vocal cords through three moving resonances of the mouth.</summary>
 sealed partial class Signal {
     static readonly Dictionary<string, double[]> Vowels = new() {
         ["i"] = [300, 2250, 2950],

@@ -1,12 +1,12 @@
 namespace OrvoFootball.Tools.Sounds;
 
-/// <summary>A mono signal at 48 kHz. Every step changes it in place and returns it, so steps chain.</summary>
+/// <summary>A mono signal at 48 kHz. Every method changes it in place and returns it, so that calls can be chained.</summary>
 sealed partial class Signal(double ms) {
     public const double Rate = 48000;
     public const double PerMs = 48;
     const double Tau = Math.PI * 2;
 
-    /// <summary>The chance of the clip that this thread makes: set before each clip, so that a clip depends on its name alone.</summary>
+    /// <summary>Random numbers for the clip that this thread makes. Set before each clip, so that the result depends only on the clip's name.</summary>
     [ThreadStatic] public static Random Chance = null!;
 
     public readonly double[] Samples = new double[Math.Max(1, (int)(ms * PerMs))];
@@ -17,7 +17,7 @@ sealed partial class Signal(double ms) {
 
     public static double Gain(double dB) => Math.Pow(10, dB / 20);
 
-    /// <summary>Each sample becomes change(sample, place).</summary>
+    /// <summary>Replaces each sample by change(sample, index).</summary>
     public Signal Each(Func<double, int, double> change) {
         for (int i = 0; i < Samples.Length; i++) Samples[i] = change(Samples[i], i);
         return this;
@@ -25,7 +25,7 @@ sealed partial class Signal(double ms) {
 
     public Signal Copy() => new Signal(Count / PerMs + .01).Put(0, this, 1);
 
-    /// <summary>Adds another signal from `at` ms on; what passes the end is cut.</summary>
+    /// <summary>Adds another signal, starting at `at` ms. Sound past the end is cut.</summary>
     public Signal Put(double at, Signal other, double gain) {
         int start = (int)(at * PerMs);
         for (int i = 0; i < other.Count && start + i < Count; i++) Samples[start + i] += gain * other.Samples[i];
@@ -40,7 +40,7 @@ sealed partial class Signal(double ms) {
 
     enum Pass { Low, Band, High }
 
-    /// <summary>A state-variable filter, whose frequency may move: it is asked for anew every 32 samples.</summary>
+    /// <summary>A state-variable filter with a moving frequency, updated every 32 samples.</summary>
     Signal Filter(Func<int, double> f, double q, Pass pass) {
         double s1 = 0, s2 = 0, g = 0, k = 1 / q, h = 0;
         return Each((x, i) => {
@@ -55,13 +55,13 @@ sealed partial class Signal(double ms) {
         });
     }
 
-    /// <summary>Half a cosine up in `attack` ms, full for `hold`, then down by 60 dB in `fade`.</summary>
+    /// <summary>Fades in for `attack` ms, stays for `hold` ms, then falls by 60 dB in `fade` ms.</summary>
     public Signal Envelope(double attack, double hold, double fade) => Each((x, i) => {
         double t = i / PerMs;
         return x * (t < attack ? .5 - .5 * Math.Cos(Math.PI * t / attack) : Math.Exp(-6.91 * Math.Max(0, t - attack - hold) / fade));
     });
 
-    /// <summary>Bends loud samples, as an amplifier or a throat does that gives all it has.</summary>
+    /// <summary>Distorts loud samples, like an amplifier or a throat at its limit.</summary>
     public Signal Drive(double force) {
         Normalize();
         return Each((x, _) => Math.Tanh(force * x) / Math.Tanh(force));

@@ -4,11 +4,11 @@ using static OrvoFootball.Tools.Sounds.Signal;
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
-/// Speaks. Words are written as phones, "b l u:240" is "blue" with a long vowel of 240 ms. The mouth moves from phone to phone; the vocal
-/// folds, breath and hissing air between teeth and lips sound through it.
+/// Speaks words written as phones: "b l u:240" is "blue" with a vowel of 240 ms. The mouth moves from phone to phone and shapes the sound of
+/// vocal cords, breath, and air that hisses between teeth and lips.
 /// </summary>
 static class Speech {
-    /// <summary>One position of the mouth: its three resonances in Hz, how loud folds, breath and hiss are, and where the hiss lies.</summary>
+    /// <summary>One position of the mouth: its three resonances in Hz, the loudness of vocal cords, breath and hiss, and the frequency of the hiss.</summary>
     readonly record struct Phone(double Ms, double F1, double F2, double F3, double Folds, double Breath = 0, double Hiss = 0, double HissAt = 4000) {
         public bool IsPause { get; init; }
     }
@@ -47,7 +47,7 @@ static class Speech {
         ["."] = [new(100, 500, 1500, 2500, 0) { IsPause = true }],
     };
 
-    /// <summary>"/1.1" stands for the pitch that the voice has reached there, as a multiple of `pitch` in Hz. Size 1 is a man, 1.17 a
+    /// <summary>"/1.1" sets the pitch that the voice has reached at that point, as a multiple of `pitch` in Hz. Size 1 is a man, 1.17 a
     /// woman.</summary>
     public static Signal Say(string phones, double pitch = 1, double size = 1) {
         var way = new List<Phone>();
@@ -56,25 +56,25 @@ static class Speech {
             if (word[0] == '/') pitches.Add(((int)way.Sum(p => p.Ms), pitch * Number(word[1..])));
             else way.AddRange(Read(word));
         }
-        // A point for each ms. The mouth takes its time for a move; air and folds are quick.
+        // One value for each ms. The mouth moves slowly, air and vocal cords quickly.
         double[] Track(Func<Phone, double> of, int moves) => Smooth([.. way.SelectMany(p => Enumerable.Repeat(of(p), (int)p.Ms))], moves);
         double[] f1 = Track(p => size * p.F1, 65), f2 = Track(p => size * p.F2, 55), f3 = Track(p => size * p.F3, 55);
         double[] folds = Smooth(LetGo(way), 18), breath = Track(p => p.Breath, 14), hiss = Track(p => p.Hiss, 8), hissAt = Track(p => p.HissAt, 8);
         int ms = folds.Length;
         double At(double[] track, int i) => track[Math.Min(ms - 1, (int)(i / PerMs))];
 
-        // No voice holds a note like a machine: it wanders by some hundredths, and shakes a little.
+        // A real voice never holds a note exactly: its pitch drifts by a few hundredths and trembles.
         double[] Drift(int width) => Smooth([.. Enumerable.Range(0, ms).Select(_ => Random(-1, 1))], width);
         double[] wander = Drift(40), shake = Drift(9);
         var voice = Saw(ms, t => Pitch(pitches, t * ms) * (1 + .09 * wander[(int)(t * ms)] + .01 * shake[(int)(t * ms)]), .008);
         voice.Each((x, i) => At(folds, i) * ((1 + .5 * At(shake, i)) * x + .16 * Random(-1, 1)) + At(breath, i) * Random(-.6, .6));
-        // Each resonance passes what lies below it, so together they weigh a vowel as a throat does.
+        // The three resonances in a row, as in a throat: each filter passes the tones below its own.
         voice.Low(i => At(f1, i), 8).Low(i => At(f2, i), 15).Low(i => At(f3, i), 18).Low(3600 * size, 11).Low(4700 * size, 10).Low(6100 * size, 5);
         voice.Put(0, voice.Copy().High(1500, .5), 3);           // a shout is bright
         return voice.Put(0, new Signal(ms).Each((_, i) => At(hiss, i) * Random(-1, 1)).Band(i => At(hissAt, i), 1.6), 4);
     }
 
-    /// <summary>How loud the vocal folds are in each ms. Before a pause they take a tenth of a second to fall silent.</summary>
+    /// <summary>Loudness of the vocal cords in each ms. Before a pause they take a tenth of a second to fall silent.</summary>
     static double[] LetGo(List<Phone> way) {
         const int Fall = 100;
         double[] folds = [.. way.SelectMany(p => Enumerable.Repeat(p.Folds, (int)p.Ms))];
@@ -101,7 +101,7 @@ static class Speech {
 
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>The mean over `width` points: a step becomes a straight way.</summary>
+    /// <summary>Smooths a track: each value becomes the mean of `width` values around it.</summary>
     static double[] Smooth(double[] track, int width) {
         var smooth = new double[track.Length];
         for (int i = 0; i < track.Length; i++) {

@@ -3,7 +3,7 @@ using OrvoFootball.Tests;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>Shows a window of a career at any time of its years, with what the simulated seasons before have left.</summary>
+/// <summary>Shows any window of a career, at any time, after seasons that were simulated.</summary>
 static class CareerViewer {
     const string Usage = """
         career WINDOW SEASON WEEK tiers|conferences [OPTIONS]
@@ -40,7 +40,7 @@ static class CareerViewer {
         franchise.Init();
         for (int year = 1; year < years; year++) {
             FranchiseWorld.PlaySeason();
-            // What the coaches have earned would lie over the window.
+            // A badge that a coach has just earned would cover the window.
             franchise.badgeManager.badgeEarned = false;
             FranchiseWorld.PassSpring();
         }
@@ -71,7 +71,7 @@ static class CareerViewer {
     static void SaveAll(GameWindow window, string picture) {
         string folder = Directory.CreateDirectory(picture).FullName;
         string[] tabs = [.. Enum.GetValues<HubTab>().Select(tab => $"tab{(int)tab}")];
-        // These show something only when another window opens them.
+        // These windows are empty unless another window opens them.
         Type[] others = [typeof(AssignCoachWindow), typeof(CoachFreeAgencyWindow), typeof(BadgeManager)];
         var windows = typeof(FranchiseManager).GetFields()
             .Where(field => field.FieldType.IsAssignableTo(typeof(HubWindow)) && !others.Contains(field.FieldType)).Select(field => field.Name);

@@ -3,7 +3,7 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// For those who work on the match's picture: pictures of a match that nobody steers, five a second, or what its pictures cost. A player never comes here.
+/// A tool for work on how a match looks, and not part of the game: takes pictures of a match between two computer teams, or measures what drawing costs.
 /// </summary>
 static class MatchViewer {
     const string Usage = """
@@ -49,10 +49,10 @@ static class MatchViewer {
                 TellMoments(world, begin, end);
                 return 0;
             }
-            // As the loader does.
+            // The loading screen sets this in the game.
             world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
             do window.Picture(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
-            // A match that begins without the menus leaves the flight out.
+            // A match that starts without the menus skips the flight over the stadium.
             if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
             if (folder == "time") Time(window, end - begin);
             else if (folder.EndsWith(".f32")) Listen(window, folder, end - begin);
@@ -85,7 +85,7 @@ static class MatchViewer {
         }
     }
 
-    /// <summary>Where in a match its plays are, how each ended and what was told of it, to look at them.</summary>
+    /// <summary>Prints when each play of a match starts and ends, how it ended and how men celebrated, to find what to look at.</summary>
     static void TellMoments(World world, double now, double until) {
         bool wasActive = false;
         for (; now < until && !GUIManager.instance.gameIsOver; now += 0.2) {
@@ -102,7 +102,7 @@ static class MatchViewer {
             wasActive = Game.IsPlayActive;
             world.RunFor(0.2);
         }
-        // Two matches that went the same way draw the same number next.
+        // If two matches print the same number here, they went exactly the same way.
         Console.WriteLine($"{now:0.0} the end, {world.Dice.Int(0, 1_000_000)}");
     }
 

@@ -5,11 +5,11 @@ using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>Pictures from which the men are judged.</summary>
+/// <summary>Pictures to judge the looks of the men.</summary>
 sealed class MenSheets(MenStudio studio) {
     static readonly Color Sky = new(120, 140, 160, 255);
 
-    /// <summary>Four sides of one man.</summary>
+    /// <summary>One man from four sides.</summary>
     internal void Turn(string path, string pose, int team, string name, Detail detail) {
         studio.Detail = _ => detail;
         var uniform = studio.Uniform(team, name, 12);
@@ -24,7 +24,7 @@ sealed class MenSheets(MenStudio studio) {
             pose => ([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 28))], new(new(0, 0.9f, -4.4f), new(0, 0.46f, 0), 17)));
     }
 
-    /// <summary>All teams, home and away, seen from ahead and from behind.</summary>
+    /// <summary>All teams, home and away, from the front and from behind.</summary>
     internal void Teams(string path, int from, int count, string name) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(from, count).Select(t => t.ToString())], 6, 300, 330, team => {
@@ -34,7 +34,7 @@ sealed class MenSheets(MenStudio studio) {
         });
     }
 
-    /// <summary>The pieces for uniforms of one's own, seen from ahead and from behind.</summary>
+    /// <summary>The pieces of custom uniforms, from the front and from behind.</summary>
     internal void Pieces(string path) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(1, 20).Select(piece => piece.ToString())], 5, 300, 330, piece => {
@@ -44,11 +44,11 @@ sealed class MenSheets(MenStudio studio) {
         });
     }
 
-    /// <summary>Twelve teams that were made in the editors by chance, among as many built-in ones: nobody should see which are which.</summary>
+    /// <summary>Twelve teams made in the editors by chance, among as many built-in ones. Nobody should be able to tell them apart.</summary>
     internal void Strangers(string path, int seed) {
         studio.Detail = _ => Detail.High;
         var chance = new Random(seed);
-        // The studio's own thread has a world already.
+        // A world of its own needs another thread: the studio's already has one.
         var teams = Task.Run(() => {
             using var game = Scenes.Headless((ulong)seed);
             ChanceTeams.OpenSuite(game);
@@ -102,8 +102,8 @@ sealed class MenSheets(MenStudio studio) {
     }
 
     /// <summary>
-    /// What 22 men cost in a picture of 1280 x 720, as told to the console: with spots, and with cast shadows by day and by night.
-    /// The second figure is the time of all processors together, which counts where others use the machine too.
+    /// Prints the time to draw 22 men at 1280 x 720: with round shadows, and with cast shadows by day and by night.
+    /// The second number is the time of all processors together, which matters when other programs use them too.
     /// </summary>
     internal void Time() {
         long start = Stopwatch.GetTimestamp();
@@ -137,14 +137,14 @@ sealed class MenSheets(MenStudio studio) {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Sky);
         studio.Draw(men, MatchCamera, 1280, 720);
-        // Reading a pixel waits until all is drawn.
+        // Reading a pixel waits until everything is drawn.
         Raylib.UnloadImage(Raylib.LoadImageFromScreen());
         var cost = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - busy).TotalMilliseconds);
         Raylib.EndDrawing();
         return cost;
     }
 
-    /// <summary>From the lightest to the heaviest, with all tones of skin, and with what some wear on their arms.</summary>
+    /// <summary>Men from the lightest to the heaviest, with all skin tones and different things on their arms.</summary>
     internal void Sizes(string path) {
         (int Inches, int Pounds)[] sizes = [(69, 178), (71, 192), (73, 215), (75, 240), (76, 275), (77, 310), (76, 345)];
         Man[] men = [.. sizes.Select((size, i) => {
@@ -159,13 +159,13 @@ sealed class MenSheets(MenStudio studio) {
         Save(path, studio.Picture(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 14.5f), default, 1600, 560, Sky, 2));
     }
 
-    /// <summary>One man near by, in the light of the menus.</summary>
+    /// <summary>One man up close, in the light of the menus.</summary>
     internal void Near(string path, string pose, int team, string uniform, float degrees, float height, float angle) {
         Alone();
         Save(path, Near(pose, studio.Uniform(team, uniform, 12), degrees, height, angle, 1000));
     }
 
-    /// <summary>Heads and arms of many men: no two should be alike.</summary>
+    /// <summary>Heads and arms of many men. No two should look alike.</summary>
     internal void Heads(string path, int team, string uniform) {
         Alone();
         var sheet = Raylib.GenImageColor(4 * 460, 2 * 460, Sky);

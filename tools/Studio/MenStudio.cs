@@ -4,14 +4,14 @@ using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>Men on a piece of grass, in any light: to look at them, and to make pictures of them.</summary>
+/// <summary>Men on a patch of grass in any light, to look at them and to take pictures.</summary>
 sealed class MenStudio : IDisposable {
     readonly Shader ground;
     readonly Dictionary<(int, string, int), UniformManager> uniforms = [];
     readonly Wardrobe wardrobe;
     readonly World world;
 
-    /// <summary>From nearby the men are drawn as the menus show them.</summary>
+    /// <summary>Up close, men are drawn as the menus show them.</summary>
     internal MenStudio(bool isNear = false) {
         string folder = Content.FindFolder();
         world = new World(new(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, _ => { },
@@ -30,14 +30,14 @@ sealed class MenStudio : IDisposable {
 
     internal Light Light { get; set; } = Light.Day;
     internal bool HasGround { get; set; } = true;
-    /// <summary>The side of the square with shadows, in units: 24 hold the men around the ball.</summary>
+    /// <summary>Side of the square that has shadows, in units. The men around the ball fit into 24.</summary>
     internal float Reach { get; set; } = 24;
     internal bool CastsShadows { get; set; } = true;
-    /// <summary>Whether edges are smooth, as in all but the plainest quality.</summary>
+    /// <summary>Whether edges are smooth, as in all but the lowest quality.</summary>
     internal bool IsSmooth { get; set; } = true;
     internal Func<Man, Detail> Detail { get; set; } = _ => Desktop.Detail.High;
 
-    /// <summary>A team's uniform by its name, "HOME" or "AWAY", with a number on it.</summary>
+    /// <summary>A team's uniform by its name, "HOME" or "AWAY", with this number on it.</summary>
     internal UniformManager Uniform(int team, string name, int number) {
         if (uniforms.TryGetValue((team, name, number), out var known)) return known;
         var bundle = world.Content.Open($"teamuniforms/team_{team}") ?? throw new ArgumentException($"Team {team} has no uniforms.");
@@ -51,7 +51,7 @@ sealed class MenStudio : IDisposable {
         return worn;
     }
 
-    /// <summary>The pieces of that number, of which players put together uniforms of their own, in three colors.</summary>
+    /// <summary>The uniform made of the pieces with this number, in three colors.</summary>
     internal UniformManager Pieces(int number) {
         Engine.Color first = Engine.Color.FromBytes(10, 124, 186), second = Engine.Color.FromBytes(240, 190, 40), third = Engine.Color.White;
         Picture Piece(string kind, int of) {
@@ -70,22 +70,22 @@ sealed class MenStudio : IDisposable {
         return worn;
     }
 
-    /// <summary>A man in a key pose, turned by so many degrees from looking ahead.</summary>
+    /// <summary>A man in a key pose, turned by this many degrees from facing the camera.</summary>
     internal Man Man(string pose, Vector3 at, float degrees, UniformManager uniform, float inches = 75, float pounds = 215) {
         var figure = new Figure(Motions.Skeleton);
         figure.Take(Motions.Pose(pose) ?? throw new ArgumentException($"There is no pose '{pose}'."));
         return new(figure, at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(inches, pounds), wardrobe.Of(uniform));
     }
 
-    /// <summary>A man who moves as he is held now.</summary>
+    /// <summary>A man in the current pose of a moving body.</summary>
     internal Man Man(Figure figure, float degrees, UniformManager uniform, float pounds) =>
         new(figure, default, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(75, pounds), wardrobe.Of(uniform));
 
-    /// <summary>A body that follows its orders; time passes with <see cref="Pass"/>.</summary>
+    /// <summary>A body that moves by these parameters. Its time passes with <see cref="Pass"/>.</summary>
     internal Animator Animate(ReadOnlySpan<(string Parameter, float Value)> orders) {
         var body = new Animator(new Node(), world.Motions, "player") { MovesNode = false };
         foreach (var (parameter, value) in orders) {
-            // Requests are whole numbers.
+            // Integer parameters, such as the request for a motion, have whole values.
             if (value == (int)value) body.SetInteger(Animator.Id(parameter), (int)value);
             else body.SetFloat(Animator.Id(parameter), value);
         }
@@ -94,7 +94,7 @@ sealed class MenStudio : IDisposable {
 
     internal void Pass() => world.Frame();
 
-    /// <summary>Poses the men and draws their shadows into the texture: before a picture is begun.</summary>
+    /// <summary>Poses the men and draws their shadows into a texture. Must run before a picture is begun.</summary>
     internal void Prepare(ReadOnlySpan<Man> men, Vector3 around) {
         Players.Pose(men);
         var details = new Detail[men.Length];
@@ -113,7 +113,7 @@ sealed class MenStudio : IDisposable {
         Players.Draw(men, view, Light, details);
     }
 
-    /// <summary>A picture of the men as a match shows them, or drawn larger and made smaller where edges must be smoother still.</summary>
+    /// <summary>A picture of the men as in a match. With more samples it is drawn larger and scaled down, for smoother edges.</summary>
     internal Image Picture(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
         using var target = new FieldTarget(width * samples, height * samples, IsSmooth && samples == 1);
         Prepare(men, around);

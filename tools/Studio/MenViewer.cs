@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// For those who work on the men: a window to look at one, or with further words pictures of many. A player never comes here.
+/// A tool for work on the men, and not part of the game: a window to look at one man, or, with more arguments, pictures of many.
 /// </summary>
 static class MenViewer {
     const string Usage = """

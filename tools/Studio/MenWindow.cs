@@ -4,12 +4,12 @@ using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>One man to turn around, dress, grow and set in motion.</summary>
+/// <summary>A window with one man to turn around, dress, resize and set in motion.</summary>
 sealed class MenWindow(MenStudio studio) {
     const string Help = "Left Right: turn   Up Down: nearer   Tab: team   H: home, away   N: number   T: skin   V S B: visor, sleeves, bands   W: weight   L: "
         + "light   D: detail   Space: pose, motion   , .: which";
 
-    /// <summary>What a man can be told, as the game's code tells him.</summary>
+    /// <summary>Motions to choose from, with the parameters that the game sets for them.</summary>
     static readonly (string Name, (string Parameter, float Value)[] Orders)[] Motions = [
         ("runs", [("PlayActive", 1), ("Speed", 1)]), ("carries the ball", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1)]),
         ("jogs", [("Speed", 1)]), ("stands", []),
@@ -68,7 +68,7 @@ sealed class MenWindow(MenStudio studio) {
         else uniform.HideArmBands();
     }
 
-    /// <summary>He stays in the middle of the picture while he moves, and begins anew when he has stood for a while.</summary>
+    /// <summary>The pose of the moving man. He stays in the middle of the window, and starts again after standing for a while.</summary>
     Figure Moving() {
         if (body is null || body.StateTime > 3) {
             body?.Root.Destroy();

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// For those who work on the players' bodies: a play of a run of Balance as a sheet of pictures, from near enough to judge a tackle, a catch or a block.
+/// A tool for work on how men move, and not part of the game: shows a play of Balance as a sheet of pictures, close enough to judge a tackle or a catch.
 /// </summary>
 static class PlayViewer {
     const string Usage = """
@@ -35,7 +35,7 @@ static class PlayViewer {
             window.Picture(1);
             world.Display.Quality = 1;
             situation.Call();
-            // The loader comes first.
+            // The loading screen comes first.
             world.RunFor(0.5);
             do window.Picture(0); while (world.Display.IsPreparing);
             if (!world.RunUntil(() => PlayManager.instance.playActive, 40)) return 1;
@@ -48,7 +48,7 @@ static class PlayViewer {
             var holder = PlayersManager.instance.ballHolderScript;
             Vector3? look = null;
             while (world.Clock.GameTime < snap + end) {
-                // Feet and turns go on from picture to picture.
+                // Feet and turns depend on the frame before, so each frame must be posed.
                 foreach (var man in Men()) man.anim.Figure();
                 if (view[0] != "NORMAL") look = Follow(camera, view, look);
                 if (world.Clock.GameTime >= snap + begin + pictures.Count / rate - 1e-3) pictures.Add(window.TakePicture());
@@ -62,7 +62,7 @@ static class PlayViewer {
         return 0;
     }
 
-    /// <summary>When the ball changes hands, a man is tackled or the whistle blows: there one wants to look closer.</summary>
+    /// <summary>Notes when the ball changes hands, a man is tackled or the whistle blows: the moments worth a closer look.</summary>
     static void Note(List<string> moments, double time, ref PlayerAI? holder) {
         if (PlayersManager.instance.ballHolderScript != holder) {
             holder = PlayersManager.instance.ballHolderScript;
@@ -78,14 +78,14 @@ static class PlayViewer {
 
     static IEnumerable<PlayerAI> Men() => PlayersManager.instance.curUserScriptRef.Concat(PlayersManager.instance.curCompScriptRef);
 
-    /// <summary>Goes with the ball or a man, a little behind him, so that fast men do not make it jump.</summary>
+    /// <summary>Follows the ball or a man with a short delay, so that the picture does not jump with fast men.</summary>
     static Vector3 Follow(CameraMovement camera, string[] view, Vector3? before) {
         var players = PlayersManager.instance;
         var at = view is [_, [var side, .. var slot], ..] ? (side == 'o' == Game.IsPlayerOneOnOffense ? players.curUserScriptRef : players.curCompScriptRef)
             [int.Parse(slot)].trans : BallManager.instance.Node;
         var to = at.Drawn(World.Current.Clock).Position with { Y = 0.62f };
         var look = before is { } last ? Vector3.Lerp(last, to, 0.3f) : to;
-        // The match would wait for a camera that nobody turns round.
+        // The match would wait until the camera has turned around, and nothing turns it here.
         if (camera.GetCameraType() == CameraMoveType.Flip) camera.ForceUnflip();
         float ahead = Game.OffensiveFieldDirection, far = view is [_, _, var distance] ? float.Parse(distance) : 2.2f;
         camera.isFollowing = false;

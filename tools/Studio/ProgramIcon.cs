@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>Draws the icon that Windows shows for the program's file: the mark of its window, in each size that is asked for.</summary>
+/// <summary>Draws the icon that Windows shows for the program's file: the logo of its window, in every size that Windows needs.</summary>
 static class ProgramIcon {
     static readonly int[] Sides = [16, 32, 48, 64, 128, 256];
 
@@ -14,12 +14,12 @@ static class ProgramIcon {
         using var file = File.Create(path);
         Span<byte> list = stackalloc byte[head + entry * Sides.Length];
         list.Clear();
-        // An icon, and how many pictures it has.
+        // Type 1 is an icon. The number of its pictures follows.
         (list[2], list[4]) = (1, (byte)Sides.Length);
         int at = list.Length;
         foreach (var (i, picture) in pictures.Index()) {
             var one = list[(head + i * entry)..];
-            // 0 stands for 256.
+            // A size of 256 is stored as 0.
             one[0] = one[1] = (byte)Sides[i];
             (one[4], one[6]) = (1, 32);
             BinaryPrimitives.WriteInt32LittleEndian(one[8..], picture.Length);

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// Writes down what goes to the loudspeakers: two channels of 32-bit floats, without a header. All runs slowly, so that a busy machine hears no gaps.
+/// Records what the speakers would play: two channels of 32-bit floats, without a header. Runs slower than real time, so that a busy machine leaves no gaps.
 /// </summary>
 static unsafe class SoundRecorder {
     const double Rate = 48000, Slowness = 3;
@@ -14,7 +14,7 @@ static unsafe class SoundRecorder {
     static FileStream? file;
     static long written;
 
-    /// <summary>Seconds of sound that have passed.</summary>
+    /// <summary>Seconds of sound so far.</summary>
     internal static double Now => watch.Elapsed.TotalSeconds / Slowness;
 
     internal static void Start(string path) {
@@ -31,7 +31,7 @@ static unsafe class SoundRecorder {
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Write(void* samples, uint frames) {
-        // A device that is none takes all at once, and would be ahead of the match.
+        // A silent test device takes sound at once and would run ahead of the match, so it has to wait here.
         int early = (int)((written / Rate - Now) * Slowness * 1000);
         if (early > 0) Thread.Sleep(early);
         written += frames;

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>For those who work on the stadiums: a running match, seen from the places where cameras may stand. A player never comes here.</summary>
+/// <summary>A tool for work on the stadiums, and not part of the game: a running match, seen from any place where a camera may stand.</summary>
 static class StadiumViewer {
     const string Usage = """
         stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT [GRASS]]    a picture
@@ -12,7 +12,7 @@ static class StadiumViewer {
         """;
     static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 
-    /// <summary>Eye and aim in yards, some from the ball and some from midfield.</summary>
+    /// <summary>Place and aim of a camera in yards. Some are measured from the ball, others from midfield.</summary>
     static ViewPoint? Camera(string name, Vector3 ball) => name switch {
         "match" => At(ball + new Vector3(0, 6, -10), ball, 66, 0.145f),
         "south" => At(ball + new Vector3(0, 6, 10), ball, 66, 0.145f),
@@ -22,7 +22,7 @@ static class StadiumViewer {
         "sideline" => At(new(29.3f, 2.4f, -18.8f), new(30, 1.4f, 0), 56),
         "whole" => At(new(-34, 36, -92), new(4, 8, 12), 56),
         "roof" => At(new(-43, 27, -64), new(12, 11, 18), 68),
-        // Where the camera flies before the kickoff.
+        // Points of the camera's flight before the kickoff.
         ['p', 'a', 'n', >= '0' and <= '4' and var point] when PersistentData.stadiumSet is { } set =>
             new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
         _ => null,
@@ -33,7 +33,7 @@ static class StadiumViewer {
 
     static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
-    /// <summary>What is played where, and when.</summary>
+    /// <summary>The match to show: its stadium, time of day, weather and teams.</summary>
     readonly record struct Wish(string City, int Time, int Weather, int Home, int Away, string Grass = "");
 
     internal static int Run(string[] words) {
@@ -79,18 +79,18 @@ static class StadiumViewer {
         var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 })
             ?? throw new ArgumentException($"There is no camera '{camera}'.");
         using var match = new MatchView { ShownHeat = heat };
-        // The first picture waits until all has been painted.
+        // The first picture has to wait until all textures are painted.
         var painting = System.Diagnostics.Stopwatch.StartNew();
         do Picture(match, world, view); while (world.Display.IsPreparing);
         Console.WriteLine($"{painting.Elapsed.TotalSeconds:0.0} s until the first picture");
         use(match, world, view);
     }
 
-    /// <summary>The pictures by which a stadium is chosen, beside the stadiums' records.</summary>
+    /// <summary>The small pictures in the list of stadiums, saved beside the stadiums' records.</summary>
     static void Previews(string folder) {
         foreach (var (set, team) in Homes()) {
             string camera = StadiumDesign.ArenaOf(set.sceneName) switch { Arena.Bowl or Arena.Canopy => "pan0", Arena.Dome => "roof", _ => "whole" };
-            // Some by night, some at dusk: whoever goes through them sees that they differ.
+            // Some at night and some at dusk, so that neighbors in the list look different.
             int time = (team % 5) switch { 1 => 1, 3 => 2, _ => 0 };
             var wish = new Wish(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
             Preview(Path.Combine(folder, set.previewName + ".png"), wish, camera);
@@ -98,7 +98,7 @@ static class StadiumViewer {
         PreviewOfOwn(folder);
     }
 
-    /// <summary>Where teams play that players have made: it could be anybody's.</summary>
+    /// <summary>The small picture for custom teams: a stadium that could belong to anybody.</summary>
     static void PreviewOfOwn(string folder) =>
         Preview(Path.Combine(folder, StadiumSetDatabase.OwnPreview + ".png"), new("", 2, 0, 0, 7), "pan0", home => {
             home.teamFile.SetName("HOME");
@@ -108,7 +108,7 @@ static class StadiumViewer {
         });
 
     static void Preview(string path, Wish wish, string camera, Action<TeamData>? dress = null) {
-        // Small, a picture needs no film over it.
+        // Pictures this small look the same in medium quality.
         Show(wish, camera, 0.4f, (match, world, view) => Save(match, world, view, path), dress, quality: 1);
         var picture = Raylib.LoadImage(path);
         Raylib.ImageResize(ref picture, 568, 320);
@@ -117,7 +117,7 @@ static class StadiumViewer {
         Raylib.UnloadImage(picture);
     }
 
-    /// <summary>Each stadium with the team that plays there.</summary>
+    /// <summary>Each stadium with its home team.</summary>
     static (StadiumSet, int)[] Homes() {
         using var world = Scenes.Headless();
         var cities = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Select(team => new TeamData(team).GetCity()).ToList();

@@ -1,14 +1,14 @@
 namespace OrvoFootball.Tools.Uniforms;
 
-/// <summary>A point of a picture on the body: on which part, how far along its bands, how far across them.</summary>
+/// <summary>A point of a picture as a place on the body: the body part, how far along its bands, and how far across them.</summary>
 readonly record struct Spot(Place Place, float Along, float Across, bool IsRight);
 
-/// <summary>How cloth and helmet are cut: which place on the body each point of a picture is, counted from the lower left of 512 by 512.</summary>
+/// <summary>Maps each point of a picture to a place on the body. Points count from the lower left of 512 by 512.</summary>
 static class Cut {
-    /// <summary>The middles of the helmet's two marks, and which way each looks.</summary>
+    /// <summary>Centers of the helmet's two logos, and the direction in which each faces.</summary>
     public static readonly (int X, int Y, int Side)[] Marks = [(210, 335, 1), (390, 313, -1)];
 
-    /// <summary>The last band that covers one of the spots; -1 for none.</summary>
+    /// <summary>Index of the last band that covers one of the spots; -1 for none.</summary>
     public static int Band(List<Band> bands, Spot spot, Spot? other) =>
         Math.Max(Last(bands, spot), other is { } second ? Last(bands, second) : -1);
 
@@ -23,7 +23,7 @@ static class Cut {
 
     public static (Spot, Spot?) Jersey(float x, float y) {
         bool isSleeve = x >= 236 && y >= 250, isFront = x < 236 && y >= 256, isRight = x < 236 ? x > (isFront ? 71 : 156) : x < (isSleeve ? 365 : 325);
-        // Down from the shoulders, on the sleeve along the arm.
+        // Distance down from the shoulders, or down the arm on a sleeve.
         float down = isSleeve ? 400 - y : isFront ? y - 300 : 186 - y;
         float along = x - (isFront ? 71 : x < 236 ? 156 : isSleeve ? isRight ? 300 : 430 : isRight ? 290 : 360);
         if (isSleeve) return (new(Place.Sleeve, isRight ? along : -along, down, isRight), null);
@@ -34,10 +34,10 @@ static class Cut {
     public static (Spot, Spot?) Pants(float x, float y) => y < 200 ? (new(Place.Sock, x - 64, 156 - y, false), null)
         : (new(Place.Pants, 500 - y, y > 489 ? 1000 : MathF.Abs(x - (x < 256 ? 128 : 384)), x < 256), null);
 
-    /// <summary>A team's helmet has bands only on the strip over its middle: the sides belong to the mark.</summary>
+    /// <summary>Bands on a team's helmet stay on the strip over its middle, because the sides belong to the logo.</summary>
     public static (Spot, Spot?) Helmet(float x, float y) => (new(Place.Helmet, y, x < 64 ? MathF.Abs(x - 32) : 1000, false), null);
 
-    /// <summary>The whole helmet: beyond the strip, bands go round the marks, from the back over the top to the front.</summary>
+    /// <summary>Bands may cover the whole helmet. Beside the strip, they run around the logos, from the back over the top to the front.</summary>
     public static (Spot, Spot?) WholeHelmet(float x, float y) {
         if (x < 64) return Helmet(x, y);
         var (middleX, middleY, side) = Marks[x < 300 ? 0 : 1];

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace OrvoFootball.Tools.Uniforms;
 
-/// <summary>The parts of a body that carry bands.</summary>
+/// <summary>Parts of a uniform that can have bands.</summary>
 enum Place { Sleeve, Sock, Pants, Chest, Collar, Helmet, Right }
 
-/// <summary>A band of one color. What its numbers mean is told at the head of the table of kits.</summary>
+/// <summary>A band of one color. The top of kits.txt explains its numbers.</summary>
 sealed record Band(Place Place, float From, float To, char Color, string Shape, float Size, float Length) {
     public static Band Read(string text) {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -14,14 +14,14 @@ sealed record Band(Place Place, float From, float To, char Color, string Shape, 
     }
 }
 
-/// <summary>What a team wears: its colors, and the bands that make its kit its own.</summary>
+/// <summary>A team's uniform: its colors, and the bands that make it unique.</summary>
 sealed class Kit {
     public required int Team { get; init; }
     public required string Mark { get; init; }
     public required Vector3 Primary { get; init; }
     public required Vector3 Secondary { get; init; }
     public required Vector3 Alternate { get; init; }
-    /// <summary>Grounds that differ from the usual at home: "jersey", "pants", "helmet", "number".</summary>
+    /// <summary>Background colors at home that are not the usual ones, for "jersey", "pants", "helmet" and "number".</summary>
     public Dictionary<string, char> Grounds { get; } = [];
     public FontType Font { get; private set; }
     public List<Band> Bands { get; } = [];

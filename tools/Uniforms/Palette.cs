@@ -1,12 +1,12 @@
 namespace OrvoFootball.Tools.Uniforms;
 
-/// <summary>Finds colors that stand out from the ground they lie on.</summary>
+/// <summary>Picks colors that stand out from their background.</summary>
 sealed class Palette(Kit kit) {
     static readonly Vector3 White = new(0.957f, 0.957f, 0.94f), Red = new(0.80f, 0.19f, 0.16f);
 
-    /// <summary>Edges and belts: the team's color, nearly black.</summary>
+    /// <summary>The team's color, nearly black, for edges and belts.</summary>
     public Vector3 Dark { get; } = kit.Primary * 0.28f;
-    /// <summary>What the team wears away, and its trousers at home.</summary>
+    /// <summary>Color of the away jersey, and of the pants at home.</summary>
     public Vector3 Light { get; } = ((Vector3[])[kit.Secondary, kit.Alternate, White]).Where(c => Luminance(c) > 0.62f).OrderBy(Colorfulness)
         .FirstOrDefault(White);
 
@@ -22,7 +22,7 @@ sealed class Palette(Kit kit) {
         _ => throw new InvalidDataException($"'{name}' is no color of a kit"),
     };
 
-    /// <summary>The same, but what would vanish in the ground gives way to a color that does not.</summary>
+    /// <summary>This color, or another one if it would be hard to see on the background.</summary>
     public Vector3 Visible(char name, Vector3 ground) => this[name, ground] is var color && Contrast(color, ground) >= 1.25f ? color
         : Strongest(ground, kit.Secondary, kit.Primary, Dark);
 

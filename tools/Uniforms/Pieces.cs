@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
-/// Paints the pieces that players put together for teams of their own: masks in red, green, blue and white, which the game fills
-/// with a team's colors. They have hard edges and twice the usual size, since a mixed pixel would take a wrong color.
+/// Paints the pieces of custom uniforms: masks in red, green, blue and white, which the game fills with a team's colors. They have
+/// hard edges, since a mixed pixel would get a wrong color, and twice the usual size to make up for that.
 /// </summary>
 static class Pieces {
     const int Size = 1024;
@@ -34,7 +34,7 @@ static class Pieces {
         });
     }
 
-    /// <summary>The area of a mask. The second color takes the place of green, and the third that of blue.</summary>
+    /// <summary>Mask color of an area: green for the team's second color, blue for the third. The letters have these two the other way around.</summary>
     static Pixel Ink(char color) => color switch {
         'R' => new(255, 0, 0),
         'B' => new(0, 255, 0),
@@ -43,7 +43,7 @@ static class Pieces {
         _ => throw new InvalidDataException($"'{color}' is no color of a piece"),
     };
 
-    /// <summary>Writes a picture of a few plain colors, row 0 at the top.</summary>
+    /// <summary>Writes a picture with a few plain colors. Row 0 is the top one.</summary>
     internal static void Save(string path, int width, int height, Func<int, int, Pixel> at) {
         var pixels = new Pixel[width * height];
         for (int i = 0; i < pixels.Length; i++) pixels[i] = at(i % width, i / width);

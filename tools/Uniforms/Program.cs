@@ -1,7 +1,7 @@
 using OrvoFootball.Tools.Uniforms;
 
-// usage: Uniforms                               makes the uniforms of all teams, the pieces for teams of one's own and the numbers' typefaces
-//        Uniforms FOLDER [SCALE [TEAM ...]]     makes the uniforms of all teams, or of some, into another folder
+// usage: Uniforms                               makes the uniforms of all teams, the pieces of custom uniforms and the fonts of the numbers
+//        Uniforms FOLDER [SCALE [TEAM ...]]     makes the uniforms of all teams, or of these, in another folder
 string content = Content.FindFolder(), sources = Path.GetFullPath(Path.Combine(content, "..", "tools"));
 if (args.Length == 0) {
     Pieces.Make(Path.Combine(sources, "art", "pieces.txt"), content);

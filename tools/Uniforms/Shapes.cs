@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Uniforms;
 
-/// <summary>Whether a point lies in a band. <c>along</c> runs with the band, <c>across</c> from its near to its far edge.</summary>
+/// <summary>Shapes of bands: whether a point lies in one. <c>along</c> runs with the band, <c>across</c> from its near to its far edge.</summary>
 static class Shapes {
     public static bool Covers(Band band, float along, float across) {
         float from = band.From, to = band.To, size = band.Size, length = band.Length;
@@ -33,14 +33,14 @@ static class Shapes {
         };
     }
 
-    /// <summary>The joints of a shell: rows of plates, each half a plate further.</summary>
+    /// <summary>Joints between the plates of a shell. Each row is shifted by half a plate.</summary>
     static bool Plate(float along, float down, float length, float thick) {
         float row = MathF.Floor(down / (length * 0.72f)), below = down - row * length * 0.72f;
         float cell = along / length + (row % 2 == 0 ? 0 : 0.5f);
         return below < thick || MathF.Abs(cell - MathF.Round(cell)) * length < thick / 2;
     }
 
-    /// <summary>Mountains: no two alike.</summary>
+    /// <summary>Mountain peaks of different heights.</summary>
     static float Peak(float along, float length) {
         float cell = along / length + 50, at = cell - MathF.Floor(cell);
         return MathF.Max((1 - MathF.Abs(2 * at - 1)) * (0.7f + 0.5f * Chance((int)cell)),

@@ -5,8 +5,8 @@ using Svg.Skia;
 namespace OrvoFootball.Tools.Uniforms;
 
 /// <summary>
-/// Paints a team's helmets, jerseys and trousers, and writes what belongs together. A picture is the cloth laid out flat, 512 by
-/// 512, counted from the lower left; the players' bodies are cut to the same places.
+/// Paints a team's helmets, jerseys and pants, and writes the files that go with them. A picture is the cloth laid flat, 512 by
+/// 512, counted from the lower left. The models of the players use the same layout.
 /// </summary>
 sealed class Tailor(Kit kit, string marks, int scale) {
     const int Samples = 3;
@@ -34,7 +34,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
 
         bool isHome = name == "HOME";
         var fill = isHome && kit.Grounds.TryGetValue("number", out char color) ? palette[color, jersey] : isHome ? palette.Light : kit.Primary;
-        // From afar a number needs either a strong color or a dark edge.
+        // From far away, a number is readable only with a strong color or a dark edge.
         var edge = !isHome && Palette.Contrast(fill, jersey) > 8 && palette.Visible('S', jersey) is var trim && trim != fill ? trim : palette.Dark;
         string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
         File.WriteAllText(Path.Combine(folder, $"{order}_{piece}.txt"), string.Join('\n',
@@ -48,7 +48,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
             "HAS_SLEEVE_NUMBERS=N", "HAS_SHOULDER_NUMBERS=N", "HELMET_TYPE=N", "LOGO_ON_HELMET=N"));
     }
 
-    /// <summary>Each pixel is the mean of its samples, so that edges are soft.</summary>
+    /// <summary>Paints a picture. Each pixel is the mean of several samples, for soft edges.</summary>
     SKBitmap Paint(Vector3 cloth, Func<float, float, Vector3> ground, Func<float, float, (Spot, Spot?)> spots) {
         int size = 512 * scale;
         var picture = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Opaque);
@@ -69,7 +69,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         return picture;
     }
 
-    /// <summary>On both sides the mark stands upright and looks ahead. Its dark ear hole lies below it.</summary>
+    /// <summary>Pastes the logo upright on both sides, facing forward, above the dark ear hole.</summary>
     void PasteMarks(SKBitmap helmet) {
         using var svg = new SKSvg();
         using var picture = svg.Load(Path.Combine(marks, kit.Mark + ".svg")) ?? throw new InvalidDataException($"The mark {kit.Mark} cannot be read.");

@@ -90,7 +90,7 @@ public sealed class Input {
         if (LastUsed == device) LastUsed = 0;
     }
 
-    /// <summary>Starts a new frame. The input of the last one could be read until now, even after that frame had ended.</summary>
+    /// <summary>Starts a new frame. Until then, the input of the last one can still be read.</summary>
     internal void BeginFrame() {
         down.Clear();
         up.Clear();
@@ -98,8 +98,8 @@ public sealed class Input {
         for (int i = 0; i < waitingEvents.Count; i++) {
             var e = waitingEvents[i];
             var key = (e.Device, e.Control);
-            // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all later input of that device waits with it.
-            // Otherwise a second arrow, or one pressed after Enter, would act in place of the first.
+            // A control changes at most once a frame: the release of a quick tap waits for the next frame, and all later input of that device waits behind it.
+            // Otherwise two quick presses, such as Enter and an arrow, would land in the same frame, and the second could act in place of the first.
             if (down.Contains(key) || up.Contains(key) || HasWaiting(stillWaiting, e.Device)) {
                 waitingEvents[stillWaiting++] = e;
                 continue;

@@ -30,10 +30,10 @@ static class Backdrop {
             float y = 1 - (row + 0.5f) / Height;
             for (int column = 0; column < Width; column++) {
                 float x = (column + 0.5f) / Width;
-                var ground = Color.Lerp(upper, night, Math.Min(1, y / 0.7f));
+                var background = Color.Lerp(upper, night, Math.Min(1, y / 0.7f));
                 float dx = (x - 0.78f) * 1280 / 900, dy = (y + 0.06f) * 720 / 620, away = MathF.Sqrt(dx * dx + dy * dy);
                 var light = away < 0.45f ? Color.Lerp(glow, middle, away / 0.45f) : Color.Lerp(middle, night.WithAlpha(0), Math.Min(1, (away - 0.45f) / 0.55f));
-                var color = Color.Lerp(ground, light.WithAlpha(1), light.A);
+                var color = Color.Lerp(background, light.WithAlpha(1), light.A);
                 // So dark a background would show bands of color. Noise of less than one color step hides them.
                 byte Grained(float channel) => (byte)(channel * 255 + grain.Float(0, 1));
                 pixels[row * Width + column] = new(Grained(color.R), Grained(color.G), Grained(color.B));

@@ -29,7 +29,7 @@ public sealed partial class Element {
     public Element Iconed(Icon icon, float size = 20) {
         leadIcon = new Element("icon") { Icon = icon, Size = new(size), IsLoose = true };
         Add(leadIcon);
-        PlaceCompanions();
+        PlaceIconAndHint();
         return this;
     }
     /// <summary>Shows after its text which buttons press it.</summary>
@@ -37,7 +37,7 @@ public sealed partial class Element {
         tailHint = new Element("hint") { IsLoose = true, IsOnlyLit = onlyWhenLit };
         Add(tailHint);
         new Hints(hint).On(tailHint.Arranged(new(Flow.Row, 10)));
-        PlaceCompanions();
+        PlaceIconAndHint();
         return this;
     }
     /// <summary>Puts the text on the color of a rating, 1 to 5. 0 has no color.</summary>
@@ -64,7 +64,7 @@ public sealed partial class Element {
 
     /// <summary>Puts the children in their places; runs by itself when one of them changes.</summary>
     void Arrange() {
-        PlaceCompanions();
+        PlaceIconAndHint();
         if (isArranging) return;
         if (Arrangement is null) {
             // The hint after the text may have changed its width: the row around it needs arranging.

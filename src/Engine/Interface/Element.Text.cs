@@ -45,7 +45,7 @@ public sealed partial class Element {
     public float TextLeft => Inset + LeadRoom;
 
     /// <summary>Places the icon before the text and the hint after it. If the text is not centered, the hint goes to the element's right end.</summary>
-    void PlaceCompanions() {
+    void PlaceIconAndHint() {
         if (leadIcon is null && tailHint is null) return;
         block = null;
         float room = Size.X - 2 * Inset - LeadRoom - TailRoom, start = Align == Align.Middle ? (room - TextWidth) / 2 : 0;
@@ -59,7 +59,7 @@ public sealed partial class Element {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         block = null;
-        PlaceCompanions();
+        PlaceIconAndHint();
         if (isWideByItself || isHighByItself) Parent?.Arrange();
     }
 

@@ -16,7 +16,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         if (hasLines) bar = new(on, on.Size.X - 12, 8, on.Size.Y - 16, way => on.FirstLine = (int)MathF.Round(way * HiddenLines));
         on.Focused += isHere => {
             cursorIndex = on.Text.Length;
-            if (isHere) Follow();
+            if (isHere) ShowCursor();
             cursor.IsShown = isHere;
         };
         On(on);
@@ -26,7 +26,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
     int HiddenLines => Element.Block.LineCount - Element.Block.SeenLines;
 
     /// <summary>Brings the cursor to its letter, and its line into view.</summary>
-    void Follow() {
+    void ShowCursor() {
         cursorIndex = Math.Min(cursorIndex, Element.Text.Length);
         int line = Element.Block.LineOf(cursorIndex);
         if (hasLines) Element.FirstLine = Math.Clamp(Element.FirstLine ?? 0, Math.Max(0, line + 1 - Element.Block.SeenLines), Math.Min(line, HiddenLines));
@@ -63,7 +63,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
 
     void Replace(int from, int count, string by) {
         Element.Text = Element.Text.Remove(from, count).Insert(from, by);
-        Follow();
+        ShowCursor();
         Element.Changed?.Invoke(Element.Text.Length);
     }
 
@@ -84,7 +84,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
     bool MoveTo(int letter) {
         if (letter < 0 || letter > Element.Text.Length) return false;
         cursorIndex = letter;
-        Follow();
+        ShowCursor();
         return true;
     }
 

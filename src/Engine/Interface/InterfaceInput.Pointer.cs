@@ -53,8 +53,8 @@ public sealed partial class InterfaceInput {
                 heldDown = null;
                 held.IsHeldDown = false;
                 if (target == held && !hold.IsRepeated) Act(held);
-            } else if (held.GoesOn && target == held && world.Clock.RealTime >= hold.Next) {
-                hold = (hold.Since, world.Clock.RealTime + NextRepeat(held.Holder, hold.Since), true);
+            } else if (held.RepeatsWhenHeld && target == held && world.Clock.RealTime >= hold.Next) {
+                hold = (hold.Since, world.Clock.RealTime + SecondsToRepeat(held.Holder, hold.Since), true);
                 Act(held);
             }
         }

@@ -14,7 +14,7 @@ public sealed partial class InterfaceInput {
     Vector2 ignoredWay;
     double steeredSince, nextMove;
     /// <summary>Window and position of the focus when its element was removed.</summary>
-    (Element Window, Vector2 Place)? orphaned;
+    (Element Window, Vector2 Place)? lostFocus;
     /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
     Element? focusAfterMouse;
     Element? FocusAfterMouse => focusAfterMouse?.WhyNot() is null ? focusAfterMouse : null;
@@ -95,7 +95,7 @@ public sealed partial class InterfaceInput {
             heldDown.IsHeldDown = false;
             heldDown = null;
         }
-        if (focus?.IsWithin(gone) == true && !IsByPointer && gone.Parent is not null) orphaned = (focus.Window, focus.Center);
+        if (focus?.IsWithin(gone) == true && !IsByPointer && gone.Parent is not null) lostFocus = (focus.Window, focus.Center);
         Forget(gone);
     }
 
@@ -107,8 +107,8 @@ public sealed partial class InterfaceInput {
 
     internal void Frame() {
         var input = world.Input;
-        if (orphaned is var (window, place)) {
-            orphaned = null;
+        if (lostFocus is var (window, place)) {
+            lostFocus = null;
             if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) Light(next);
         }
         if (deviceInUse > 0 && !(input.IsHeard(deviceInUse) && input.Devices.Contains(deviceInUse))) SwitchTo(0);
@@ -207,13 +207,13 @@ public sealed partial class InterfaceInput {
         if ((now == steeredWay || isStick && steeredWay != Vector2.Zero) && time < nextMove) return;
         if (now != steeredWay) steeredSince = time;
         steeredWay = now;
-        nextMove = time + NextRepeat(Focus, steeredSince);
+        nextMove = time + SecondsToRepeat(Focus, steeredSince);
         SwitchTo(device);
         Move(now);
     }
 
     /// <summary>Seconds until a held key or button steps again. <paramref name="since"/> is when it was pressed.</summary>
-    double NextRepeat(Element? at, double since) => at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurrySeconds : RepeatSeconds;
+    double SecondsToRepeat(Element? at, double since) => at?.Control is { Hurries: true } && world.Clock.RealTime - since > 0.9 ? HurrySeconds : RepeatSeconds;
 
     /// <summary>
     /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way. Does nothing if the window steers itself.

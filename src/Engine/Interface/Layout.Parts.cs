@@ -7,19 +7,19 @@ namespace OrvoFootball.Engine;
 public sealed partial class Layout {
     /// <summary>Background of the menus: night, a glow from the upper right, and three slanted shafts of light that drift.</summary>
     public Element Stage() {
-        var ground = Make("stage").Sized(Theme.Screen.X, Theme.Screen.Y);
-        (ground.Picture, ground.BlocksPointer, ground.Clips) = (Backdrop.Picture, true, true);
+        var background = Make("stage").Sized(Theme.Screen.X, Theme.Screen.Y);
+        (background.Picture, background.BlocksPointer, background.Clips) = (Backdrop.Picture, true, true);
         foreach (var (left, width) in (ReadOnlySpan<(float, float)>)[(300, 120), (452, 24), (980, 260)]) {
-            ground.Add(new Element("shaft") { Plate = Theme.Shaft, Position = new(left, -40), Size = new(width, 680), Drift = 20 });
+            background.Add(new Element("shaft") { Plate = Theme.Shaft, Position = new(left, -40), Size = new(width, 680), Drift = 20 });
         }
-        return ground;
+        return background;
     }
 
     /// <summary>Background of windows that interrupt a match: the match itself, blurred and dark.</summary>
     public Element Frost() {
-        var ground = Box(Theme.FrostVeil).Sized(Theme.Screen.X, Theme.Screen.Y);
-        ground.IsFrosted = ground.BlocksPointer = true;
-        return ground;
+        var background = Box(Theme.FrostVeil).Sized(Theme.Screen.X, Theme.Screen.Y);
+        background.IsFrosted = background.BlocksPointer = true;
+        return background;
     }
 
     /// <summary>Darkens everything above the bottom bar, and blocks clicks there.</summary>

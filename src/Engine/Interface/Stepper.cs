@@ -17,7 +17,7 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
     /// <param name="holder">Gets the focus when an arrow is pointed at.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {
         foreach (var arrow in (Element[])[back, forth]) {
-            (arrow.Holder, arrow.Color, arrow.Plate, arrow.GoesOn) = (holder, color, plate, isNumber);
+            (arrow.Holder, arrow.Color, arrow.Plate, arrow.RepeatsWhenHeld) = (holder, color, plate, isNumber);
             on.Add(arrow);
         }
         On(on);

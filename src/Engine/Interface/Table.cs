@@ -23,14 +23,15 @@ public sealed record Column<T>(string Title, float Width = 0, Func<T, string>? T
 /// <summary>A table with a row for each item.</summary>
 public sealed class Table<T> : Table {
     readonly IReadOnlyList<Column<T>> columns;
-    readonly List<Action<T>> parts;
+    readonly List<Action<T>> showInRow;
     IReadOnlyList<T> items = [];
 
     internal Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown, Func<Layout, Action<T>>? build)
         : this(on, columns, rowHeight, shown, build, []) { }
 
-    Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown, Func<Layout, Action<T>>? build, List<Action<T>> parts)
-        : base(on, columns, rowHeight, shown, row => { if (build is not null) parts.Add(build(row)); }) => (this.columns, this.parts) = (columns, parts);
+    Table(Element on, IReadOnlyList<Column<T>> columns, float rowHeight, int shown, Func<Layout, Action<T>>? build, List<Action<T>> showInRow)
+        : base(on, columns, rowHeight, shown, row => { if (build is not null) showInRow.Add(build(row)); }) =>
+        (this.columns, this.showInRow) = (columns, showInRow);
 
     /// <summary>Shows these items from the top. Picks the row that has the keys' focus, or else the first.</summary>
     public void Show(IReadOnlyList<T> items) {
@@ -45,7 +46,7 @@ public sealed class Table<T> : Table {
             if (columns[i].Text is { } text) cell.Text = text(item);
             columns[i].Dress?.Invoke(cell, item);
         }
-        if (parts.Count > 0) parts[slot](item);
+        if (showInRow.Count > 0) showInRow[slot](item);
     }
 }
 
@@ -145,7 +146,7 @@ public abstract class Table : Control {
     public Action<int>? Confirmed { get; set; }
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? Sideways { get; set; }
-    /// <summary>The picked row, or the nearest in view: there the keys go on when the user comes back to the list. Null if it is empty.</summary>
+    /// <summary>The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list is empty.</summary>
     public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
@@ -233,10 +234,10 @@ public abstract class Table : Control {
     public void MarkSorted(int title) {
         int column = sortedColumn = columns.Index().Where(c => c.Item.Sort is not null).ElementAt(title).Index;
         for (int i = 0; i < titles.Count; i++) titles[i].Color = i == column ? Theme.White : Theme.Dim;
-        var above = titles[column];
+        var sortedTitle = titles[column];
         sortLine.IsShown = true;
-        sortLine.At(above.Position.X + (above.Align == Align.Start ? 0 : 8), titleHeight - 3)
-            .Sized(above.Align == Align.Start ? above.TextWidth : above.Size.X - 16, 3);
+        sortLine.At(sortedTitle.Position.X + (sortedTitle.Align == Align.Start ? 0 : 8), titleHeight - 3)
+            .Sized(sortedTitle.Align == Align.Start ? sortedTitle.TextWidth : sortedTitle.Size.X - 16, 3);
     }
 
     /// <summary>Brings a row into view.</summary>

@@ -84,7 +84,7 @@ public static partial class Theme {
 
     // ---- rows of a list
     public static readonly ButtonLook EvenRow = Row(Raised), OddRow = Row(Panel);
-    static ButtonLook Row(Color ground) => new(new(ground.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(ground.WithAlpha(0.92f))) {
+    static ButtonLook Row(Color fill) => new(new(fill.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(fill.WithAlpha(0.92f))) {
         Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
     };
 

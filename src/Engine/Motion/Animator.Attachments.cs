@@ -1,7 +1,7 @@
 namespace OrvoFootball.Engine;
 
-// Points that the body carries, such as the hand with the ball. The rules read them in each step, so they are posed apart from the drawn body: they are the
-// same without a window, and only the joints that a point depends on are posed.
+// Points that the body carries, such as the hand with the ball. The rules read them in each step, and they must be the same without a window. So they don't
+// come from the drawn body: only the joints that a point depends on are posed for it.
 public sealed partial class Animator {
     readonly Pose carryPose;
     readonly Figure carryFigure;

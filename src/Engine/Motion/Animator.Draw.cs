@@ -36,8 +36,8 @@ public sealed partial class Animator {
     struct Limb {
         public int Joint;
         public bool IsHand;
-        public Vector3 Seen, Way;
-        public Soft Off;
+        public Vector3 LastDrawn, Velocity;
+        public Soft Offset;
         /// <summary>
         /// As seen from the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the elbow was last drawn.
         /// </summary>
@@ -56,7 +56,7 @@ public sealed partial class Animator {
         HoldPartner(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
         bool reaches = HandsWeight(share) > 0 || clip.Grips.Length > 0;
-        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, reaches || limb.Off.Now.LengthSquared() > 1e-2f);
+        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, reaches || limb.Offset.Now.LengthSquared() > 1e-2f);
         drawnClip = clip;
         return figure;
     }
@@ -97,14 +97,14 @@ public sealed partial class Animator {
             if (limb.IsHand != areHands) continue;
             // Along the field's axes, because the rules may have turned him since the last drawn frame.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
-            var jump = limb.Seen - now;
-            if (areHands ? clip != drawnClip : lies && (jump - limb.Off.Now).Length() > step) limb.Off = new() { Now = jump, Speed = limb.Way };
-            limb.Off.Near(default, sinceDrawn, time);
-            if (limb.Off.Now.Length() > farthest) limb.Off = default;
-            if (limb.Off.Now.LengthSquared() > 1e-6f)
-                figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Off.Now, Quaternion.Inverse(turn)));
+            var jump = limb.LastDrawn - now;
+            if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > step) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
+            limb.Offset.Near(default, sinceDrawn, time);
+            if (limb.Offset.Now.Length() > farthest) limb.Offset = default;
+            if (limb.Offset.Now.LengthSquared() > 1e-6f)
+                figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Offset.Now, Quaternion.Inverse(turn)));
             now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
-            (limb.Seen, limb.Way) = (now, sinceDrawn > 0 ? (now - limb.Seen) / sinceDrawn : default);
+            (limb.LastDrawn, limb.Velocity) = (now, sinceDrawn > 0 ? (now - limb.LastDrawn) / sinceDrawn : default);
         }
     }
 
@@ -122,7 +122,7 @@ public sealed partial class Animator {
         Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest), held = at;
         if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
-            // Most of the time the line hardly turns, and the old axis will do.
+            // The line from shoulder to hand hardly turns most of the time, and the old axis will do.
             var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
             float jump = AngleAround(line, before, hinge), most = fastest * sinceDrawn * radian;
             if (MathF.Abs(jump) > MathF.Min(suddenPerSecond * sinceDrawn, suddenAngle) * radian) limb.Swing -= jump;

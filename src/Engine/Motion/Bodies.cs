@@ -60,7 +60,7 @@ public sealed class Bodies {
         float nearest = length * flat;
         Body? hit = null;
         foreach (var body in bodies) {
-            if (!IsThere(body)) continue;
+            if (!Collides(body)) continue;
             var to = Flat(body.Node.Position) - new Vector2(from.X, from.Z);
             float along = Vector2.Dot(to, way), inside = body.Radius * body.Radius - (to.LengthSquared() - along * along);
             if (along <= 0 || inside <= 0 || to.LengthSquared() <= body.Radius * body.Radius) continue;
@@ -71,7 +71,7 @@ public sealed class Bodies {
         return hit;
     }
 
-    static bool IsThere(Body body) => body.IsOn && body.Node.IsActiveInTree;
+    static bool Collides(Body body) => body.IsOn && body.Node.IsActiveInTree;
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     internal void BeginStep(long step) {
@@ -110,7 +110,7 @@ public sealed class Bodies {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
         discCount = 0;
         foreach (var body in bodies) {
-            if (!IsThere(body) && !(body.GivesWay && body.Node.IsActiveInTree)) continue;
+            if (!Collides(body) && !(body.GivesWay && body.Node.IsActiveInTree)) continue;
             var place = body.Node.Position;
             discs[discCount++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, Weight = body.Weight, IsOn = body.IsOn };
         }

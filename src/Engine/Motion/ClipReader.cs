@@ -50,12 +50,12 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 bool keepsSide = words[^1] == "sided";
                 clip.Next = builder.Clip(line, string.Join(' ', words[1..(keepsSide ? ^1 : ^0)]), row, keepsSide && clip.IsMirrored);
                 break;
-            case "root": roots.Add(Root(line)); break;
+            case "root": roots.Add(ReadRoot(line)); break;
             case "turn":
                 clip.TurnParameter = motions.Parameter(line, words[1]);
-                clip.Turn = Line(line, 2, words.Length);
+                clip.Turn = ReadCurve(line, 2, words.Length);
                 break;
-            case "tempo": clip.Tempo = Line(line, 1, words.Length); break;
+            case "tempo": clip.Tempo = ReadCurve(line, 1, words.Length); break;
             case "fade": clip.Fade = Number(line, 1); break;
             case "hands" or "hand": clip.Hands = ReadHands(line); break;
             case "grip":
@@ -66,7 +66,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "steps": clip.Steps = new(Number(line, 1), words[^1] == "moved"); break;
             case "meets": clip.Meets = Number(line, 1); break;
             case "drive": clip.Drive = Number(line, 1); break;
-            case "stoop": clip.Stoop = Line(line, 1, words.Length); break;
+            case "stoop": clip.Stoop = ReadCurve(line, 1, words.Length); break;
             case "lean": clip.Lean = new(motions.Parameter(line, words[1]), Number(line, 2), conditions.Read(line, words.Skip(4))); break;
             case "look": looks.Add(currentLook = new(line, conditions.Read(line, words.Skip(2)))); break;
             case "foot": clip.Foot = Number(line, 1); break;
@@ -124,7 +124,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         var goal = words[1].Split('/');
         int joint = goal[0] == "ball" ? -1 : motions.Skeleton.Find(goal[0]) is var at and >= 0 ? at : throw line.Wrong($"there is no joint '{goal[0]}'");
         int side = words[0] == "hands" ? 0 : clip.IsMirrored ? -1 : 1;
-        return new(joint, goal.Length > 1 ? Number(line, goal[1]) : 0, Number(line, 2), side, Line(line, 3, words.Length));
+        return new(joint, goal.Length > 1 ? Number(line, goal[1]) : 0, Number(line, 2), side, ReadCurve(line, 3, words.Length));
     }
 
     /// <summary>Reads <c>key 0 run1  .12 run2</c>: times and poses in turn.</summary>
@@ -147,7 +147,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         events.Add((new(Number(line, 1), words[2], argument, isAlways), line));
     }
 
-    RootMotion Root(MotionLine line) {
+    RootMotion ReadRoot(MotionLine line) {
         var words = line.Words;
         int end = Array.IndexOf(words, "if");
         var when = end < 0 ? [] : conditions.Read(line, words[(end + 1)..]);
@@ -155,22 +155,22 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         int Parameter(int word) => motions.Parameter(line, words[word]);
         float side = clip.IsMirrored ? -1 : 1;
         return words.ElementAtOrDefault(1) switch {
-            "speed" => new(RootKind.Speed, Line(line, 3, end), Parameter(2), 0, 1, when),
-            "course" => new(RootKind.Course, Line(line, 3, end), Parameter(2), Parameter(end - 1), 1, when),
+            "speed" => new(RootKind.Speed, ReadCurve(line, 3, end), Parameter(2), 0, 1, when),
+            "course" => new(RootKind.Course, ReadCurve(line, 3, end), Parameter(2), Parameter(end - 1), 1, when),
             "stick" => new(RootKind.Stick, default, Parameter(2), Parameter(3), Number(line, 4), when),
-            "keep" => new(RootKind.Keep, Line(line, 2, end), 0, 0, 1, when),
-            "drift" => new(RootKind.Drift, Line(line, 2, end), 0, 0, 1, when),
-            "ahead" => new(RootKind.Ahead, Line(line, 2, end), 0, 0, 1, when),
-            "aside" => new(RootKind.Aside, Line(line, 2, end), 0, 0, side, when),
-            "follow" => new(RootKind.Follow, Line(line, 2, end), 0, 0, 1, when),
-            "near" => new(RootKind.Near, Line(line, 3, end), 0, 0, Number(line, 2), when),
-            "beside" => new(RootKind.Beside, Line(line, 3, end), 0, 0, Number(line, 2), when),
+            "keep" => new(RootKind.Keep, ReadCurve(line, 2, end), 0, 0, 1, when),
+            "drift" => new(RootKind.Drift, ReadCurve(line, 2, end), 0, 0, 1, when),
+            "ahead" => new(RootKind.Ahead, ReadCurve(line, 2, end), 0, 0, 1, when),
+            "aside" => new(RootKind.Aside, ReadCurve(line, 2, end), 0, 0, side, when),
+            "follow" => new(RootKind.Follow, ReadCurve(line, 2, end), 0, 0, 1, when),
+            "near" => new(RootKind.Near, ReadCurve(line, 3, end), 0, 0, Number(line, 2), when),
+            "beside" => new(RootKind.Beside, ReadCurve(line, 3, end), 0, 0, Number(line, 2), when),
             _ => throw line.Wrong("root speed, course, stick, keep, drift, ahead, aside, follow, near or beside"),
         };
     }
 
     /// <summary>Reads the points of a curve, such as <c>0:1 .13:.25 @release:0</c>.</summary>
-    Curve Line(MotionLine line, int from, int to) {
+    Curve ReadCurve(MotionLine line, int from, int to) {
         var points = new List<(float At, float Value)>();
         for (int i = from; i < to && line.Words[i].Contains(':'); i++) {
             var point = line.Words[i].Split(':');

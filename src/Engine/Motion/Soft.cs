@@ -6,15 +6,16 @@ namespace OrvoFootball.Engine;
 struct Soft {
     public Vector3 Now, Speed;
 
-    /// <param name="time">Seconds for most of the way. If no time has passed since the last call, or more than 0.1 s, the value is at its goal at once.</param>
-    public void Near(Vector3 goal, float seconds, float time) {
-        if (seconds is <= 0 or > 0.1f) {
+    /// <param name="elapsed">Seconds since the last call. If it is 0, or more than 0.1 s, the value is at its goal at once.</param>
+    /// <param name="settleSeconds">How many seconds most of the way takes.</param>
+    public void Near(Vector3 goal, float elapsed, float settleSeconds) {
+        if (elapsed is <= 0 or > 0.1f) {
             (Now, Speed) = (goal, default);
             return;
         }
-        float stiff = 2 / time, damping = MathF.Exp(-stiff * seconds);
+        float stiff = 2 / settleSeconds, damping = MathF.Exp(-stiff * elapsed);
         var off = Now - goal;
-        var change = (Speed + off * stiff) * seconds;
+        var change = (Speed + off * stiff) * elapsed;
         Now = goal + (off + change) * damping;
         Speed = (Speed - change * stiff) * damping;
     }

@@ -30,7 +30,7 @@ public static class CoachCreator {
 
     static Dice Dice => World.Current.Dice;
 
-    static int Draw((int From, int Below)[] ranges, CoachPositions position) {
+    static int PickRating((int From, int Below)[] ranges, CoachPositions position) {
         var (from, below) = ranges[position switch {
             <= CoachPositions.ST_Coordinator => (int)position,
             <= CoachPositions.OL_Coach => 4,
@@ -66,12 +66,12 @@ public static class CoachCreator {
     public static int GetPortrait() => Dice.Int(0, PortraitManager.NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE);
     public static int GetAge() => Dice.Int(30, 53);
     public static int GetExperience(int age) => Math.Max(1, age - Dice.Int(28, 35));
-    public static int GetOffense(CoachPositions position) => Draw(Offense, position);
-    public static int GetDefense(CoachPositions position) => Draw(Defense, position);
-    public static int GetEvaluation(CoachPositions position) => Draw(Evaluation, position);
-    public static int GetMotivation(CoachPositions position) => Draw(Motivation, position);
-    public static int GetDevelopment(CoachPositions position) => Draw(Development, position);
-    public static int GetDiscipline(CoachPositions position) => Draw(Discipline, position);
+    public static int GetOffense(CoachPositions position) => PickRating(Offense, position);
+    public static int GetDefense(CoachPositions position) => PickRating(Defense, position);
+    public static int GetEvaluation(CoachPositions position) => PickRating(Evaluation, position);
+    public static int GetMotivation(CoachPositions position) => PickRating(Motivation, position);
+    public static int GetDevelopment(CoachPositions position) => PickRating(Development, position);
+    public static int GetDiscipline(CoachPositions position) => PickRating(Discipline, position);
 
     /// <summary>Gives the coach one badge that suits his position, or none.</summary>
     public static void GenerateBadges(CoachData coach) {

@@ -24,7 +24,7 @@ public sealed record StadiumSet {
     public bool useInStandaloneBuilds;
     /// <summary>Whether the crowd is drawn as flat pictures.</summary>
     public bool uses2DFans;
-    /// <summary>The camera's flight before a match: its places and the angles there, in degrees.</summary>
+    /// <summary>The places that the camera flies through before a match, and its angles there, in degrees.</summary>
     public Vector3[] panPathPoints = [];
     public Vector3[] panPathAngles = [];
 

@@ -37,7 +37,7 @@ public sealed class Stencil {
                 mixed[x / 2] += digit;
             }
         }
-        // The mask's pixels take eight times the memory of the mixes.
+        // The mask's pixels are no longer needed, and take eight times the memory of the mixes.
         mask.Forget();
     }
 

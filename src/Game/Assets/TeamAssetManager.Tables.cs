@@ -18,9 +18,9 @@ public static partial class TeamAssetManager {
         string[] lines = contents.Split('\n');
         int headers = lines[0].Split(',').Length;
         if (isMods && headers != NUMBER_OF_PLAYER_ATTRIBUTES) {
-            Tell(LogType.ERROR, $"Found {headers} headers, should be {NUMBER_OF_PLAYER_ATTRIBUTES}.  Columns should be in this order:");
-            Tell(LogType.ERROR, "     " + RosterHeader);
-            Tell(LogType.ERROR, "     Using an automatically generated roster instead");
+            WriteToModLog(LogType.ERROR, $"Found {headers} headers, should be {NUMBER_OF_PLAYER_ATTRIBUTES}.  Columns should be in this order:");
+            WriteToModLog(LogType.ERROR, "     " + RosterHeader);
+            WriteToModLog(LogType.ERROR, "     Using an automatically generated roster instead");
             return TeamResourcesManager.GenerateTeamRoster();
         }
 
@@ -28,7 +28,7 @@ public static partial class TeamAssetManager {
         foreach (var (number, line, cells) in Rows(lines)) {
             if (ReadPlayer(cells) is not { } player) {
                 string message = $"Could not process one of the players. Error on line {number} : '{line.Trim()}'";
-                if (isMods) Tell(LogType.ERROR, message);
+                if (isMods) WriteToModLog(LogType.ERROR, message);
                 else World.Current.Log.Warning(message);
                 continue;
             }
@@ -37,9 +37,9 @@ public static partial class TeamAssetManager {
         }
 
         if (isMods && players.Count < NUMBER_OF_PLAYERS_ON_ROSTER)
-            Tell(LogType.ERROR, $"Not enough players in ROSTER.CSV.  Only found {players.Count} players!");
+            WriteToModLog(LogType.ERROR, $"Not enough players in ROSTER.CSV.  Only found {players.Count} players!");
         if (isMods && players.Count > NUMBER_OF_PLAYERS_ON_ROSTER) {
-            Tell(LogType.WARNING, $"Found too many players in ROSTER.CSV.  Found {players.Count} players, discarding the extras.");
+            WriteToModLog(LogType.WARNING, $"Found too many players in ROSTER.CSV.  Found {players.Count} players, discarding the extras.");
             players.RemoveRange(NUMBER_OF_PLAYERS_ON_ROSTER, players.Count - NUMBER_OF_PLAYERS_ON_ROSTER);
         }
         return new RosterData([.. players], rosterType);
@@ -72,16 +72,16 @@ public static partial class TeamAssetManager {
         if (isMods && found < staff.Length)
             return GenerateStaff($"Not enough coaches in COACHINGSTAFF.CSV.  Only found {found} players! There should be {staff.Length}.", Instead);
         if (isMods && found > staff.Length)
-            Tell(LogType.WARNING, $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");
+            WriteToModLog(LogType.WARNING, $"Found too many coaches in COACHINGSTAFF.CSV.  Found {found} players, discarding the extras.");
         return staff;
     }
 
     static CoachData[] GenerateStaff(params string[] errors) {
-        foreach (string error in errors) Tell(LogType.ERROR, error);
+        foreach (string error in errors) WriteToModLog(LogType.ERROR, error);
         return TeamResourcesManager.GenerateCoachClass(SINGLE_COACHING_STAFF);
     }
 
-    static void Tell(LogType type, string message) => TeamModManager.TeamModsLogger?.Log(type, message);
+    static void WriteToModLog(LogType type, string message) => TeamModManager.TeamModsLogger?.Log(type, message);
 
     /// <summary>The rows below the header, without the empty ones. The first one has number 1.</summary>
     static IEnumerable<(int Number, string Line, string[] Cells)> Rows(string[] lines) {

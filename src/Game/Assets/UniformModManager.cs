@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// <summary>Reads and writes the uniforms of mod teams. Here, a team's index is that of its folder among the mod teams.</summary>
 public static class UniformModManager {
     static string FolderOf(int teamIndex) => $"{TeamModManager.GetTeamPath()}{ModManager.self.GetTeamFolderAt(teamIndex)}/Uniforms/";
-    static void Tell(string failure) => TeamModManager.TeamModsLogger?.Log(LogType.ERROR, failure);
+    static void WriteToModLog(string failure) => TeamModManager.TeamModsLogger?.Log(LogType.ERROR, failure);
 
     public static string[] GetUniformFilenames(int teamIndex) => [.. ModManager.FilesWith(FolderOf(teamIndex), ModManager.UniformFileExtensions)];
 
@@ -14,7 +14,7 @@ public static class UniformModManager {
         try {
             return File.ReadAllText(fileName);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
-            Tell($"Error loading Uniform File: '{fileName}'");
+            WriteToModLog($"Error loading Uniform File: '{fileName}'");
             return "";
         }
     }
@@ -38,7 +38,7 @@ public static class UniformModManager {
 
     static Picture? CreateTexture(string file) {
         var texture = ModManager.CreateTexture(file);
-        if (texture is null) Tell($"Error loading Uniform texture: '{file}'");
+        if (texture is null) WriteToModLog($"Error loading Uniform texture: '{file}'");
         return texture;
     }
 
@@ -54,7 +54,7 @@ public static class UniformModManager {
             File.WriteAllText(path, config.ToText());
             return "SUCCESS!";
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
-            Tell($"{path} could not be written: {failure.Message}");
+            WriteToModLog($"{path} could not be written: {failure.Message}");
             return "The uniform could not be saved.";
         } finally {
             config.UniformSetName = before;
@@ -64,7 +64,7 @@ public static class UniformModManager {
     public static void DeleteUniform(int teamIndex, string uniformName) {
         string path = FolderOf(teamIndex) + uniformName + ".txt";
         if (IsPlainName(uniformName) && File.Exists(path)) File.Delete(path);
-        else Tell(path + " does not exist");
+        else WriteToModLog(path + " does not exist");
     }
 
     static bool IsPlainName(string name) =>

@@ -19,7 +19,7 @@ public sealed partial class DepthChart {
         SetFront(defensivePlaybook);
     }
 
-    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
+    /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     DepthChart() : this(new(0), "") { }
 
     public void SetFront(string defensivePlaybook) =>

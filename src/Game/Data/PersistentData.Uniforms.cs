@@ -36,7 +36,7 @@ public sealed partial class PersistentData {
         (awayUniformConfig, awayHelmet, awayJersey, awayPants) = Kit(GetAwayTeamData(), "AWAY");
     }
 
-    /// <summary>A team's uniform of that name with its finished pieces; its first one where it has none of that name.</summary>
+    /// <summary>The team's uniform with that name, and its finished pieces. If there is none with that name, its first uniform.</summary>
     public static (UniformConfig?, Picture? Helmet, Picture? Jersey, Picture? Pants) Kit(TeamData team, string name) {
         var set = UniformAssetManager.GetUniformSet(team);
         if (set.GetNumberOfUniforms() == 0) return default;

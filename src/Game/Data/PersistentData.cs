@@ -52,7 +52,7 @@ public sealed partial class PersistentData : Component {
     /// <summary>The game speed only applies to matches: the menus run in real time.</summary>
     public static void FollowTimeScale() => World.Current.Clock.Scale = ControllerManagerGame.self is null ? 1 : globalTimeScale;
 
-    /// <summary>Saves it when the user turns full screen on or off, which a shortcut can do anywhere.</summary>
+    /// <summary>Saves the setting when the user turns full screen on or off, which a shortcut can do anywhere.</summary>
     protected override void Frame() {
         var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
         if (settings.FullScreen == display.IsFullScreen) return;

@@ -7,7 +7,7 @@ public sealed class PlayerData_Basic(PlayerData player) {
     public int Number = player.Number, SkinColor = player.SkinColor, Height = player.Height, Weight = player.Weight, Age = player.Age,
         PortraitID = player.PortraitID;
 
-    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
+    /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     PlayerData_Basic() : this(new PlayerData()) { }
 
     public string FullName => $"{FirstName} {LastName}";

@@ -62,7 +62,7 @@ public sealed partial class PlayerStats {
     string CompletionPercentage() => $"{(QBAttempts == 0 ? 0 : (int)MathF.Round((float)QBCompletions / QBAttempts * 100))}%";
 
     public string GetStatByIndex(int statIndex) => IsShown(statIndex) ? Shown[statIndex].Text(this) : "";
-    /// <summary>The same as a number, to sort by.</summary>
+    /// <summary>A stat as a number, to sort by.</summary>
     public float GetValueByIndex(int statIndex) => float.Parse(GetStatByIndex(statIndex).TrimEnd('%'), NumberStyles.Number, CultureInfo.InvariantCulture);
     public static string GetStatAbbreviation(int statIndex) => IsShown(statIndex) ? Shown[statIndex].Heading : "";
 

@@ -12,7 +12,7 @@ public sealed partial class RosterData {
     public RosterData(int playersOnRoster) : this(new PlayerData?[playersOnRoster], RosterType.MainTeamRoster) { }
     public RosterData(PlayerData?[] players, RosterType type) => (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
 
-    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
+    /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     RosterData() : this(0) { }
 
     public int GetNumberOfPlayers() => numberOfPlayersOnRoster;
@@ -34,7 +34,7 @@ public sealed partial class RosterData {
 
     public string GetFirstLetterAndLastName(int playerIndex) => roster[playerIndex]!.FirstInitalAndLastName;
     public int GetOverall(int playerIndex) => roster[playerIndex]!.GetOverall();
-    /// <summary>How good he would be at that position.</summary>
+    /// <summary>The overall rating that the player in a slot would have at that position.</summary>
     public int GetOverall(int playerIndex, Position position) => roster[playerIndex]!.GetOverall(position);
 
     public void TransferAttributes(int playerIndex, PlayerAI playerScript, Picture jerseyTexture, UniformConfig config, UniformAssetType type) =>

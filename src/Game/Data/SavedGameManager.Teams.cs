@@ -75,7 +75,7 @@ public sealed partial class SavedGameManager {
     }
 
     /// <summary>
-    /// Whether a team can be read, judging by its file's header. A damaged file is loaded all the same: that sets it aside and tells the user.
+    /// Whether a team can be read, judging by its file's header. A damaged file is loaded anyway, which sets it aside and tells the user.
     /// </summary>
     bool CanBeRead(int team) => SaveFile.Header(saveDataPath + TeamFile(team)) is not null || LoadData<SGD_TeamData>(TeamFile(team)) is not null;
 

@@ -38,7 +38,7 @@ public sealed partial class TeamData {
         TeamDepthChart.ArrangeNewRoster();
         CurrentSeasonStats = new TeamSeasonStats();
         AllSeasonStats = [];
-        CustomLogo = DrawLogo();
+        CustomLogo = CreateRandomLogo();
         CustomUniforms = [];
         AddFirstUniforms();
     }
@@ -51,7 +51,7 @@ public sealed partial class TeamData {
         return file;
     }
 
-    CustomLogoData DrawLogo() => new($"mascot_{World.Current.Dice.Int(1, 50)}", "custom_logos/mascots", GetPrimaryColor(), GetAlternateColor(),
+    CustomLogoData CreateRandomLogo() => new($"mascot_{World.Current.Dice.Int(1, 50)}", "custom_logos/mascots", GetPrimaryColor(), GetAlternateColor(),
         GetSecondaryColor(), Color.Black);
 
     void AddFirstUniforms() => CustomUniforms.AddRange([UniformConfig.CreateRandomUniformConfig(this, "HOME"),

@@ -44,7 +44,7 @@ public sealed partial class TeamData {
             CustomUniforms = [.. CustomUniforms?.OfType<UniformConfig>() ?? []];
             if (isOwn && CustomUniforms.Count == 0) AddFirstUniforms();
         });
-        Check(CustomLogo is null ? !isOwn : CustomLogo.IsWhole, "logo", () => CustomLogo = isOwn ? DrawLogo() : null);
+        Check(CustomLogo is null ? !isOwn : CustomLogo.IsWhole, "logo", () => CustomLogo = isOwn ? CreateRandomLogo() : null);
         Check(customEndzone is not null && customField is not null, "field", () => (customEndzone, customField) = (customEndzone ?? "", customField ?? ""));
         AllSeasonStats ??= [];
         if (mended.Count > 0) World.Current.Log.Warning($"The file of team {TeamIndex} had faults, which were mended: {string.Join(", ", mended)}");

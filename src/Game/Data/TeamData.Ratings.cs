@@ -54,7 +54,7 @@ public sealed partial class TeamData {
     Start[] DefensiveLine => TeamDepthChart.NumberOfDLUsed == 3 ? [Start.LDE_34, Start.NT, Start.RDE_34] : [Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43];
     Start[] Linebackers => TeamDepthChart.NumberOfLBUsed == 3 ? [Start.WLB, Start.MLB, Start.SLB] : [Start.LOLB, Start.LILB, Start.RILB, Start.ROLB];
 
-    /// <summary>The lowest rated; the first of equals.</summary>
+    /// <summary>The man with the lowest rating; the first of equals.</summary>
     public int FindWorstPlayerInList(int[] playerList) => playerList.MinBy(GetOverall);
 
     public int FindWorstStarterAtPosition(Position position) {

@@ -20,7 +20,7 @@ public sealed partial class TeamData {
     public void AddPlayerToPracticeSquad(PlayerData player, int slot) => AddPlayer(player, slot, PracticeSquad);
 
     void AddPlayer(PlayerData player, int slot, RosterData roster) {
-        // He may still be on the team's other roster: then the number is his, and not taken.
+        // If he is still on the team's other roster, his own number does not count as taken.
         if (IsWorn(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
         roster.SetPlayer(slot, player);
     }
@@ -75,7 +75,7 @@ public sealed partial class TeamData {
         foreach (var player in PlayersOf(MainRoster)) player.YearsPro = Math.Max(0, player.Age - 22);
     }
 
-    /// <summary>Gives the staff its contracts, and a past to those who have none.</summary>
+    /// <summary>Gives all coaches a contract, and a made-up past to those who have none.</summary>
     public void SetInitialCoachInformation() {
         var dice = World.Current.Dice;
         for (int slot = 0; slot < CoachingStaff.Length; slot++) {

@@ -33,12 +33,12 @@ public sealed partial class BottomBarManager : Window {
             else legendChange = StartRoutine(ChangeLegend());
         }
         followedMenu = menu;
-        if (menu.HasGradientCover == isCovered) return;
-        isCovered = !isCovered;
-        bottomBarCover_CG.Fade(isCovered ? 1 : 0, CoverSeconds, realTime: true);
+        if (menu.HasGradientCover == isGradientShown) return;
+        isGradientShown = !isGradientShown;
+        bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, CoverSeconds, realTime: true);
     }
 
-    bool isCovered;
+    bool isGradientShown;
 
     public bool IsBackButtonVisible() => IsVisible() && backButton_GO.IsShown;
     public bool IsQuitButtonVisible() => IsVisible() && quitButton_GO.IsShown;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A player shown large in the menus: his team's colors, and his picture's corner (X, Y) and side (Z) on the start screen and in the menu.</summary>
+/// <summary>A player shown large in the menus: his team's colors, and his picture's corner (X, Y) and size (Z) on the start screen and in the menu.</summary>
 public sealed record FeaturedPlayer(string Picture, Color First, Color Second, Vector3 OnStart, Vector3 InMenu) {
     public static readonly FeaturedPlayer
         Passer = new("passer", Color.FromBytes(159, 15, 141), Color.FromBytes(95, 240, 226), new(424, -58, 900), new(536, -44, 820)),

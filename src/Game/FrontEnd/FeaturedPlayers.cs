@@ -6,7 +6,7 @@ namespace OrvoFootball;
 public sealed class FeaturedPlayers : Window {
     public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
 
-    const float MomentSeconds = 0.05f;
+    const float SecondsPerPicture = 0.05f;
     static readonly Vector2 ShadowFall = new(-18, 14);
 
     readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
@@ -28,12 +28,12 @@ public sealed class FeaturedPlayers : Window {
         ShowAtOnce();
         foreach (var player in FeaturedPlayer.All) {
             Show(player, Vector3.UnitZ, still, shadow);
-            yield return Wait.RealSeconds(MomentSeconds);
+            yield return Wait.RealSeconds(SecondsPerPicture);
         }
-        // The other pictures in the menus are drawn ahead in the same way.
+        // The other pictures in the menus are drawn once, too, before anybody sees them.
         foreach (var picture in PicturesIn(World.Current.Screen).Distinct().ToArray()) {
             still.Picture = picture;
-            yield return Wait.RealSeconds(MomentSeconds);
+            yield return Wait.RealSeconds(SecondsPerPicture);
         }
         HideAtOnce();
     }

@@ -29,7 +29,7 @@ public sealed partial class LoadingScreenManager : Window {
         self = this;
     }
 
-    /// <summary>Why the user did not get where he wanted. The next menu shows it as a warning.</summary>
+    /// <summary>The reason why a scene or a window could not be opened. The next menu shows it as a warning.</summary>
     internal string? Trouble { private get; set; }
 
     public string? TakeTrouble() {
@@ -50,7 +50,7 @@ public sealed partial class LoadingScreenManager : Window {
         tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
         ShowWindow();
         if (!world.HasScene(sceneToLoad)) {
-            // Returns to the menu, because this loader would never end.
+            // Goes to the menu instead: without a scene to hide it, the loader would stay.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
             Trouble = "This part of the game could not be opened. You are back in the menu.";
             (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");

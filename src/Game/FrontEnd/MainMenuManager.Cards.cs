@@ -9,7 +9,7 @@ public partial class MainMenuManager {
     static void Card(Layout ui, out Element field, int place, string name, string about, MenuArt.Part[] art, Action pressed, string players = "") {
         var card = Frame(ui, out field, 48 + place * 240, 224, 248, name, pressed, art: drawing => {
             foreach (var part in art) {
-                // A drawing made on the 216 square fills the card's height, and its sides are cut off.
+                // A wide drawing fills the card's height, and its sides are cut off.
                 float size = part.Icon.Side == MenuArt.Wide ? 248 : 224;
                 drawing.Icon(part.Icon, size).At((224 - size * 224 / part.Icon.Side) / 2, 0).Colored(part.Color).LitColor = part.Lit;
             }

@@ -22,7 +22,7 @@ public partial class MainMenuManager {
     }
 
     /// <summary>Picks the next feature at random, never the same one twice in a row. Returns the one before.</summary>
-    int DrawFeature() {
+    int PickFeature() {
         cycleTimer = 0;
         int before = featureIndex;
         do featureIndex = World.Current.Dice.Int(0, features.Length); while (featureIndex == before);
@@ -31,7 +31,7 @@ public partial class MainMenuManager {
 
     /// <summary>Shows a feature without a fade, so that the menu has its text from the first frame on.</summary>
     void ShowNewFeatureAtOnce() {
-        DrawFeature();
+        PickFeature();
         var feature = features[featureIndex];
         PaintTeam(feature.Player.First, feature.Player.Second);
         ShowFeature(feature);
@@ -39,7 +39,7 @@ public partial class MainMenuManager {
     }
 
     IEnumerator<Wait> ShowNewFeature() {
-        int before = DrawFeature();
+        int before = PickFeature();
         playerDisplay_CG.Fade(0, FeatureFadeSeconds);
         featureText_CG.Fade(0, FeatureFadeSeconds);
         var (from, to) = (features[before].Player, features[featureIndex].Player);

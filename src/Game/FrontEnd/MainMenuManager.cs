@@ -34,7 +34,7 @@ public sealed partial class MainMenuManager : MenuWindow {
         // After a two-player match, player one gets back the device that player two had.
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
         gameVersion_Txt.Text = PersistentData.gameVersion;
-        // Before the menu is visible, so that nothing slides and there is no sound.
+        // The top section is shown before the menu is visible, so that nothing slides and there is no sound.
         ShowTopSection();
         base.ShowWindow();
         ShowNewFeatureAtOnce();

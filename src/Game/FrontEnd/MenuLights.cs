@@ -40,7 +40,7 @@ public static class MenuLights {
             var point = new Vector2(i % Width + 0.5f, Height - i / Width - 0.5f) * (1280f / Width);
             var color = glow.At(point);
             if (ground is { } under) color = Color.Lerp(under, color, color.A).WithAlpha(1);
-            // Noise of up to one step: without it, such a soft light would show bands.
+            // Noise of up to one of a channel's 255 levels: without it, such a soft light would show bands.
             float noise = ((uint)i * 2654435761u >> 16 & 255) / 255f;
             byte Byte(float channel) => (byte)Math.Clamp(channel * 255 + noise, 0, 255);
             pixels[i] = new(Byte(color.R), Byte(color.G), Byte(color.B), ground is null ? Byte(color.A) : (byte)255);

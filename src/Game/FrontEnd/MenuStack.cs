@@ -11,7 +11,7 @@ public interface IMenu {
     /// <summary>The element that contains the whole menu.</summary>
     Element Ground { get; }
     bool IsOpen { get; }
-    /// <summary>The only one of two users whose device works in this menu. Null lets both.</summary>
+    /// <summary>The only user whose device works in this menu. With null, all devices do.</summary>
     Player? WorkedBy => null;
     /// <summary>Whether its scene has ended.</summary>
     bool IsGone { get; }
@@ -80,8 +80,8 @@ public sealed class MenuStack : Component {
         foreach (var entry in entries) if (entry.LastFocus is not null && !entry.Menu.IsOpen) entry.LastFocus = null;
         if (now is not null) KeepFocus(now, isNew: now != uppermost);
         uppermost = now;
-        // If only one of two users may work the menu, the other's devices are ignored, once the first has any. A device of neither, such as the mouse
-        // beside two controllers, always works.
+        // If only one user may work the menu, and has a device, the other user's devices are ignored. Devices that belong to neither, such as the mouse
+        // beside two controllers, always work.
         var users = UserManager.instance;
         World.Current.Interface.Idle = now?.Menu.WorkedBy is { } player && users.GetUser((int)player) is { devices.Count: > 0 }
             ? users.GetUser(1 - (int)player)?.devices : null;

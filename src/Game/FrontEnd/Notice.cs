@@ -22,7 +22,7 @@ sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = nul
     }
 
     IEnumerator<Wait> Wait() {
-        // Real time, so that it passes in a paused match, too.
+        // Real time, so that the message disappears in a paused match, too.
         yield return Engine.Wait.RealSeconds(seconds);
         Clear();
     }

@@ -33,7 +33,7 @@ public sealed class OptionPage {
         // Left and right change a line's value, so the button is reached from the last line, downward.
         var last = rows.Last(r => !r.IsFixed).Element;
         (last.Down, button.Up, button.Left) = (button, last, last);
-        // Nothing comes after the button, though it is beside the middle of the list.
+        // Down stays on the button. Otherwise it would lead back into the list, whose middle is beside the button.
         button.Down = button;
     }
 

@@ -4,17 +4,17 @@ namespace OrvoFootball;
 sealed class PositionSwitch {
     static readonly IReadOnlyList<Position> positions = TeamData.ALL_GENERIC_POSITIONS;
 
-    readonly PageSwitch shown;
+    readonly PageSwitch pageSwitch;
     readonly Action changed;
     int activePositionIndex;
 
     internal Position Position => positions[activePositionIndex];
-    internal Element Element => shown.Element;
+    internal Element Element => pageSwitch.Element;
 
     /// <param name="byTriggers">Uses the triggers, because the bumpers switch the page's tabs.</param>
     internal PositionSwitch(Layout values, Action changed, bool byTriggers = false) {
         this.changed = changed;
-        shown = new(values, byTriggers ? 72 : 96, ShowPrevPosition, ShowNextPosition, byTriggers);
+        pageSwitch = new(values, byTriggers ? 72 : 96, ShowPrevPosition, ShowNextPosition, byTriggers);
     }
 
     internal void ShowPrevPosition() => Step(-1);
@@ -28,12 +28,12 @@ sealed class PositionSwitch {
     /// <summary>Shows a position by its index.</summary>
     internal void Select(int index) {
         activePositionIndex = index;
-        shown.Text = $"{Position}";
+        pageSwitch.Text = $"{Position}";
         changed();
     }
 
     internal void Renew() => Select(activePositionIndex);
 
     /// <summary>Call it each frame while the window can be used.</summary>
-    internal void ReadButtons() => shown.ReadButtons();
+    internal void ReadButtons() => pageSwitch.ReadButtons();
 }

@@ -41,7 +41,7 @@ static class SampleField {
         Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
 
     const int Rearmost = -7;
-    /// <summary>For each yard of the field, the men whose shadows can reach it: from behind the quarterback to the safeties.</summary>
+    /// <summary>The men whose shadows can reach each yard of the field, from behind the quarterback to the safeties.</summary>
     static readonly Vector2[][] MenByYard = [.. Enumerable.Range(Rearmost, 24).Select(yard =>
         LineUp.All.Where(m => m.Z > yard - 2 && m.Z < yard + 2).Select(m => new Vector2(m.X, m.Z)).ToArray())];
 

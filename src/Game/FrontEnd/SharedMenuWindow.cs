@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A window that opens from the menus, and also from the pause of a match, which stays paused behind it.</summary>
 public abstract class SharedMenuWindow : MenuWindow {
-    /// <summary>Shows the menu from which it was opened.</summary>
+    /// <summary>Shows the menu from which this window was opened.</summary>
     public required Action previousMenu;
     /// <summary>Whether it belongs to the menus, and not to a match.</summary>
     public bool inTitleScreen;

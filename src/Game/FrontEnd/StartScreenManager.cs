@@ -15,7 +15,7 @@ public sealed partial class StartScreenManager : Window {
     public override void ShowWindow() {
         ShowAtOnce();
         titleSection_CG.Alpha = coverPlayer_CG.Alpha = startText_CG.Alpha = 0;
-        SetCover(Color.White);
+        PaintBackground(Color.White);
         PlaceLogo(0);
         allowUserToProceed = isLeaving = false;
         currentPlayerIndex = -1;
@@ -49,7 +49,7 @@ public sealed partial class StartScreenManager : Window {
             SetNewPlayer();
             var player = players[currentPlayerIndex];
             var (from, to) = (gradientCover_Img.Plate!.Fill, player.First);
-            World.Current.Tween(0.2f, t => SetCover(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
+            World.Current.Tween(0.2f, t => PaintBackground(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
             if (playersShown >= 1) {
                 coverPlayer_CG.Fade(0, 0.1f);
                 yield return Wait.RealSeconds(0.1f);
@@ -65,7 +65,7 @@ public sealed partial class StartScreenManager : Window {
         }
     }
 
-    void SetCover(Color color) {
+    void PaintBackground(Color color) {
         gradientCover_Img.Plate = new(color);
         // The floor has a dark shade of the team's color.
         var dark = Color.Lerp(Color.Black, color, 0.24f);

@@ -1,26 +1,26 @@
 namespace OrvoFootball;
 
-/// <summary>The left side of a screen in a team's color, with its logo, and behind that the logo again as a large, faint shade.</summary>
+/// <summary>The left side of a screen in a team's color, with its logo, and behind that the same logo again, large and faint.</summary>
 sealed class TeamGround {
-    readonly Element side, ghost, teamLogo_Img;
+    readonly Element side, faintLogo, teamLogo_Img;
 
     /// <param name="more">Builds more on the side, besides the logo.</param>
     internal TeamGround(Layout ui, float logoTop, Action<Layout>? more = null) {
-        Element shade = null!, logo = null!;
-        // Starts beyond the screen's edge, so that only the right side is seen to slant.
+        Element faint = null!, logo = null!;
+        // Starts beyond the screen's edge, which hides the slant of its left side.
         ui.Side(out side, default, new(537, 664), Theme.Blue, Leaning.Right, ground => {
-            ground.Picture(out shade, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
+            ground.Picture(out faint, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
             ground.Picture(out logo, null).At(118, logoTop).Sized(300, 300).Raised();
             more?.Invoke(ground);
         });
-        (ghost, teamLogo_Img) = (shade, logo);
+        (faintLogo, teamLogo_Img) = (faint, logo);
     }
 
     /// <returns>The color of the side, and the color for text on it.</returns>
     internal TeamColor Show(TeamData team) {
         var color = TeamColor.Of(team);
         side.Filled(color.Ground);
-        ghost.Picture = teamLogo_Img.Picture = team.GetLargeLogo();
+        faintLogo.Picture = teamLogo_Img.Picture = team.GetLargeLogo();
         return color;
     }
 }

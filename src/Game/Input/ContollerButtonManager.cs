@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A hint for users with a controller. All hints in the list are shown and hidden together, and those for the keyboard the other way around.</summary>
+/// <summary>A hint for users with a controller. All hints in the list are shown together, and those for the keyboard are hidden then.</summary>
 public sealed class ContollerButtonManager {
     sealed class Statics { public List<ContollerButtonManager>? controllerButtons; }
     public static ref List<ContollerButtonManager>? controllerButtons => ref Shared<Statics>.Value.controllerButtons;

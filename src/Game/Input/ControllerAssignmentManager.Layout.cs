@@ -2,12 +2,12 @@ namespace OrvoFootball;
 
 public sealed partial class ControllerAssignmentManager {
     const float Top = 112, Height = 440, Side = 152;
-    static readonly float[] Spots = [200, 640, 1080];
+    static readonly float[] SpotXs = [200, 640, 1080];
     static readonly Icon
         Body = new("M 40 12 L 112 12 C 134 12 142 30 147 62 C 150 82 138 92 126 84 L 104 66 L 48 66 L 26 84 C 14 92 2 82 5 62 C 10 30 18 12 40 12 Z", Side),
         Buttons = new("M 34 28 L 42 28 L 42 36 L 50 36 L 50 44 L 42 44 L 42 52 L 34 52 L 34 44 L 26 44 L 26 36 L 34 36 Z O 114 30 5 O 114 50 5 O 104 40 5 O "
             + "124 40 5", Side),
-        Board = new("M 4 8 H 148 V 72 H 4 Z", Side),
+        Keyboard = new("M 4 8 H 148 V 72 H 4 Z", Side),
         BoardKeys = new(string.Join(" ", from row in Enumerable.Range(0, 4)
                                          from key in Enumerable.Range(0, 9)
                                          where key is < 3 or > 5
@@ -34,7 +34,7 @@ public sealed partial class ControllerAssignmentManager {
         ui.Text(out status_Txt, "", "t22").At(0, 584).Sized(1280, 28).Aligned(Align.Middle).Colored(Theme.Warn);
     }
 
-    static Element[] Controllers(Layout ui, string number, float top) => [.. Spots.Select((x, spot) => ui.Place(new(x - Side / 2, top), new(Side, 96), pad => {
+    static Element[] Controllers(Layout ui, string number, float top) => [.. SpotXs.Select((x, spot) => ui.Place(new(x - Side / 2, top), new(Side, 96), pad => {
         pad.Icon(Body, Side);
         pad.Icon(Buttons, Side).Colored(Theme.Night);
         pad.Text(number, "n26").Sized(Side, 80).Aligned(Align.Middle).Colored(Theme.Blue);

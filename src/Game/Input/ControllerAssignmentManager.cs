@@ -48,10 +48,10 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     void ShowTeams() {
         var (user, other) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
-        (p1TeamBG_Img.Plate, p2TeamBG_Img.Plate) = (Half(user), Half(other));
+        (p1TeamBG_Img.Plate, p2TeamBG_Img.Plate) = (PlateOf(user), PlateOf(other));
         (p1TeamLogo_Img.Picture, p2TeamLogo_Img.Picture) = (Logo(user), Logo(other));
 
-        static Plate Half(TeamData team) => new(TeamColor.Here(team).Ground) { IsSlanted = true };
+        static Plate PlateOf(TeamData team) => new(TeamColor.Here(team).Ground) { IsSlanted = true };
         static Picture? Logo(TeamData team) => team.GetMediumLogo();
     }
 
@@ -90,7 +90,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         var pictures = controller == 0 ? controller1 : controller2;
         for (int i = 0; i < pictures.Length; i++) {
             pictures[i].IsShown = i == spot;
-            (pictures[i][0].Icon, pictures[i][1].Icon) = isKeyboard ? (Board, BoardKeys) : (Body, Buttons);
+            (pictures[i][0].Icon, pictures[i][1].Icon) = isKeyboard ? (Keyboard, BoardKeys) : (Body, Buttons);
         }
     }
 

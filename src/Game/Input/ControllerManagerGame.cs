@@ -49,7 +49,7 @@ public partial class ControllerManagerGame : Component {
 
     double pointerMovedAt;
 
-    /// <summary>Hides a resting pointer during a play, because it would often cover the runner. It stays while it aims a pass.</summary>
+    /// <summary>Hides a resting pointer during a play, because it would often cover the runner. The pointer stays while it aims a pass.</summary>
     void ShowPointer(bool isOnField) {
         const double secondsUntilHidden = 2;
         var (world, men) = (World.Current, PlayersManager.instance);

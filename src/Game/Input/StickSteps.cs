@@ -9,11 +9,11 @@ sealed class StickSteps {
     (int X, int Y) last;
     double nextStep;
 
-    /// <summary>The step in this frame: 1 is right or up. Never in both directions at once.</summary>
+    /// <summary>The step in this frame: 1 is right or up. Never diagonal.</summary>
     internal (int X, int Y) Take(int user) {
         var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
         float x = users.LeftStickX(user), y = users.LeftStickY(user);
-        (int X, int Y) now = (Side(x), Side(y)), before = last;
+        (int X, int Y) now = (DirectionOf(x), DirectionOf(y)), before = last;
         last = now;
         bool isNewAside = now.X != 0 && now.X != before.X, isNewUpright = now.Y != 0 && now.Y != before.Y;
         if (now == default || !isNewAside && !isNewUpright && time < nextStep) return default;
@@ -22,5 +22,5 @@ sealed class StickSteps {
         return isAside ? (now.X, 0) : (0, now.Y);
     }
 
-    static int Side(float push) => MathF.Abs(push) > Threshold ? MathF.Sign(push) : 0;
+    static int DirectionOf(float push) => MathF.Abs(push) > Threshold ? MathF.Sign(push) : 0;
 }

@@ -65,11 +65,11 @@ public partial class UserManager {
     public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 
-    public bool WentDown(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.WentDown(device, control));
-    public bool IsHeld(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
-    public bool CameUp(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.CameUp(device, control));
+    public bool WentDown(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+    public bool IsHeld(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
+    public bool CameUp(int userIndex, UserAction action) => AnyDevice(userIndex, action, static (input, device, control) => input.CameUp(device, control));
 
-    bool Any(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
+    bool AnyDevice(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         // While a text is being typed, no window below reacts.
         if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
         bool inMatch = ControllerManagerGame.IsOnField;
@@ -97,10 +97,10 @@ public partial class UserManager {
     public bool DigitIsHeld(int userIndex, int digit) => KeyIsHeld(userIndex, '0' + digit) || KeyIsHeld(userIndex, Keys.Keypad0 + digit);
 
     /// <summary>Whether the action's button went down on one of the user's controllers. Keys don't count.</summary>
-    public bool PadWentDown(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.WentDown(device, control));
-    public bool PadIsHeld(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
+    public bool PadWentDown(int userIndex, UserAction action) => AnyPad(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+    public bool PadIsHeld(int userIndex, UserAction action) => AnyPad(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
 
-    bool OnPads(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
+    bool AnyPad(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         foreach (int device in GetUser(userIndex)?.devices ?? [])
             if (device != 0)
                 foreach (int control in UserActions.Controls(action, device, inMatch: true))
@@ -108,7 +108,7 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>Of all the user's sticks, the one that is pushed furthest. Arrow keys and the D-pad count as a full push of the left stick.</summary>
+    /// <summary>The stick that is pushed furthest on any of the user's devices. Arrow keys and the D-pad count as a full push of the left stick.</summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;

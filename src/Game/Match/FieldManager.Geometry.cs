@@ -9,7 +9,7 @@ public partial class FieldManager {
 
     // ---- along the field
 
-    /// <summary>Whether the first lies further downfield, or level with the second.</summary>
+    /// <summary>Whether the first lies further downfield than the second, or level with it.</summary>
     public static bool FurtherDownfield(float firstObjectZPos, float secondObjectZPos) =>
         BallGoesNorth ? firstObjectZPos >= secondObjectZPos : firstObjectZPos <= secondObjectZPos;
     /// <summary>On the line, a man is both behind and beyond it.</summary>
@@ -63,7 +63,7 @@ public partial class FieldManager {
     static int LineOf(float spot) => (int)Math.Round(Math.Round((double)spot / ONE_YARD, 3));
     /// <summary>The number that is painted at a line: 50 in the middle, less than 0 in an end zone.</summary>
     public static int GetYardLineByFieldLocation(float fieldLocation) => LineOf(fieldLocation) is var line && line > 50 ? 100 - line : line;
-    /// <summary>The same number, rounded differently: it may differ by one for a spot between two lines.</summary>
+    /// <summary>The number at a line, too, but rounded differently: for a spot between two lines the two methods may differ by one.</summary>
     public static int GetYardlineFromZPos(float zPositionOnField) =>
         (int)MathF.Round(zPositionOnField < MIDFIELD ? zPositionOnField / MIDFIELD * 50 : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
 

@@ -31,7 +31,7 @@ public partial class FieldManager {
 
     /// <summary>How far the hash marks usually are from the middle of the field.</summary>
     public const float DEFAULT_HASH_OFFSET = 1.7f;
-    /// <summary>The same on the home team's field; 0 until it is first looked up in a match.</summary>
+    /// <summary>How far the hash marks of the home team's field are from its middle; 0 until this is first looked up in a match.</summary>
     public static ref float HASH_OFFSET => ref Shared<Statics>.Value.hashOffset;
     public static float POSITIVE_HASH_XPOS => HASH_OFFSET == 0 ? HASH_OFFSET = PersistentData.GetHomeTeamData().GetTeamHashLocation() : HASH_OFFSET;
     public static float NEGATIVE_HASH_XPOS => -POSITIVE_HASH_XPOS;

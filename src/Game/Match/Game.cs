@@ -68,12 +68,12 @@ public sealed partial class Game : Component {
     public static bool IsOffenseWinning => Sides.Offense.Lead > 0;
     /// <summary>True in a tie, too.</summary>
     public static bool IsDefenseWinning => !IsOffenseWinning;
-    /// <summary>Seconds: when no more are left, the next play is the last one.</summary>
+    /// <summary>With this many seconds left, or fewer, the next play counts as the last one.</summary>
     internal const int LongestLastPlay = 7;
     /// <summary>Whether the match ends with this play, and a touchdown can tie or win it.</summary>
     static bool IsLastChance => TimeManager.GetQuarter() >= 4 && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlay && IsNotRunningPAT
         && Sides.Defense.Lead is >= 0 and <= 8;
-    /// <summary>Whether only a pass into the end zone is of any use.</summary>
+    /// <summary>Whether only a pass into the end zone can help.</summary>
     public static bool IsPassForTheGoal => IsPass && (Play.savedOffPlay.playConcept == PlayConcept.Hail_Mary || IsLastChance);
     public static bool GameIsOver => GUIManager.instance.gameIsOver;
 

@@ -13,6 +13,6 @@ public sealed class Injury(
     public int weeksToRecover = weeksToRecover, playsToRecover = playsToRecover;
     public int weeksRemaining = weeksToRecover, playsRemaining = playsToRecover;
 
-    /// <summary>For loading: a field that an older file lacks keeps this value.</summary>
+    /// <summary>Used when a file is loaded: fields that an older file lacks keep these values.</summary>
     Injury() : this(default, "", StartingPosition.None, "", 0, 0) { }
 }

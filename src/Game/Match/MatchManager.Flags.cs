@@ -24,7 +24,7 @@ public partial class MatchManager {
     public bool allowPATAfterTimeHasExpired;
 
     /// <summary>
-    /// The half has run out in a play that an accepted foul of the defense undid: the offense has another one. Set by a play's resolution.
+    /// The half has run out in a play that an accepted foul of the defense undid: the offense gets another one. Set by a play's resolution.
     /// Cleared by that of the next play.
     /// </summary>
     public bool isPlayOwed;

@@ -30,7 +30,7 @@ public partial class MatchManager {
     /// <summary>Whether the play stands, and the foul counts from where it ended.</summary>
     bool KeepsGain(Penalty foul) => foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
 
-    /// <summary>Books the play's stats now, so that the penalty can't undo them.</summary>
+    /// <summary>Adds the play's stats to the match now, so that the penalty can't undo them.</summary>
     void BookDespiteFoul() {
         TrackStats();
         if (IsLineToGainReached(ballOn)) {
@@ -69,7 +69,7 @@ public partial class MatchManager {
         var team = Sides.Of(isUser: penaltyManager.IsAgainstPlayer1()).Stats;
         team.penalties++;
         team.penaltyYards += yards;
-        // Booked to his stats of the match, because those of the play are thrown away.
+        // The penalty goes into his stats for the match, because those for the play are thrown away.
         if (foul.penalizedPlayer.CurrentGameStats is not { } his) return;
         his.Penalties++;
         his.PenaltyYards += yards;
@@ -105,7 +105,7 @@ public partial class MatchManager {
         _ => line,
     };
 
-    /// <summary>The spot that many yards on, or half the distance to a goal line that it would reach. No spot lies on a goal line.</summary>
+    /// <summary>The spot that many yards on, but only half the distance to a goal line if it would reach one. No spot lies on a goal line.</summary>
     static float FindSpot(float from, int yards) {
         const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, rounding = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // How the ball changes sides, and where the rules put it.
 public partial class MatchManager {
-    /// <param name="flipField">Whether the direction of play turns round.</param>
+    /// <param name="flipField">Whether the direction of play is reversed.</param>
     /// <param name="ballLocation">Only <see cref="ChangePosType.Location"/> uses it.</param>
     public void ChangePossession(ChangePosType type, bool flipField, float ballLocation) {
         bool wasTurnover = turnover;

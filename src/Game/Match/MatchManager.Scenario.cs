@@ -44,7 +44,7 @@ public partial class MatchManager {
         ballOn = savedLineOfScrim;
         field.SetLineOfScrimmageLine();
         field.SetFirstDownLine();
-        // As if all of it had been scored in the first quarter.
+        // All points count as scored in the first quarter.
         foreach (var (side, score) in ((Side, int)[])[(Sides.Home, data.scenarioHomeScore), (Sides.Away, data.scenarioAwayScore)])
             side.Stats.score = side.Stats.scoreByQuarter[0] = score;
         clock.UpdateScores();

@@ -5,7 +5,7 @@ public partial class MatchManager {
     /// <summary>Means two points for the side without the ball. No other amount below 0 means anything.</summary>
     public const int safety = -2;
 
-    /// <summary>Gives points to the side with the ball, or those of a <see cref="safety"/> to the other.</summary>
+    /// <summary>Gives points to the side with the ball, or two to the other side for a <see cref="safety"/>.</summary>
     public void AddScore(int amt) {
         if (SpeedSimulationManager.instance is { IsRunning: true, allowScores: false }) return;
         var scorers = amt == safety ? Sides.Defense : Sides.Offense;
@@ -53,7 +53,7 @@ public partial class MatchManager {
         PersistentData.defDifficulty += change;
     }
 
-    /// <summary>Books the yards of the last play.</summary>
+    /// <summary>Adds the yards of the last play to the stats.</summary>
     public void TrackStats() {
         if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer) BookTouchdown(scorer);
         if (Game.IsRunOrPass && turnover) Sides.Offense.Stats.turnovers++;

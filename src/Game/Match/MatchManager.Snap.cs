@@ -58,8 +58,8 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// The user who pressed snap too early, and until when the press still counts. Before all men are set the same button hurries them: a user who still
-    /// holds it at MayHoldUntil only meant that.
+    /// The user who pressed snap too early, and until when the press still counts. Before all men are set, the same button hurries them: a user who
+    /// still holds it at MayHoldUntil only wanted to hurry them.
     /// </summary>
     (Player User, double Until, double MayHoldUntil, bool WereAllSet) earlyPress;
     /// <summary>Seconds that an early press counts once all men are set, and while they are still coming.</summary>
@@ -98,7 +98,7 @@ public partial class MatchManager {
         SnapBall(pointer);
     }
 
-    /// <summary>Remembers an early press. Once all are set the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
+    /// <summary>Remembers an early press. Once all men are set, the panel says that the button snaps: so the ball is snapped as soon as it is ready.</summary>
     void RememberPress(Player user) {
         const double tapSeconds = 0.25;
         bool areAllSet = PlayerAI.numberOfPlayersSet == 11;

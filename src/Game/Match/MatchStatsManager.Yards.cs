@@ -9,7 +9,7 @@ public sealed partial class MatchStatsManager {
     public static bool IsRush(int yards) => Game.IsRun
         || Game.IsPass && !Game.IsTurnover && !Game.BallIsThrownOrKicked && PlayersManager.instance.ballHolderScript is not null && yards > 0;
 
-    /// <summary>Books the yards of one play.</summary>
+    /// <summary>Adds the yards of one play to the stats.</summary>
     public void UpdateStats(bool userOnOffense, float savedLineOfScrim) {
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : MatchManager.instance.ballOn;
         var simulation = SpeedSimulationManager.instance;
@@ -49,7 +49,7 @@ public sealed partial class MatchStatsManager {
         Earn(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
         Earn(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
         play.RushYards += yards;
-        // A handoff counts as an attempt. A passer who keeps the ball or takes a knee got none, but has run, too.
+        // The handoff has already counted as an attempt. A passer who keeps the ball or takes a knee got no handoff, but has run, too.
         play.RushAttempts = Math.Max(play.RushAttempts, 1);
         play.LongestRush = Math.Max(play.LongestRush, yards);
         LogAbout(carrier, $"now has {game.RushAttempts + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");

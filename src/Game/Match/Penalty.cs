@@ -13,7 +13,7 @@ public enum PenaltyDownResult { Repeat, LossOfDown, FirstDown }
 /// <summary>A foul and what it costs.</summary>
 /// <param name="text">As the user reads it.</param>
 /// <param name="offenseOrDefense">Who committed it: "Offense" or "Defense".</param>
-/// <param name="yards">Towards the goal that the offense attacks, so below 0 for a foul of the offense.</param>
+/// <param name="yards">Toward the goal that the offense attacks, so below 0 for a foul of the offense.</param>
 /// <param name="result">How accepting it changes the down.</param>
 /// <param name="teamIndex">The team that committed it; -1 without a foul.</param>
 public struct Penalty(

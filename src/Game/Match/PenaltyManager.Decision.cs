@@ -21,7 +21,7 @@ public sealed partial class PenaltyManager {
         if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
         if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);
         if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
-        // Accepting undoes a score, but it would repeat a missed try.
+        // The defense accepts when that undoes a score, and declines after a missed try, which the offense would get to repeat.
         if (isScore || Game.IsRunningPAT && penaltyOnPlay.time != PenaltyTime.PrePlay) return isScore;
         float goal = FieldManager.OFFENSIVE_GOAL_LINE;
         float lineToGain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);

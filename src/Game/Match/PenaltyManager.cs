@@ -48,7 +48,7 @@ public sealed partial class PenaltyManager : Component {
         instance = this;
         noPenalty = new("NONE", "NONE", 0, PenaltyTime.None, PenaltyType.None, PenaltyDownResult.Repeat, -1, new PlayerData());
         penaltyOnPlay = noPenalty;
-        DrawTimeOfNextCheck();
+        PickTimeOfNextCheck();
     }
 
     protected override void Started() => CheckForRangePenaltyOverrides();
@@ -68,7 +68,7 @@ public sealed partial class PenaltyManager : Component {
     }
 
     public Penalty GetPenaltyOnPlay() => penaltyOnPlay;
-    /// <summary>The candidates of the last check while the ball was in the air; never empty.</summary>
+    /// <summary>The fouls that the last check found while the ball was in the air. Without any, a list with <see cref="noPenalty"/>.</summary>
     public List<Penalty> GetAllPenaltiesOnPlay() {
         if (allBallInAirPenaltiesOnPlay.Count > 0) return allBallInAirPenaltiesOnPlay;
         if (allPenaltiesOnPlay.Count == 0) allPenaltiesOnPlay.Add(noPenalty);
@@ -81,12 +81,12 @@ public sealed partial class PenaltyManager : Component {
         penaltyOnPlay = noPenalty;
         isPenaltyOnPlay = false;
         allPenaltiesOnPlay.Clear();
-        DrawTimeOfNextCheck();
+        PickTimeOfNextCheck();
         if (Game.IsSpectateMode) MatchManager.instance.AllowSnap(0);
         GUIManager.instance.penaltyGUI.HideWindow();
     }
 
-    void DrawTimeOfNextCheck() => PREPLAY_PENALTY_CHECKTIME = World.Current.Dice.Int(500, 1500);
+    void PickTimeOfNextCheck() => PREPLAY_PENALTY_CHECKTIME = World.Current.Dice.Int(500, 1500);
 
     public bool IsAgainstPlayer1() => penaltyOnPlay.teamIndex == PersistentData.GetUserTeamIndex();
     public bool IsAgainstPlayer2() => penaltyOnPlay.teamIndex == PersistentData.GetCompTeamIndex();

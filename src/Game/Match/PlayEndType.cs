@@ -3,9 +3,9 @@ namespace OrvoFootball;
 /// <summary>How a play ended.</summary>
 public enum PlayEndType {
     OOB, Tackle, Touchdown, Incomplete, MadeFG,
-    /// <summary>Never ends a play: the clean-up finds it.</summary>
+    /// <summary>No play is ended with this: the clean-up finds out that it was a safety.</summary>
     Safety,
-    /// <summary>Never ends a play: a slide ends as a tackle.</summary>
+    /// <summary>No play is ended with this: a slide counts as a tackle.</summary>
     QBSlide,
     OOB_In_Endzone, MissedFG, PrePlayPenalty,
     /// <summary>The play has not ended yet.</summary>

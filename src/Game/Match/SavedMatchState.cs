@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The situation of a match at one moment, so that an accepted penalty can undo a play. A copy is independent.</summary>
+/// <summary>The situation of a match at one moment, so that an accepted penalty can undo a play. Changing a copy leaves the original as it was.</summary>
 public struct SavedMatchState(
     float yardLine, float firstDownLine, float hash, int down, int teamOnOffense, int teamOnDefense, int quarterLength, int playerScore, int compScore,
     bool runClock, bool runningPAT) {

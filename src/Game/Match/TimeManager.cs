@@ -8,7 +8,7 @@ public sealed class TimeManager : Component {
 
     /// <summary>Seconds of the quarter that have passed; below 0 in a quarter that was made longer.</summary>
     public float gameClockTimer;
-    /// <summary>The game clock when the last play's time was booked.</summary>
+    /// <summary>The game clock when the last play's time was added to the drive.</summary>
     public float gameClockLastDown;
     /// <summary>Seconds since the play clock's last reset.</summary>
     public float playClockTimer;
@@ -76,7 +76,7 @@ public sealed class TimeManager : Component {
     /// <summary>Sets the clock for a new quarter.</summary>
     public static void ResetGameClock() {
         var clock = instance;
-        // Books the time so far to the drive, which goes on in the next quarter.
+        // Adds the time so far to the drive, which continues in the next quarter.
         FinishPlay();
         int length = MatchManager.instance.gameLength;
         clock.gameClockTimer = clock.gameClockLastDown = 0;
@@ -145,7 +145,7 @@ public sealed class TimeManager : Component {
         _ => "",
     };
 
-    /// <summary>Books the time of the last play to the drive.</summary>
+    /// <summary>Adds the time of the last play to the drive.</summary>
     public static void FinishPlay() {
         var clock = instance;
         int passed = (int)MathF.Ceiling(clock.gameClockTimer) - (int)MathF.Ceiling(clock.gameClockLastDown);

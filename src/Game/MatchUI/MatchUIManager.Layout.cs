@@ -11,9 +11,9 @@ public partial class MatchUIManager {
     Element playerName_Txt = null!, playerNameP2_Txt = null!, pointer = null!, pointerP2 = null!;
 
     protected override void BuildLayout(Layout ui) {
-        var ground = new Plate(Theme.Night.WithAlpha(0.62f)) { IsSlanted = true };
-        ui.Text(out playerName_Txt, "", "c15").Inside(10).On(ground).Hidden();
-        ui.Text(out playerNameP2_Txt, "", "c15").Inside(10).On(ground).Hidden();
+        var background = new Plate(Theme.Night.WithAlpha(0.62f)) { IsSlanted = true };
+        ui.Text(out playerName_Txt, "", "c15").Inside(10).On(background).Hidden();
+        ui.Text(out playerNameP2_Txt, "", "c15").Inside(10).On(background).Hidden();
         new Layout(playerName_Txt).Icon(out pointer, Icon.Down, pointerSide).Colored(OwnRing).Hidden();
         new Layout(playerNameP2_Txt).Icon(out pointerP2, Icon.Down, pointerSide).Colored(SecondRing).Hidden();
         for (int i = 0; i < receiverButtons.Length; i++) receiverButtons[i] = new ReceiverButton(ui, i);

@@ -45,7 +45,7 @@ public partial class MatchUIManager {
     public void MoveReceiverButtons() => Move(receiverButtons);
 
     internal static void Move(ReceiverButton[] buttons) {
-        const float beside = 38;
+        const float leastX = 38;
         var lens = CameraMovement.instance.Lens;
         for (int i = 0; i < buttons.Length; i++) {
             var button = buttons[i];
@@ -53,15 +53,15 @@ public partial class MatchUIManager {
             button.Follow(lens, buttonsFrom, buttonsTo);
             for (int before = 0; before < i; before++) {
                 var other = buttons[before];
-                float apart = other.playerName_Txt.IsShown ? 66 : 46;
+                float leastY = other.playerName_Txt.IsShown ? 66 : 46;
                 if (!other.IsVisible()) continue;
-                var (aside, off) = (button.mainGO.Position.X - other.mainGO.Position.X, button.mainGO.Position.Y - other.mainGO.Position.Y);
+                var (offsetX, offsetY) = (button.mainGO.Position.X - other.mainGO.Position.X, button.mainGO.Position.Y - other.mainGO.Position.Y);
                 // Names that would overlap are put one above the other.
-                if (aside != 0 && button.DoNamesOverlap(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - apart };
-                else if (aside == 0 && MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
+                if (offsetX != 0 && button.DoNamesOverlap(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - leastY };
+                else if (offsetX == 0 && MathF.Abs(offsetY) < leastY) button.mainGO.Position += new Vector2(0, leastY - offsetY);
                 // Buttons of men side by side are moved apart, so that both can be read.
-                else if (aside != 0 && MathF.Abs(aside) < beside && MathF.Abs(off) < beside)
-                    button.mainGO.Position += new Vector2(MathF.CopySign(beside, aside) - aside, 0);
+                else if (offsetX != 0 && MathF.Abs(offsetX) < leastX && MathF.Abs(offsetY) < leastX)
+                    button.mainGO.Position += new Vector2(MathF.CopySign(leastX, offsetX) - offsetX, 0);
             }
         }
     }

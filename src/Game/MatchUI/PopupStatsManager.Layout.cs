@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
 public partial class PopupStatsManager {
-    const float Width = 364, Margin = 24, HeadHeight = 48, Inset = 12, PortraitSize = 92, FigureHeight = 44;
-    const int MostFigures = 6;
+    const float Width = 364, Margin = 24, HeadHeight = 48, Inset = 12, PortraitSize = 92, StatHeight = 44;
+    const int MostStats = 6;
 
     Element card, teamBackground_Img, teamLogo_Img, title_Txt, subtitle_Txt, playerPortrait_Img, grid;
-    readonly (Element Place, Element Value_Txt, Element Title_Txt)[] figures = new (Element, Element, Element)[MostFigures];
+    readonly (Element Place, Element Value_Txt, Element Title_Txt)[] statCells = new (Element, Element, Element)[MostStats];
 
     protected override void BuildLayout(Layout ui) {
         card = ui.Make("card").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).Sized(Width, 156);
@@ -16,14 +16,14 @@ public partial class PopupStatsManager {
         head.Text(out title_Txt, "", "h20").At(64, 4).Sized(Width - 76, 24);
         head.Text(out subtitle_Txt, "", "c15").At(64, 25).Sized(Width - 76, 20);
         inside.Picture(out playerPortrait_Img, null).At(Inset, HeadHeight + 8).Sized(PortraitSize, PortraitSize);
-        grid = inside.Make("figures").Sized(Width - 2 * Inset, 2 * FigureHeight);
+        grid = inside.Make("stats").Sized(Width - 2 * Inset, 2 * StatHeight);
         var cells = new Layout(grid);
-        for (int i = 0; i < MostFigures; i++) {
-            var place = cells.Make("figure");
+        for (int i = 0; i < MostStats; i++) {
+            var place = cells.Make("stat");
             var cell = new Layout(place);
             cell.Text(out var value, "", "h22#", "value").Aligned(Align.Middle);
             cell.Text(out var title, "", "c15", "title").At(0, 24).Aligned(Align.Middle).Colored(Theme.Soft);
-            figures[i] = (place, value, title);
+            statCells[i] = (place, value, title);
         }
     }
 
@@ -39,18 +39,18 @@ public partial class PopupStatsManager {
     }
 
     /// <summary>Shows the stats in two rows, beside the portrait if there is one.</summary>
-    void ShowFigures(Picture? portrait, params ReadOnlySpan<(string Title, string Value)> shown) {
+    void ShowStats(Picture? portrait, params ReadOnlySpan<(string Title, string Value)> shown) {
         (playerPortrait_Img.Picture, playerPortrait_Img.IsShown) = (portrait, portrait is not null);
         float left = portrait is null ? Inset : PortraitSize + 2 * Inset, width = Width - Inset - left;
         int upper = (shown.Length + 1) / 2;
-        grid.At(left, HeadHeight + 8).Sized(width, 2 * FigureHeight);
-        for (int i = 0; i < MostFigures; i++) {
-            var (place, value, title) = figures[i];
+        grid.At(left, HeadHeight + 8).Sized(width, 2 * StatHeight);
+        for (int i = 0; i < MostStats; i++) {
+            var (place, value, title) = statCells[i];
             place.IsShown = i < shown.Length;
             if (i >= shown.Length) continue;
             bool isUpper = i < upper;
             float cell = width / (isUpper ? upper : shown.Length - upper);
-            place.At((isUpper ? i : i - upper) * cell, isUpper ? 0 : FigureHeight).Sized(cell, FigureHeight);
+            place.At((isUpper ? i : i - upper) * cell, isUpper ? 0 : StatHeight).Sized(cell, StatHeight);
             value.Sized(cell, 26).Text = shown[i].Value;
             title.Sized(cell, 18).Text = shown[i].Title;
         }

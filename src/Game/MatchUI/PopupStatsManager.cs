@@ -17,7 +17,7 @@ public sealed partial class PopupStatsManager : Window {
     public void Init() => HideAtOnce();
 
     /// <summary>
-    /// Called when the men line up again. Doesn't open before a drive's first play, which has no stats yet, or where a second user has his panel.
+    /// Called when the men line up again. Stays closed before a drive's first play, when there are no stats yet, and where a second user has his panel.
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
@@ -44,11 +44,11 @@ public sealed partial class PopupStatsManager : Window {
 
     /// <summary>Whether the man has taken his place behind this card.</summary>
     bool IsHidden(PlayerAI man) {
-        const float waist = 0.5f, beside = 12;
+        const float waist = 0.5f, sideMargin = 12;
         if (man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) == 0) return false;
         var place = man.trans.Drawn(World.Current.Clock).Position;
         return CameraMovement.instance.Lens.ToScreen(place + new Vector3(0, waist, 0), out var at)
-            && at.X > card.Position.X - beside && at.X < card.Position.X + Width + beside && at.Y > card.Position.Y;
+            && at.X > card.Position.X - sideMargin && at.X < card.Position.X + Width + sideMargin && at.Y > card.Position.Y;
     }
 
     public override void HideWindow() {
@@ -80,31 +80,31 @@ public sealed partial class PopupStatsManager : Window {
         var drive = MatchStatsManager.instance;
         int time = drive.driveTimeInSeconds;
         ShowTeam(PersistentData.GetOffensiveTeamData(), PersistentData.GetOffensiveTeamData().GetCity(), $"THIS DRIVE  {time / 60 % 60:00}:{time % 60:00}");
-        ShowFigures(null, ("PLAYS", $"{drive.currentDrivePlays}"), ("RUSHES", $"{drive.driveRunPlays}"), ("PASSES", $"{drive.drivePassPlays}"),
+        ShowStats(null, ("PLAYS", $"{drive.currentDrivePlays}"), ("RUSHES", $"{drive.driveRunPlays}"), ("PASSES", $"{drive.drivePassPlays}"),
             ("YARDS", $"{drive.driveTotalYards}"), ("RUSHING", $"{drive.driveRunYards}"), ("PASSING", $"{drive.drivePassYards}"));
     }
 
     public void UpdateQBStats(int playerIndex) {
         if (!SetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
-        ShowFigures(Portrait, ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"), ("YARDS", $"{his.QBPassYards}"), ("TD", $"{his.QBPassTDs}"),
+        ShowStats(Portrait, ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"), ("YARDS", $"{his.QBPassYards}"), ("TD", $"{his.QBPassTDs}"),
             ("INT", $"{his.QBInts}"));
     }
 
     public void UpdateOffensivePlayerStats(int playerIndex) {
         if (!SetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
-        ShowFigures(Portrait, ("RUSHES", $"{his.RushAttempts}"), ("YARDS", $"{his.RushYards}"), ("TD", $"{his.RushTDs + his.ReceivingTDs}"),
+        ShowStats(Portrait, ("RUSHES", $"{his.RushAttempts}"), ("YARDS", $"{his.RushYards}"), ("TD", $"{his.RushTDs + his.ReceivingTDs}"),
             ("CATCHES", $"{his.Receptions}"), ("YARDS", $"{his.ReceivingYards}"), ("TARGETS", $"{his.Targets}"));
     }
 
     public void UpdateDefensivePlayerStats(int playerIndex) {
         if (!SetPlayer(ofOffense: false, playerIndex) || playerStats is not { } his) return;
-        ShowFigures(Portrait, ("TACKLES", $"{his.Tackles}"), ("SACKS", $"{his.Sacks}"), ("INT", $"{his.Interceptions}"),
+        ShowStats(Portrait, ("TACKLES", $"{his.Tackles}"), ("SACKS", $"{his.Sacks}"), ("INT", $"{his.Interceptions}"),
             ("DEFLECTED", $"{his.KnockDowns}"), ("FUMBLES", $"{his.FumbleRecoveries}"));
     }
 
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
-    /// <summary>Picks a man of the side that had the ball at the snap, or of the other side, whoever has the ball now.</summary>
+    /// <summary>Picks a man of the side that was on offense at the snap, or of the one that was on defense.</summary>
     bool SetPlayer(bool ofOffense, int playerIndex) {
         var (men, play) = (PlayersManager.instance, MatchManager.instance.beforePlay);
         int team = ofOffense ? play.TeamOnOffense : play.TeamOnDefense;

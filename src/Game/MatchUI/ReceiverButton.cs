@@ -5,7 +5,7 @@ public sealed class ReceiverButton {
     const float side = 40, tailSide = 20, nameTop = 38;
     /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
     static readonly string[] letters = ["A", "X", "Y", "B", "RB", "RT", "LT"];
-    /// <summary>The actions that those letters stand for.</summary>
+    /// <summary>The actions that the letters on the buttons stand for.</summary>
     public static readonly IReadOnlyList<UserAction> actions = [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2,
         UserAction.RightBumper, UserAction.RightTrigger, UserAction.LeftTrigger];
 

@@ -79,34 +79,35 @@ public partial class BallManager {
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
         // So far downfield, a defender has run back with his man and takes the ball over his shoulder.
         const int pointsOverShoulder = 4;
-        int score = player.onOffense ? near + ring == 0 ? 1000 : skill - Disturb(near, ring, depth)
-            : skill - Crowd(near, ring, depth) - 50 - (depth < 30 ? 0 : pointsOverShoulder);
+        int score = player.onOffense ? near + ring == 0 ? 1000 : skill - PointsOffReceiver(near, ring, depth)
+            : skill - PointsOffDefender(near, ring, depth) - 50 - (depth < 30 ? 0 : pointsOverShoulder);
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;
         passWasDropped = !isCaught && near == 0 && (ring < 2 || depth < 21);
         return isCaught;
     }
 
     /// <summary>
-    /// Points that opponents take from a receiver: more the longer they have seen the ball come. The first opponent counts most, so that one who covers well
-    /// takes more than two who are late.
+    /// Points that opponents take off a receiver's chance to catch: more the longer they have seen the ball come. The first opponent counts most, so that one
+    /// who covers well takes more than two who are late.
     /// </summary>
-    static int Disturb(int near, int ring, int depth) {
+    static int PointsOffReceiver(int near, int ring, int depth) {
         const float shortThrow = 0.9f, longThrow = 1.1f, extraPerYard = 0.14f, shareOfOthers = 0.5f;
-        float hard = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 11) / 10f, 0, 1)) + extraPerYard * Math.Max(0, depth - 20);
+        float factor = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 11) / 10f, 0, 1)) + extraPerYard * Math.Max(0, depth - 20);
         // A defense that has seen this call again and again disturbs the catch more.
         const float extraIfKnown = 3;
-        hard += extraIfKnown * Match.live.Familiarity;
+        factor += extraIfKnown * Match.live.Familiarity;
         // A passer who knows where the defenders will be throws to the other side of his receiver.
         const float shareIfDefenseKnown = 0.72f;
-        hard *= 1 - shareIfDefenseKnown * Match.live.DefenseFamiliarity;
+        factor *= 1 - shareIfDefenseKnown * Match.live.DefenseFamiliarity;
         float close = MathF.Min(near, 1 + shareOfOthers * (near - 1)), around = MathF.Min(ring, 1 + shareOfOthers * (ring - 1));
-        return (int)MathF.Round(hard * (20 * close + 15 * around * (near > 0 ? shareOfOthers : 1)));
+        return (int)MathF.Round(factor * (20 * close + 15 * around * (near > 0 ? shareOfOthers : 1)));
     }
 
-    /// <summary>Points that opponents take from a defender who goes for the ball. Several of them take more than the sum of each.</summary>
-    static int Crowd(int near, int ring, int depth) {
-        float hard = depth < 20 ? 1 : 1.75f;
-        return (int)MathF.Round(hard * 20 * near) + (int)MathF.Round(hard * 15 * ring) + (near >= 2 ? 50 * near - 50 : 0) + (ring >= 2 ? 20 * ring - 20 : 0);
+    /// <summary>Points that opponents take off a defender's chance to catch. Two of them take more than twice as many as one.</summary>
+    static int PointsOffDefender(int near, int ring, int depth) {
+        float factor = depth < 20 ? 1 : 1.75f;
+        return (int)MathF.Round(factor * 20 * near) + (int)MathF.Round(factor * 15 * ring) + (near >= 2 ? 50 * near - 50 : 0)
+            + (ring >= 2 ? 20 * ring - 20 : 0);
     }
 
     void TouchPass(PlayerAI player) {
@@ -118,12 +119,12 @@ public partial class BallManager {
                 if (!player.onOffense) BookInterception(player);
                 Men.SetBallHolder(player);
                 PlayBallSound(2);
-            } else Miss(player);
+            } else FailToCatch(player);
         }
         if (PersistentData.inLabScene) CatchingLabManager.instance?.CatchAttemptCompleted(isCaught);
     }
 
-    void Miss(PlayerAI player) {
+    void FailToCatch(PlayerAI player) {
         PlayBallSound(0);
         if (!player.onOffense && !player.hasDeflectedPass) {
             player.hasDeflectedPass = true;

@@ -7,7 +7,7 @@ public partial class BallManager {
     /// punts longest; a kickoff is low enough to be returned. A hard pass gets there before the defenders, and sometimes before the receiver.
     /// </summary>
     const float passGravity = 7.5f, hardPassGravity = 9.2f, kickGravity = 9.81f / 2, kickoffGravity = 7, puntGravity = 3.6f;
-    /// <summary>The shortest launch, in units. For less, a man above a near target would have to throw backward.</summary>
+    /// <summary>The least range of a throw, in units. Without it, a target that is near and far below the hand would get a range below 0.</summary>
     const float leastRange = 0.1f;
     const float pitchSpeed = 10, onsideKickAngle = 20;
 

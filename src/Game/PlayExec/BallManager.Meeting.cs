@@ -11,7 +11,7 @@ public partial class BallManager {
     /// <summary>A bit for each man the ball touched in the last step. He touches it again only after it has been clear of him.</summary>
     int touching;
 
-    /// <summary>Lets the men act whom the ball has met on its way from <paramref name="from"/>, the first one first.</summary>
+    /// <summary>Lets each man whom the ball has met on its way from <paramref name="from"/> touch it, in the order in which it met them.</summary>
     void MeetMen(Vector3 from) {
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         var way = Node.Position - from;

@@ -25,7 +25,7 @@ public partial class BallManager {
         ActByState();
         var from = Node.Parent is null ? Node.Position : default;
         if (IsFree) Fly();
-        if (ballState is BallState.InAirSnap or BallState.InAirToss) Carry();
+        if (ballState is BallState.InAirSnap or BallState.InAirToss) BringToWaitingMan();
         if (untouchableFor > 0) WaitUntilItIsClear();
         if (isTouchable && Node.Parent is null) MeetMen(from);
     }
@@ -106,7 +106,7 @@ public partial class BallManager {
     }
 
     /// <summary>Brings a snap or a pitch to the man who waits for it, and gives him the ball once it has reached or passed him.</summary>
-    void Carry() {
+    void BringToWaitingMan() {
         if (tossTarget is not { } waiting || !Game.IsPlayActive) {
             // A pitch that nobody waits for comes down.
             gravity = passGravity;

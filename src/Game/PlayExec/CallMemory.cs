@@ -39,7 +39,7 @@ sealed class CallMemory {
     float deepThrows, blitzes;
 
     static readonly PlayConcept[] AgainstDeepThrows = [PlayConcept.Cover_Three, PlayConcept.Cover_Four];
-    /// <summary>No runs, which would meet the rushers, and no fakes, which take too long.</summary>
+    /// <summary>Calls against many blitzes: no runs, which would meet the rushers, and no fakes, which take too long.</summary>
     static readonly PlayConcept[] AgainstBlitzes = [PlayConcept.Screen_Pass, PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass];
 
     /// <summary>Called after a run or a pass.</summary>
@@ -70,13 +70,13 @@ sealed class CallMemory {
         if (notes.Count > playsKept) notes.Dequeue();
     }
 
-    /// <summary>The same list from a random place on, so that chance decides between equals.</summary>
+    /// <summary>The same list, but beginning at a random place, so that chance decides between equals.</summary>
     static IEnumerable<PlayConcept> RotatedByChance(PlayConcept[] concepts) {
         int first = World.Current.Dice.Int(0, concepts.Length);
         return concepts[first..].Concat(concepts[..first]);
     }
 
-    static void Add(ref float part, bool isSeen) => part += weightOfNewPlay * ((isSeen ? 1 : 0) - part);
+    static void Add(ref float share, bool isSeen) => share += weightOfNewPlay * ((isSeen ? 1 : 0) - share);
 
     /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
@@ -132,8 +132,8 @@ sealed class CallMemory {
                 .Append(ordinaryYards).Append(ordinaryYards).Average());
     }
 
-    static PlayConcept? Answer(float part, float fromPercent, PlayConcept[] answers) {
-        float lean = Math.Clamp((100 * part - fromPercent) / (fullPercent - fromPercent), 0, 1);
+    static PlayConcept? Answer(float share, float fromPercent, PlayConcept[] answers) {
+        float lean = Math.Clamp((100 * share - fromPercent) / (fullPercent - fromPercent), 0, 1);
         var dice = World.Current.Dice;
         return lean > 0 && dice.Int(0, 100) < mostPercent * lean ? answers[dice.Int(0, answers.Length)] : null;
     }

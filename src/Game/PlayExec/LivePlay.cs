@@ -47,7 +47,7 @@ public sealed class LivePlay {
     public bool IsRunnersBall;
     /// <summary>The fixed steps at which a pass was dropped or deflected, or the ball was fumbled.</summary>
     public int DroppedAt, DeflectedAt, FumbledAt;
-    /// <summary>Where a pass or a kick was caught.</summary>
+    /// <summary>The z at which a pass or a kick was caught.</summary>
     public float CaughtAt;
 
     // ---- the passer

@@ -8,7 +8,7 @@ public partial class PlayManager {
     /// <summary>Cleans up, once a play, at the end of its resolution.</summary>
     public void CleanUpPlay() {
         var (match, windows, penalties) = (MatchManager.instance, GUIManager.instance, PenaltyManager.instance);
-        // The lines below change both, but still need to know how the play ended.
+        // The lines below change both, and later ones still ask how the play ended.
         bool wasTurnover = match.turnover, wasTouchdown = playEndType == PlayEndType.Touchdown;
         ClearForNextPlay(match, windows);
         // A kicking team that has recovered its kickoff begins a series.
@@ -18,7 +18,7 @@ public partial class PlayManager {
             if (!Game.IsRunningPAT && Game.IsNotKickoff && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) BookFirstDown(match, wasTurnover);
             if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
-        BookFigures(penalties);
+        BookStats(penalties);
         windows.popupStats.SetupPopupStatsWindow();
         PlayersManager.instance.ballHolderScript = null;
         match.turnover = false;
@@ -140,7 +140,7 @@ public partial class PlayManager {
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
     }
 
-    void BookFigures(PenaltyManager penalties) {
+    void BookStats(PenaltyManager penalties) {
         if (penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted && !live.CountsDespiteFoul) ClearCurrentPlayStats();
         else ApplyCurrentPlayStatsToPlayers();
         penalties.ClearPenalty();

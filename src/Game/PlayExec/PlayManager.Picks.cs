@@ -40,9 +40,9 @@ public partial class PlayManager {
         windows.ShowPrePlayHomeWindows();
     }
 
-    /// <summary>The first user kicks off.</summary>
+    /// <summary>Shows the plays for a kickoff by the first user.</summary>
     public void ShowKickoffPlays() => ShowPlaysForKickoff(Sides.User);
-    /// <summary>The first user receives.</summary>
+    /// <summary>Shows the plays for a kickoff to the first user.</summary>
     public void ShowKickReturnPlays() => ShowPlaysForKickoff(Sides.Other);
 
     public static void ShowPlaysForKickoff(Side kickers) {

@@ -21,7 +21,7 @@ public partial class PlayManager {
         // A user who waited for a kick that does not come is told what his men play instead. In a two-player match the other user would read it, too.
         if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUser && Game.IsNot2PMatch)
             windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");
-        // Close to the offense's own goal, the posts are in front of the camera behind it.
+        // Close to the offense's own goal, the posts would stand between the men and the camera behind them.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);
         field.ToggleUprights(!isNearOwnGoal || match.cameraScript.GetCameraType() != CameraMoveType.Normal);
         if (!isAudible) match.cameraScript.RestoreCameraType();

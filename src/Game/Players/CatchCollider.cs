@@ -23,12 +23,12 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
     internal static float MeetsAt(Vector3 from, Vector3 way, float low, float high, float reach) {
         float nearest = reach * reach, at = 2, flat = way.X * way.X + way.Z * way.Z, along = from.X * way.X + from.Z * way.Z;
         // The nearest point is on the line's side, or one of its ends.
-        Try(-along / flat);
-        Try(-(along + (from.Y - low) * way.Y) / (flat + way.Y * way.Y));
-        Try(-(along + (from.Y - high) * way.Y) / (flat + way.Y * way.Y));
+        KeepIfNearer(-along / flat);
+        KeepIfNearer(-(along + (from.Y - low) * way.Y) / (flat + way.Y * way.Y));
+        KeepIfNearer(-(along + (from.Y - high) * way.Y) / (flat + way.Y * way.Y));
         return at;
 
-        void Try(float share) {
+        void KeepIfNearer(float share) {
             share = float.IsNaN(share) ? 0 : Math.Clamp(share, 0, 1);
             var there = from + way * share;
             there.Y -= Math.Clamp(there.Y, low, high);

@@ -64,7 +64,7 @@ public sealed class FatigueManager : Component {
     /// <summary>Makes everybody fresh again.</summary>
     public static void ResetAllFatigueVales() => ChargeAll(-100);
 
-    /// <summary>Makes everybody fresh and puts the starters back: a season goes on with these teams.</summary>
+    /// <summary>Makes everybody fresh and puts the starters back, because a season goes on with these rosters.</summary>
     public static void EndMatch() {
         ResetAllFatigueVales();
         CheckForAutoSubstitutions(isOver: true);
@@ -83,7 +83,7 @@ public sealed class FatigueManager : Component {
         }
     }
 
-    /// <summary>The freshness at which a player needs a rest. Running backs are hit in every run and share the work, so they rest earlier.</summary>
+    /// <summary>The freshness at which a player needs a rest. Running backs are hit on every run and share the work, so they rest earlier.</summary>
     static int RestThreshold(PlayerData player, int threshold) {
         const int runningBackExtra = 13;
         return player.PlayerPosition == Position.RB && threshold > 0 ? Math.Min(threshold + runningBackExtra, 99) : threshold;

@@ -76,16 +76,16 @@ public sealed class HashIDs {
     public readonly int allowPivotBool = Animator.Id("AllowPivot");
     public readonly int pivotRequestedBool = Animator.Id("PivotRequested");
     public readonly int isSprintingBool = Animator.Id("IsSprinting");
-    /// <summary>He stops short of the men who went down.</summary>
+    /// <summary>Whether he stops short of the men who went down.</summary>
     public readonly int pullsUpBool = Animator.Id("PullsUp");
     public readonly int onOffenseBool = Animator.Id("OnOffense");
     public readonly int leftSideOfBallBool = Animator.Id("LeftSideOfBall");
     public readonly int leftSideOfBlockerBool = Animator.Id("LeftSideOfBlocker");
-    /// <summary>A defender has just shed him.</summary>
+    /// <summary>Whether a defender has just shed his block.</summary>
     public readonly int beatenBool = Animator.Id("Beaten");
     public readonly int controlledByUser = Animator.Id("ControlledByUser");
     public readonly int forceIdleBool = Animator.Id("ForceIdle");
-    /// <summary>He blocks in front of a runner, and leaves his stance as fast as the runner does.</summary>
+    /// <summary>Whether he blocks in front of a runner, and leaves his stance as fast as the runner does.</summary>
     public readonly int leadsBool = Animator.Id("Leads");
     public readonly int atHuddlePositionBool = Animator.Id("AtHuddlePosition");
     public readonly int atPlayPositionBool = Animator.Id("AtPlayPosition");

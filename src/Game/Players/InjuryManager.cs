@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Decides what an injury is, once somebody is hurt.</summary>
+/// <summary>Picks the injury of a player who was hurt, and how many weeks he is out.</summary>
 public static class InjuryManager {
     /// <summary>One injury: its share of its table in percent, and the fewest and most weeks it takes.</summary>
     readonly record struct Row(InjuryType Type, int Chance, string Category, string Recovery = "", int From = 0, int To = 0);

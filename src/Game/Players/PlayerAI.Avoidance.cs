@@ -65,7 +65,7 @@ public partial class PlayerAI {
                 (x, z) = (x - passingX * time, z - passingZ * time);
                 float apart = MathF.Sqrt(x * x + z * z);
                 if (apart >= roomIfLying) continue;
-                float room = man.Lies() ? roomIfLying : roomIfStanding, right = x * way.Z - z * way.X;
+                float room = man.IsDownOrFalling() ? roomIfLying : roomIfStanding, right = x * way.Z - z * way.X;
                 // Two who walk straight at each other both keep to the right.
                 if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
@@ -93,7 +93,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Whether he is on the ground or going down, so that others step around him.</summary>
-    internal bool Lies() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
+    internal bool IsDownOrFalling() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
 
     /// <summary>Moves him away from men on the ground, a little in each step.</summary>
     void StepOffThoseWhoLie() {

@@ -11,9 +11,9 @@ public partial class PlayerAI {
     public bool isEngagedInBlock;
     /// <summary>Whether anybody has had hold of him in this play.</summary>
     public bool wasBlocked;
-    /// <summary>Fixed steps that the block still holds.</summary>
+    /// <summary>Steps until the block ends.</summary>
     public float blockDuration;
-    /// <summary>Units that both men drift in a step, along the blocker's facing.</summary>
+    /// <summary>Units that both men drift in a step, in the direction the blocker faces.</summary>
     public float blockDirection;
     /// <summary>Distance to the blocker who comes for this defender; 100 if there is none.</summary>
     public float distanceToBlocker = 100;
@@ -112,7 +112,7 @@ public partial class PlayerAI {
 
     /// <summary>
     /// Called when more men rush than the line has in front of it, or from elsewhere. Each lineman takes the rusher who comes through beside him, from left to
-    /// right, so that no paths cross. A rusher too many, who stays free, comes from farthest outside.
+    /// right, so that no paths cross. If there are too many rushers, those farthest outside stay free.
     /// </summary>
     static void MeetBlitz(List<PlayerAI> offense, List<PlayerAI> defense) {
         var (line, rush) = (validBlockers, validBlockTargets);
@@ -242,14 +242,14 @@ public partial class PlayerAI {
         const int shortestSteps = 30, stepsWhenSlipped = 5;
         var dice = World.Current.Dice;
         bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
-        int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 4 * (attack - defense);
+        int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), advantage = 4 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Now and then a blocker is beaten early.
         const int beatenPercent = 6;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beatenPercent) return shortestSteps;
-        int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
+        int total = 80 + bonus + (advantage > 0 ? dice.Int(0, advantage) : advantage < 0 ? dice.Int(advantage, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
         if (SlipsPast(defender)) return stepsWhenSlipped;
@@ -330,9 +330,9 @@ public partial class PlayerAI {
 
     public bool TryBlockBreak(bool powerMove) {
         var dice = World.Current.Dice;
-        int better = 2 * ((powerMove ? blockBreaking : agility) - (inBlockWith?.blocking ?? 0));
+        int advantage = 2 * ((powerMove ? blockBreaking : agility) - (inBlockWith?.blocking ?? 0));
         sprint = Math.Max(0, sprint - 2 * (100 - endurance));
-        return dice.Int(0, better + 1) + 20 >= dice.Int(0, 100);
+        return dice.Int(0, advantage + 1) + 20 >= dice.Int(0, 100);
     }
 
     public void EnableNormalBlocking() {

@@ -49,8 +49,8 @@ public partial class PlayerAI {
         SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.Right), kind, height, column));
     }
 
-    void ChooseCatch(int margin, bool isNearLine, bool isTowards) {
-        if (isTowards) {
+    void ChooseCatch(int margin, bool isNearLine, bool runsToBall) {
+        if (runsToBall) {
             (catchHeightType, bool waits) = margin switch {
                 < -40 => (CatchHeightType.High, true),
                 < -35 => (CatchHeightType.Mid, true),
@@ -76,9 +76,9 @@ public partial class PlayerAI {
             : CatchTable.Find(OnHisSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearLine ? CatchKind.Sideline : CatchKind.Catch, Height, Depth));
     }
 
-    void ChooseCatchAsDefender(int margin, bool isTowards) {
+    void ChooseCatchAsDefender(int margin, bool runsToBall) {
         SetIntendedCatchAnimation(None);
-        if (isTowards) ChooseFrontCatchAsDefender(margin);
+        if (runsToBall) ChooseFrontCatchAsDefender(margin);
         else ChooseBackCatchAsDefender(margin);
     }
 

@@ -41,8 +41,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Factor for the reaction times of the computer's defenders to a user's pass: a quarter longer on the easiest level, 1 on the second, a quarter shorter on
-    /// the hardest. The score of a match moves the level in between.
+    /// Factor for the reaction times of the computer's defenders to a user's pass: 1.25 on the easiest level, 1 on the second, 0.75 on the hardest. During
+    /// a match, the score moves it between these.
     /// </summary>
     static float GetSlownessAgainstUser() {
         const float rookie = 10, pro = 7, legend = 1, quarter = 0.25f;
@@ -81,7 +81,7 @@ public partial class PlayerAI {
     /// <summary>The direction in which the ball flies.</summary>
     static Vector3 BallWay => Unit(ballManager.GetVelocity());
     static Vector3 Destination => ballManager.passDestination with { Y = 0 };
-    /// <summary>The direction from the ball to where it comes down, over the ground.</summary>
+    /// <summary>The horizontal direction from the ball to where it comes down.</summary>
     static Vector3 WayToDestination => Unit(Destination - ballManager.GetPosition() with { Y = 0 });
 
     public void RunCatchApproachSequence() {
@@ -161,12 +161,12 @@ public partial class PlayerAI {
 
     /// <summary>For a ball that comes at him or over him.</summary>
     public void SetApproachPosition_BallFrontBack(Vector3 dest) {
-        bool isTowards = catchApproachType is CatchApproachType.TowardsBallLeft or CatchApproachType.TowardsBallRight;
+        bool runsToBall = catchApproachType is CatchApproachType.TowardsBallLeft or CatchApproachType.TowardsBallRight;
         bool isTurned = catchApproachType is CatchApproachType.AwayFromBallLeft or CatchApproachType.DeepBallLeft or CatchApproachType.TowardsBallRight;
         float angle = isTurned ? -ballApproachAngle : ballApproachAngle;
         bool isShort = FieldManager.ConvertDistanceToYards(FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) <= 20
             && FieldManager.IsBehindLineOfScrimmage(dest.Z - 7 * FieldManager.ONE_YARD_FORWARD);
-        catchDepthType = isTowards
+        catchDepthType = runsToBall
             ? angle < 15 ? CatchDepthType.Inside : angle < 30 ? CatchDepthType.Center : CatchDepthType.Outside
             : isShort || angle is >= -170 and < -155 ? CatchDepthType.Center : angle < -170 ? CatchDepthType.Outside : CatchDepthType.Inside;
         float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection,
@@ -175,15 +175,15 @@ public partial class PlayerAI {
         ballCatchPosition = new(dest.X + way.X * depth, midCatchHeight, dest.Z + way.Z * depth);
         SetTarget(dest with { X = dest.X + aside });
         float ballSteps = BallSteps, steps = StepsTo(target, ballSteps);
-        if (ballSteps > 70 && isTowards) steps -= 0.66f * (ballSteps - 70);
+        if (ballSteps > 70 && runsToBall) steps -= 0.66f * (ballSteps - 70);
         int margin = Round(steps - ballSteps);
         bool isNearLine = RunsToLine(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
         if (IsReceivingKick) ChangeCatchApproachTypeToWaitForBall();
         else if (isClose) {
             SetCatchHeightForPlayerAlreadyNearPass(ballSteps);
             ChangeCatchApproachTypeToWaitForBall();
-        } else if (onOffense) ChooseCatch(margin, isNearLine, isTowards);
-        else ChooseCatchAsDefender(margin, isTowards);
+        } else if (onOffense) ChooseCatch(margin, isNearLine, runsToBall);
+        else ChooseCatchAsDefender(margin, runsToBall);
         PlaceForCatch(margin);
     }
 
@@ -246,7 +246,7 @@ public partial class PlayerAI {
         catchHeightType = (CatchHeightType)Math.Min((int)CatchHeightType.Jump, height + Math.Max(0, more));
     }
 
-    /// <summary>His hands go to where the ball will come past.</summary>
+    /// <summary>Sends his hands to the place where the ball will pass him.</summary>
     void ReachForBall() {
         var (seconds, place) = ballManager.PassBy(ballCatchPosition);
         (anim.Comes, anim.Reach) = (seconds, place);
@@ -265,7 +265,7 @@ public partial class PlayerAI {
             && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ComeInTime(1.2f);
     }
 
-    /// <summary>Moves him by what his own running lacks to arrive with the ball, but by no more than <paramref name="most"/>, in units a second.</summary>
+    /// <summary>Moves him to make up for running too slowly or too fast to arrive with the ball: at most <paramref name="most"/> units a second.</summary>
     void ComeInTime(float most) {
         most *= World.StepSeconds;
         var ball = ballManager;

@@ -85,7 +85,7 @@ public partial class PlayerAI {
         return isHunted;
     }
 
-    /// <summary>Ends courses in front of a man who lies there or stands in a block. A man who runs the same way is no obstacle.</summary>
+    /// <summary>Ends courses in front of teammates, and of opponents on the ground or in a block. A man who runs the same way is no obstacle.</summary>
     static void LimitByObstacle(Vector2 to, Vector2 moving, Span<float> far) {
         const float room = 0.42f, speedAlong = 2;
         for (int i = 0; i < far.Length; i++) {

@@ -25,7 +25,7 @@ public partial class PlayerAI {
         }
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
-        // Share of the cushion he gives up when his man runs across the field. With all of it, he would always be late.
+        // Share of the cushion he gives up when his man runs across the field. If he kept all of it, he would always be late.
         const float givenToCrosser = 0.1f;
         // After the cut of a deep route there is no second one: he runs at his man's hip, and no longer waits in front of him.
         const float givenWhenDeep = 1.25f, mostGiven = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
@@ -63,14 +63,14 @@ public partial class PlayerAI {
 
     void ReceivePunt(BallManager ball) {
         var landing = ball.passDestination;
-        bool returns = defensiveAssignment == DefensiveAssignment.PuntKickReceive;
+        bool isReturner = defensiveAssignment == DefensiveAssignment.PuntKickReceive;
         if (isNotifiedOfThrownBall) {
-            if (returns) WaitForKick(Game.Punter);
+            if (isReturner) WaitForKick(Game.Punter);
             return;
         }
         isNotifiedOfThrownBall = true;
         bool isLeft = FieldManager.FurtherDownfield(landing.Z, FieldManager.OPPONENT_TEN_YARD_LINE) || IsAtSideline(landing);
-        if (!returns) {
+        if (!isReturner) {
             // The others wait in front of the landing spot, farther away if nobody is going to catch the ball.
             SetTarget((landing - new Vector3(0, 0, (isLeft ? 15 : 8) * FieldManager.ONE_YARD_FORWARD)) with { Y = 0 });
             KeepTargetInBounds();

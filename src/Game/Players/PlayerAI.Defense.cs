@@ -274,13 +274,13 @@ public partial class PlayerAI {
     /// <summary>How long he mistakes a handoff for a pass, in thirtieths of a second. It takes longer after many passes in a row.</summary>
     float GetReactionToHandoff() {
         var dice = World.Current.Dice;
-        int slow = dice.Int(0, 100 - (int)Alertness);
+        int reaction = dice.Int(0, 100 - (int)Alertness);
         bool userFaces = Game.UserCallsPlays && Game.IsNot2PMatch, isMan = defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null;
-        int forUser = Math.Max(1, slow + 2 * PersistentData.offDifficulty - 20);
+        int forUser = Math.Max(1, reaction + 2 * PersistentData.offDifficulty - 20);
         float time;
         if (FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && Game.IsNotDesignedQBRun) time = 1;
-        else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z)) time = userFaces ? forUser : slow;
-        else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * slow;
+        else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z)) time = userFaces ? forUser : reaction;
+        else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * reaction;
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // On a reverse the defense first follows the fake to the wrong side. A lead blocker gives a run away sooner.
         const int extraForReverse = 36;
@@ -291,7 +291,7 @@ public partial class PlayerAI {
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        // A punt still bounces while he bends down.
+        // Seconds. A punt still bounces while he bends down.
         const float untilHandsAreDown = 0.26f;
         bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(untilHandsAreDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;

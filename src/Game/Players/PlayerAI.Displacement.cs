@@ -12,7 +12,7 @@ public partial class PlayerAI {
         } else if (!Game.IsPlayOver) SetPositionAdditive(new Vector3(GetShiftSpeed() * Game.OffensiveFieldDirection * anim.Speed * World.StepSeconds, 0, 0));
     }
 
-    /// <summary>His steps are heard as long as he runs with the ball: not in a tackle, not on the grass, and not once he stands and is cheered.</summary>
+    /// <summary>Plays his footsteps while he runs with the ball, but not in a tackle, a slide or a dive, and not once he stands and is cheered.</summary>
     void PlayStepSounds() {
         const float walkingSpeed = 1.5f;
         bool runs = PlayersManager.instance.ballHolderScript == this && !isTackled && !isSliding && !isDiving && capCollider.Velocity.Length() > walkingSpeed;
@@ -28,7 +28,7 @@ public partial class PlayerAI {
     }
 
     void PushBlock() {
-        // This many units outside the lines a block pushes nobody any farther.
+        // A block pushes nobody farther than this many units outside the field.
         const float margin = 1;
         if (MathF.Abs(trans.Position.X) > FieldManager.OUT_OF_BOUNDS + margin
             || trans.Position.Z is < FieldManager.SOUTH_BACK_OF_ENDZONE - margin or > FieldManager.NORTH_BACK_OF_ENDZONE + margin) return;

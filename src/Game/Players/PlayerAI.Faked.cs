@@ -9,7 +9,9 @@ public partial class PlayerAI {
 
     bool IsFaked => !World.Current.Clock.HasReached(fakedUntil);
 
-    /// <summary>An agile runner wins more time, and less from an attentive defender. Nobody falls for a step toward him.</summary>
+    /// <summary>
+    /// Makes defenders near the runner run on past him for a moment: longer if he is agile, shorter if they are alert. Nobody falls for a step toward him.
+    /// </summary>
     /// <param name="side">The way he steps: 1 is his right, -1 his left, 0 neither.</param>
     public void FakeTacklers(int side) {
         const float usualSeconds = 0.42f, secondsPerPoint = 0.004f, shareOnKicks = 0.4f;
@@ -42,8 +44,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Draws the men who have to stop the run up to the line. They are late when they turn back: behind them is the room that the fake is for. An attentive man
-    /// sees it sooner. Nobody believes in a run after many passes in a row, if his tight end runs past him, or if he stands outside, in front of the receivers.
+    /// Draws the men who have to stop the run up to the line. They turn back late, and leave the room behind them that the fake is for. An alert man turns
+    /// sooner. Nobody believes in a run after many passes in a row, if his tight end runs past him, or if he stands outside, in front of the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {
         const float usualSeconds = 1.35f, secondsLessOnOwnMan = 0.5f, secondsPerPoint = 0.011f, secondsPerPass = 0.2f, halfBox = 6 * FieldManager.ONE_YARD;

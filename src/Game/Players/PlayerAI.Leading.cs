@@ -66,8 +66,8 @@ public partial class PlayerAI {
         foreach (var man in Game.DefensivePlayers) {
             if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || IsLeftTo(man)) continue;
             var place = man.trans.Position;
-            float far = Vector3.Distance(trans.Position, place), score = Vector3.Distance(Nearest(place, from, way), place) + ownDistanceWeight * far;
-            if (score < best && !IsTaken(man, far)) (best, found) = (score, man);
+            float distance = Vector3.Distance(trans.Position, place), score = Vector3.Distance(Nearest(place, from, way), place) + ownDistanceWeight * distance;
+            if (score < best && !IsTaken(man, distance)) (best, found) = (score, man);
         }
         return found;
     }

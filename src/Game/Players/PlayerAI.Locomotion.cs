@@ -64,10 +64,10 @@ public partial class PlayerAI {
     void SlowDown(bool shuffles) {
         float delta = World.Current.Clock.Delta;
         var (body, ids) = (anim, hash);
-        float Towards0(float value, float by) => MathF.Abs(value) <= by ? 0 : value - MathF.CopySign(by, value);
+        float TowardZero(float value, float by) => MathF.Abs(value) <= by ? 0 : value - MathF.CopySign(by, value);
         body.SetFloat(ids.speedFloat, MathF.Max(0, body.GetFloat(ids.speedFloat) - speedDecay * delta));
         foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat])
-            if (body.GetFloat(parameter) is var value && value != 0) body.SetFloat(parameter, shuffles ? Towards0(value, speedDecay * delta) : 0);
+            if (body.GetFloat(parameter) is var value && value != 0) body.SetFloat(parameter, shuffles ? TowardZero(value, speedDecay * delta) : 0);
         if (body.GetFloat(ids.directionFloat) is var lean && lean != 0)
             body.SetFloat(ids.directionFloat, MathF.Abs(lean) <= 0.01f ? 0 : lean - MathF.CopySign(directionDecay * delta, lean));
         body.SetFloat(ids.angleFloat, 0);

@@ -29,6 +29,8 @@ public partial class PlayerAI {
         } else if (isEngagedInBlock) HoldBlock();
         else if (state == BallState.Kick && Game.IsPunt) {
             var landing = ball.passDestination;
+            // A lineman who held the line was not allowed to turn.
+            allowRotation = true;
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(KeepOff(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
@@ -245,7 +247,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>He stands and looks at the passer; when it takes too long he runs to where there is room.</summary>
+    /// <summary>Makes him stand and look at the passer. If that takes too long, he runs to where there is room.</summary>
     void LookForBall() {
         const int lastStepToWait = 225;
         if (MatchManager.instance.playTimer > lastStepToWait) {

@@ -24,10 +24,10 @@ public partial class PlayerAI {
     void SetPlayback() {
         var (play, men) = (PlayManager.instance, PlayersManager.instance);
         // Down to 75 of 100 he feels nothing. From 70 on he is five percent slower.
-        float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), own = fresh * (animatorSpeed + routeSpeedModifier);
+        float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), ownPlayback = fresh * (animatorSpeed + routeSpeedModifier);
         bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = Sprint();
         if (onOffense && Game.IsRun && !isThrown)
-            SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : own);
+            SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : ownPlayback);
         else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackForPass(men);
         else if (currentTackleAnimation != TackleAnimation.None) SetAnimatorSpeed(1);
         else if (Game.IsKickoff && !isThrown) {
@@ -38,7 +38,7 @@ public partial class PlayerAI {
             bool isEarly = !onOffense && Game.IsNotKickoff && MatchManager.instance.playTimer <= 90;
             SetAnimatorSpeed(fresh * (isPasser && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) ? MathF.Min(animatorSpeed, 1)
                 : isEarly ? MathF.Min((agility * 0.0135f + animatorSpeed) * 0.5f * 1.1f, 1) : MathF.Min(animatorSpeed * 1.1f, 1.2f)));
-        } else if (!isInPocket) SetAnimatorSpeed(Game.IsFG && onOffense && indexInFormation is Slots.Passer or Slots.Kicker ? 1 : own);
+        } else if (!isInPocket) SetAnimatorSpeed(Game.IsFG && onOffense && indexInFormation is Slots.Passer or Slots.Kicker ? 1 : ownPlayback);
         else if (!men.throwStarted)
             SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
     }

@@ -88,8 +88,8 @@ public partial class PlayerAI {
 
     /// <summary>Tells his animator what is played. In play action the passer and the back move as in a run.</summary>
     public void SetPlayDataForAnimator(PlayType playType, PlayTypeSpecific playTypeSpecific) {
-        bool pretends = playTypeSpecific == PlayTypeSpecific.PlayAction && (IsQB() || this == Game.PlayActionTarget);
-        anim.SetInteger(hash.playTypeInt, (int)(pretends ? PlayType.Run : playType));
+        bool fakesRun = playTypeSpecific == PlayTypeSpecific.PlayAction && (IsQB() || this == Game.PlayActionTarget);
+        anim.SetInteger(hash.playTypeInt, (int)(fakesRun ? PlayType.Run : playType));
         anim.SetInteger(hash.playTypeSpecificInt, (int)playTypeSpecific);
     }
 
@@ -219,8 +219,8 @@ public partial class PlayerAI {
             // The center bends down, and takes another half second unless somebody is waiting for the snap.
             const float halfSecond = 0.5f;
             yield return Wait.Seconds(halfSecond);
-            double ready = World.Current.Clock.GameTime + halfSecond;
-            yield return Wait.Until(() => World.Current.Clock.HasReached(ready) || MatchManager.instance.IsSnapAwaited);
+            double readyAt = World.Current.Clock.GameTime + halfSecond;
+            yield return Wait.Until(() => World.Current.Clock.HasReached(readyAt) || MatchManager.instance.IsSnapAwaited);
             if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
         }
     }

@@ -39,7 +39,7 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
-    /// <summary>How open a receiver must be for a throw: less the longer the passer waits, and if he knows the defense because it keeps coming.</summary>
+    /// <summary>How open a receiver must be for a throw: less the longer the passer waits, and less against a defense that he has seen often.</summary>
     static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time + 8 * MatchManager.instance.live.DefenseFamiliarity);
 
     /// <summary>Throws to the best receiver if he is open enough, or throws the ball away.</summary>
@@ -222,7 +222,7 @@ public partial class PlayerAI {
         return landing;
     }
 
-    /// <summary>Where he will be after running this much farther. If his route ends with a turn to the passer, he stops there.</summary>
+    /// <summary>Where he will be after running this many units farther. If his route ends with a turn to the passer, he stops there.</summary>
     Vector3 PlaceAfter(float way, Vector3 ahead) {
         // Units that the turn costs him.
         const float turnCost = 1.5f;

@@ -8,7 +8,7 @@ public partial class PlayerAI {
     /// </summary>
     float leverage;
 
-    /// <summary>Comes from both men's ratings, some luck, and how well the whole line comes off the ball.</summary>
+    /// <summary>Leverage from both men's ratings, some luck, and how well the whole line comes off the ball.</summary>
     float GetLeverage(PlayerAI defender) {
         const float blockersBonus = 4, pointsForFullLeverage = 60, luckWeight = 0.9f, surgeWeight = 1.9f;
         // On a return nobody has a line beside him.
@@ -23,9 +23,9 @@ public partial class PlayerAI {
     void Struggle(PlayerAI defender) {
         const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullSideAt = 0.2f;
         if (leverage == 0) return;
-        float side = Math.Clamp(Vector3.Dot(RunnersWay - trans.Position, trans.Right) / fullSideAt, -1, 1);
-        float better = MathF.CopySign(Math.Clamp(MathF.Abs(leverage), leastLeverage, 1), leverage);
-        var aside = trans.Right * (-side * better * unitsPerStep);
+        float side = Math.Clamp(Vector3.Dot(RunnersPlace - trans.Position, trans.Right) / fullSideAt, -1, 1);
+        float strength = MathF.CopySign(Math.Clamp(MathF.Abs(leverage), leastLeverage, 1), leverage);
+        var aside = trans.Right * (-side * strength * unitsPerStep);
         defender.SetPositionAdditive(aside);
         // On a return nothing else makes him follow his man.
         if (Game.IsTurnover) SetPositionAdditive(aside);
@@ -42,16 +42,16 @@ public partial class PlayerAI {
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
             if (!Game.IsRun && !man.IsSentAtPasser) continue;
-            float far = Vector3.DistanceSquared(place, man.trans.Position);
-            if (far > longestReach * longestReach || man.isEngagedInBlock || IsLeftTo(man)) continue;
+            float distanceSquared = Vector3.DistanceSquared(place, man.trans.Position);
+            if (distanceSquared > longestReach * longestReach || man.isEngagedInBlock || IsLeftTo(man)) continue;
             float reach = !Game.IsRun ? stretchedReach : Math.Clamp(
                 usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge + (ledRunner is null ? 0 : extraForLeader),
                 shortestReach, longestReach);
-            if (far < reach * reach) CheckForValidBlock(man.capCollider);
+            if (distanceSquared < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }
 
-    /// <summary>Makes a blocker who pulls or leads take a free man in the backfield, and not run past him.</summary>
+    /// <summary>Makes a blocker who pulls or leads take a free man in the backfield instead of running past him.</summary>
     void TakeWhoComes() {
         const float near = 2.5f * FieldManager.ONE_YARD;
         ReachOut();
@@ -65,7 +65,7 @@ public partial class PlayerAI {
         && Vector3.DistanceSquared(other.trans.Position, man.trans.Position) < Vector3.DistanceSquared(trans.Position, man.trans.Position);
 
     /// <summary>Where the runner is. Until somebody runs with the ball, the spot of the snap.</summary>
-    static Vector3 RunnersWay =>
+    static Vector3 RunnersPlace =>
         PlayersManager.instance.ballHolderScript is { } carrier && (!carrier.IsQB() || Game.IsDesignedQBRun) ? carrier.trans.Position
             : new(MatchManager.instance.ballHashPosition, 0, MatchManager.instance.ballOn);
 }

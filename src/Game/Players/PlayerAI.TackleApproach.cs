@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The tackler's last steps: he and the carrier get a matched pair of clips, and he slides to the spot that the pair was made for.
 public partial class PlayerAI {
     /// <summary>Frames from the decision to the contact.</summary>
-    const int tackleApproachSteps = 15;
+    const int tackleApproachFrames = 15;
     /// <summary>A runner slower than this, in units a second, is brought down on the spot.</summary>
     const float slowRunner = 4;
 
@@ -43,7 +43,7 @@ public partial class PlayerAI {
         if (currentTackler is { } before) bodies.Ignore(before.capCollider, runner.capCollider, false);
         currentTackler = this;
         bodies.Ignore(capCollider, runner.capCollider, true);
-        stepsToTacklePosition = tackleApproachSteps;
+        stepsToTacklePosition = tackleApproachFrames;
         var offset = GetTacklePositionOffset(value);
         tacklePositionOffset = new(offset.X, 0, offset.Y);
         tackleRotationOffset = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GetTackleRotationOffset(value)));

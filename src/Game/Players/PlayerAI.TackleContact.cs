@@ -70,7 +70,7 @@ public partial class PlayerAI {
         return World.Current.Dice.Int(0, Math.Max(leastGrip, grip)) == 1;
     }
 
-    /// <summary>The carrier keeps the ground that he gains while he falls.</summary>
+    /// <summary>Lets the carrier keep the yards that he gains while he falls.</summary>
     public Routine CheckForwardProgress(PlayerAI runner) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

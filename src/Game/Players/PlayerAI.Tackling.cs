@@ -68,7 +68,7 @@ public partial class PlayerAI {
         SetIsOnGround(true);
         allowRootMotion = false;
         isCurrentTackleSuccessful = DetermineIfTackleWillBeSuccessful();
-        // An attempt costs him twice.
+        // An attempt tires him twice: at its start, and here.
         FatigueManager.MakeTackle(this);
         string spot = PersistentData.inLabScene ? "" : FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z);
         if (isCurrentTackleSuccessful) {
@@ -97,7 +97,7 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner || runner.isDiving || runner.IsInIdle() || brokenTacklesThisPlay >= 2) return true;
         var dice = World.Current.Dice;
         int chance = (int)MathF.Round(MathF.Max(0.25f * runner.tackleBreaking, 1.5f * (runner.tackleBreaking - tackling)));
-        // Not on returns. The kicking team still counts as the offense then, so a user's returner would get what is meant for his tacklers.
+        // The difficulty does not count on returns. The kicking team is still the offense then, so a user's returner would get what is meant for his tacklers.
         if (Game.UserCallsPlays && !Game.IsTurnover) {
             if (Sides.Offense.IsUser) chance -= dice.Int(0, 33 - 3 * PersistentData.offDifficulty);
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);

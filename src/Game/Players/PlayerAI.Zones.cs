@@ -14,15 +14,15 @@ public partial class PlayerAI {
     public void RunZoneDefense() {
         coverageOn = FindReceiverInZone();
         if (coverageOn is { } receiver) {
-            // He stays a little to the middle of the field, and always deeper than the receiver. Underneath he comes closer to a receiver who has run in before
-            // the deep men: else a slant behind him is open each time.
+            // He stays a little to the middle of the field, and always deeper than the receiver. If he is underneath, he comes closer to a receiver beyond
+            // this depth: otherwise a slant behind him is open each time.
             const float shortZone = 8 * FieldManager.ONE_YARD;
             bool isTight = !IsDeepZone && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection > shortZone;
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
             // Yards that he stays deeper than the receiver. After the cut of a deep route nobody gets behind him anymore, so he comes closer.
             const float tightCushion = 1, shortCushion = 5, deepCushion = 3, lessAfterCut = 1.8f;
-            float over = isTight ? tightCushion : IsDeepZone ? deepCushion - lessAfterCut * MathF.Abs(receiver.trans.Forward.X) : shortCushion;
-            float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + over * FieldManager.ONE_YARD_FORWARD;
+            float cushion = isTight ? tightCushion : IsDeepZone ? deepCushion - lessAfterCut * MathF.Abs(receiver.trans.Forward.X) : shortCushion;
+            float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + cushion * FieldManager.ONE_YARD_FORWARD;
             // If somebody nearer has the receiver, he only moves halfway over.
             if (IsDeepZone && IsLeftToAnother(receiver)) x = 0.5f * (x + homePos.X);
             SetTarget(new Vector3(x, place.Y, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
@@ -74,10 +74,10 @@ public partial class PlayerAI {
         homePos.X += leaned;
     }
 
-    /// <summary>Where he goes if nobody is in his zone: to the edge that is nearest to a receiver whom nobody has, and some way past it.</summary>
+    /// <summary>Where he goes if nobody is in his zone: to the edge that is nearest to an uncovered receiver, and some way past it.</summary>
     Vector3? FindWork() {
         const float pastEdge = 10 * FieldManager.ONE_YARD, lookAhead = 5 * FieldManager.ONE_YARD, farthest = 20 * FieldManager.ONE_YARD;
-        // How many yards before a deep route is level with him a deep man at the side turns and runs.
+        // A deep man at the side turns and runs while a receiver on a deep route is still this many yards short of him.
         const float yardsEarly = 8;
         // How much deeper a man underneath may drop under deep routes, if nobody stays in front of him.
         const float extraDepth = 5 * FieldManager.ONE_YARD;
@@ -115,8 +115,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Whether a receiver counts while he is still behind the line, where wide receivers are for a second. A deep man at the side who ran home until then would
-    /// be late, and behind a blitz everybody would be.
+    /// Whether a receiver counts while he is still behind the line, as wide receivers are for the first second. A deep man at the side who ran to his home
+    /// until then would be late, and behind a blitz everybody would be.
     /// </summary>
     bool IsSeenFromSnap(PlayerAI receiver) => MatchManager.instance.live.IsBlitz ? !receiver.IsRB() && !receiver.IsFB()
         : IsDeepZone && IsAtSide && receiver.playerPosition == Position.WR;
@@ -155,7 +155,7 @@ public partial class PlayerAI {
         return receiversInZone.Count == 1 ? receiversInZone[0] : Find(secondaryZoneCoveragePrecedence);
     }
 
-    /// <summary>If deep men have all the receivers in his zone, a man underneath takes one who runs up the field beside it, and whom nobody has.</summary>
+    /// <summary>If deep men have all the receivers in his zone, a man underneath takes an uncovered one who runs up the field beside it.</summary>
     PlayerAI? FindFreeSeam(List<PlayerAI> men) {
         const float beside = 8 * FieldManager.ONE_YARD;
         foreach (var receiver in receiversInZone) if (!IsHeldDeep(receiver)) return null;
@@ -193,7 +193,7 @@ public partial class PlayerAI {
         return true;
     }
 
-    /// <summary>A receiver who comes across in front of him. For that one a man underneath leaves those who run up the field to the deep men.</summary>
+    /// <summary>The nearest receiver who crosses his zone. A man underneath takes him, and leaves those who run up the field to the deep men.</summary>
     PlayerAI? FindCrossing() {
         const float across = 0.5f, up = 0.8f;
         int ahead = Game.OffensiveFieldDirection;
@@ -209,8 +209,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// If all receivers in his zone run deep, a man at the side who is to take the deepest takes the outer one. The inner ones run toward help; beside him is
-    /// only the sideline.
+    /// If all receivers in his zone run deep, a man at the side whose call says the deepest takes the outer one instead. The inner ones run toward help; on the
+    /// other side there is only the sideline.
     /// </summary>
     PlayerAI? FindOuterOfDeepRoutes() {
         if (primaryZoneCoveragePrecedence != ZoneCoveragePrecedence.High || !IsAtSide) return null;
@@ -274,14 +274,14 @@ public partial class PlayerAI {
 
     bool IsDeepZone => FieldManager.FurtherDownfield(botLeft.Z, MatchManager.instance.ballOn + 10 * FieldManager.ONE_YARD_FORWARD);
 
-    /// <summary>Whether somebody nearer covers that receiver. If the receiver runs up to a deep man, that man leaves him to nobody underneath.</summary>
+    /// <summary>Whether somebody nearer covers that receiver. If the receiver runs deep toward this man, nobody underneath counts.</summary>
     bool IsLeftToAnother(PlayerAI receiver) {
         var place = receiver.trans.Position;
         float own = Vector3.DistanceSquared(trans.Position, place);
-        bool isOwn = RunsUpTo(receiver);
+        bool runsUpToHim = RunsUpTo(receiver);
         foreach (var man in Side.Men)
             if (man.coverageOn == receiver && man != this && man.IsInCoverage && Vector3.DistanceSquared(man.trans.Position, place) < own
-                && !(isOwn && man.IsUnderneath)) return true;
+                && !(runsUpToHim && man.IsUnderneath)) return true;
         return false;
     }
 
@@ -299,7 +299,10 @@ public partial class PlayerAI {
             && FieldManager.MoreRightOf(place.X, topLeft.X) && FieldManager.MoreLeftOf(place.X, topRight.X);
     }
 
-    /// <summary>Whether he keeps a receiver who has run past the deep edge of his zone: until somebody nearer has him, or a deep man in front of him.</summary>
+    /// <summary>
+    /// Whether he stays with a receiver who has run past the deep edge of his zone. He does until somebody nearer, or a deep man in front of the receiver,
+    /// has him.
+    /// </summary>
     bool IsCarriedDeep(PlayerAI receiver) {
         if (coverageOn != receiver || !FieldManager.FurtherDownfield(receiver.trans.Position.Z, topLeft.Z) || IsLeftToAnother(receiver)) return false;
         foreach (var man in Side.Men) if (man != this && man.coverageOn == receiver && man.RunsUpTo(receiver)) return false;
@@ -330,7 +333,7 @@ public partial class PlayerAI {
         FieldManager.MoreRightOf(receiverPosition.X, topLeft.X) && FieldManager.MoreLeftOf(receiverPosition.X, topRight.X)
         && FieldManager.FurtherDownfield(receiverPosition.Z, botLeft.Z) && FieldManager.FurtherDownfield(topLeft.Z, receiverPosition.Z);
 
-    // Between equals the last one counts in depth, and the first one across the field and by distance.
+    // Ties: by depth the last in the list wins, across the field and by distance the first.
     public PlayerAI FindDeepestReceiverInZone(List<PlayerAI> receiversInZone) {
         var found = receiversInZone[0];
         foreach (var man in receiversInZone) if (FieldManager.FurtherDownfield(man.trans.Position.Z, found.trans.Position.Z)) found = man;

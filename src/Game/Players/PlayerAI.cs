@@ -31,7 +31,7 @@ public sealed partial class PlayerAI : Component {
         tackling, fitness, awareness, agility, coverage, hitPower, endurance, discipline, height, weight;
     public float speedAttribute;
     /// <summary>
-    /// His awareness as it counts in one glance or one step: only a quarter of what he is better or worse than others. He needs it many times in a play, and
+    /// His awareness for a single glance or step. Only a quarter of his difference from the usual rating counts, since he uses it many times in a play, and
     /// that adds up.
     /// </summary>
     float Alertness => usualAwareness + 0.25f * (awareness - usualAwareness);

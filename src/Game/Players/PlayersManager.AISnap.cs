@@ -31,13 +31,13 @@ public partial class PlayersManager {
         IEnumerator<Wait> Steps() {
             bool isAwaited = false;
             for (float wait = timeToSnapInSeconds; ;) {
-                var harness = SpeedSimulationManager.instance;
-                yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap
+                var simulation = SpeedSimulationManager.instance;
+                yield return Wait.Seconds(simulation is { IsRunning: true } ? simulation.TimeBeforeSnap
                     : IsHastened || IsWaitSkipped || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
-                bool isWatched = World.Current.Host.IsWatched && harness is not { IsRunning: true };
+                bool isWatched = World.Current.Host.IsWatched && simulation is not { IsRunning: true };
                 if (!match.IsSnapAllowed || Game.HasScreenOverlay || Game.IsPlaybookVisible
                     || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay || isWatched && IsThereAPlayerInMotion()) {
                     isAwaited = isWatched;

@@ -28,8 +28,8 @@ public partial class PlayersManager {
     long inputReadAt = -1;
 
     /// <summary>
-    /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause nothing counts. While the camera turns
-    /// around it does: the match goes on with what was pressed.
+    /// Reads both users' devices once a frame, before its first step, so that a press acts in the same frame. In a pause, presses are ignored. While the camera
+    /// turns around they count, and the match goes on with them.
     /// </summary>
     public void ReadHands() {
         var clock = World.Current.Clock;
@@ -48,16 +48,16 @@ public partial class PlayersManager {
         if (SteeredBy(user) is null && stick != default && Game.IsPlayActive) ManageSelectingClosestPlayer((int)user + 1);
         var man = SteeredBy(user);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
-        bool isOther = input.Man != man;
+        bool isNewMan = input.Man != man;
         input.Man = man;
         // Up on the stick is where the camera looks. If the camera turns around while the stick is held another way, his man runs on as he ran, until the stick
         // is let go or pushed elsewhere.
         int up = matchManager.cameraScript.Upfield;
         bool isTurned = Vector2.Dot(stick, input.Held) <= 0.5f * stick.Length() * input.Held.Length();
-        if (isOther || isTurned || stick.Y > 0 || Game.IsPlayInactive) input.Up = up;
+        if (isNewMan || isTurned || stick.Y > 0 || Game.IsPlayInactive) input.Up = up;
         if (input.Up == up) input.Held = stick;
         input.Way = stick * input.Up;
-        if (isOther || man is null || Game.IsPlayInactive) input.Wish = RunnerAction.None;
+        if (isNewMan || man is null || Game.IsPlayInactive) input.Wish = RunnerAction.None;
         if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move)) return;
         (input.Wish, input.Until) = (move, World.Current.Clock.GameTime + moveBufferSeconds);
     }

@@ -110,7 +110,7 @@ public sealed partial class PlayersManager : Component {
         if (lyingFoundAt == World.Current.Clock.Steps) return lyingMen;
         lyingFoundAt = World.Current.Clock.Steps;
         lyingMen.Clear();
-        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.Lies()) lyingMen.Add(man);
+        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.IsDownOrFalling()) lyingMen.Add(man);
         return lyingMen;
     }
 

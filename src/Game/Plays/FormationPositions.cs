@@ -16,7 +16,7 @@ public enum SubFormation {
     Field_Goal, Punt, Kickoff, Onside_Kick, Field_Goal_Block, Punt_Return, Kick_Return, Onside_Kick_Return,
 }
 
-/// <summary>How a player waits for the snap.</summary>
+/// <summary>How a man waits for the snap.</summary>
 public enum Stance { None = -1, OL_DL, QB_Cen, WR, LB, Kicker, DB, Holder, QB_Gun, RB, Kick_L, Kick_R, KRet_L, KRet_R, Punter }
 
 public enum Position {

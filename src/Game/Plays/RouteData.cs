@@ -3,22 +3,22 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-/// <summary>The kind of an offensive player's assignment, and the first value of his route.</summary>
+/// <summary>The kind of an assignment on offense, and the first value of his route.</summary>
 public enum OffensiveAssignment { PassRoute, BlockNearBallHolder, StandStill, PassBlock, QBHandoff, PassBlockIdle }
 
-/// <summary>The kind of a defender's assignment, and the first value of his route.</summary>
+/// <summary>The kind of an assignment on defense, and the first value of his route.</summary>
 public enum DefensiveAssignment { SpyCoverage, ManCoverage, ZoneCoverage, Blitz, PuntKickReceive, KickReturnBlocker, TackleBallCarrier }
 
 /// <summary>Which of several receivers in his zone a defender covers: the deepest, the shallowest, and so on.</summary>
 public enum ZoneCoveragePrecedence { High, Low, Inside, Outside, Closest, None }
 
 /// <summary>
-/// A point of a route, in yards. x counts from the player's own spot towards the ball, z downfield from the line of scrimmage. The speed on the way to it
+/// A point of a route, in yards. x counts from the man's own spot toward the ball, z downfield from the line of scrimmage. His speed on the way to it
 /// changes by so many tenths.
 /// </summary>
 public readonly record struct RoutePoint(float xPos, float zPos, float routeSpeedModifier);
 
-/// <summary>One player's assignment. Many plays share it, so it never changes: for another path, copy the points.</summary>
+/// <summary>One man's assignment. Many plays share it, so it never changes: for another path, copy the points.</summary>
 public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route, ZoneCoveragePrecedence primary, ZoneCoveragePrecedence secondary) {
     /// <summary>The places of a zone's home spot in its route, after the kind and four corners.</summary>
     const int HomeX = 9, HomeZ = 10;
@@ -37,7 +37,7 @@ public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route
     public ReadOnlySpan<RoutePoint> Points => MemoryMarshal.Cast<float, RoutePoint>(route.AsSpan()[1..]);
 
     public ImmutableArray<float> GetRoutePoints() => route;
-    /// <summary>An <see cref="OffensiveAssignment"/> of an offensive player, a <see cref="DefensiveAssignment"/> of a defender.</summary>
+    /// <summary>An <see cref="OffensiveAssignment"/> on offense, a <see cref="DefensiveAssignment"/> on defense.</summary>
     public int GetAssignmentType() => (int)route[0];
     public RouteGraphicData GetRouteGraphicData() => routeGraphicData;
     public ZoneCoveragePrecedence GetPrimaryZoneCoveragePrecedence() => primaryZoneCoveragePrecedence;

@@ -3,7 +3,7 @@ namespace Bexa;
 public static class ArrayExtensions {
     public static bool InRange<T>(this T[]? source, int index) => source is not null && (uint)index < (uint)source.Length;
 
-    /// <summary>Inserts a value behind the one at the index; -1 inserts at the front.</summary>
+    /// <summary>Inserts a value after the one at the index; -1 inserts at the front.</summary>
     public static void InsertAfter<T>(ref T[] source, int index, T val) => source = [.. source[..(index + 1)], val, .. source[(index + 1)..]];
 
     /// <summary>A random element; the default value for an empty array.</summary>

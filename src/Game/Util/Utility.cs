@@ -3,7 +3,7 @@ using OrvoFootball;
 namespace Bexa;
 
 public static class Utility {
-    /// <summary>The game never runs inside an editor, on Windows or on a Mac.</summary>
+    /// <summary>Always false, like the next one: the game never runs inside an editor.</summary>
     public static bool isWinEditor => false;
     public static bool isOSXEditorget => false;
     public static string version => PersistentData.gameVersion;

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 public class ControlTests {
-    /// <summary>The sign of a controller's button needs room that a keyboard's player does not see.</summary>
+    /// <summary>A controller's hint needs room on the button that the keyboard's doesn't.</summary>
     [Fact]
     public void AButtonThatGrowsByItsSignPushesTheNextOneAside() {
         Element first = null!, second = null!;
@@ -47,7 +47,7 @@ public class ControlTests {
         Assert.Equal((17, row), (slider.Value, world.Focus));
         world.Click(row.ToScreen(new(slider.Position.X + slider.Size.X / 2, 2)));
         Assert.Equal(20, slider.Value);
-        // Far beyond its end, and out of the window; the list stays where it is.
+        // The pointer drags far past the end of the slider, and out of the window. The list must not scroll meanwhile.
         world.Input.Press(0, Keys.MouseLeft);
         world.Frame();
         world.Input.MovePointer(new(2000, -50));
@@ -84,7 +84,7 @@ public class ControlTests {
         row.Press();
         Assert.Equal(1, toggle.Value);
         world.Focus = row;
-        // Left means left, however long it is held; a half that is clicked is chosen.
+        // The left key always chooses the left half, however long it is held. A click chooses the half it hits.
         world.Input.Press(0, Keys.Left);
         world.RunFor(1);
         world.Input.Release(0, Keys.Left);
@@ -104,7 +104,7 @@ public class ControlTests {
         Assert.Equal(0, at);
     }
 
-    /// <summary>A salary has a hundred steps; whoever chooses among names takes them one by one.</summary>
+    /// <summary>A salary has a hundred steps, so a held arrow keeps counting. Names change one at a time.</summary>
     [Theory, InlineData(true, false, 6, 10), InlineData(true, true, 20, 40), InlineData(false, false, 1, 1)]
     public void AnArrowThatTheMouseHoldsGoesOnWhereTheValueIsANumber(bool isNumber, bool hurries, int least, int most) {
         Element value = null!;
@@ -117,7 +117,7 @@ public class ControlTests {
         world.Input.MovePointer(more.Center);
         world.Input.Press(0, Keys.MouseLeft);
         world.RunFor(2);
-        // Beside the arrow nothing happens.
+        // Off the arrow the counting stops.
         world.Input.MovePointer(new(5, 5));
         world.RunFor(1);
         world.Input.Release(0, Keys.MouseLeft);
@@ -158,7 +158,7 @@ public class ControlTests {
         Assert.Equal(("Player 990", focus), (table.Rows[0][0].Text, world.Focus));
         world.Input.Release(0, Keys.MouseLeft);
         world.Focus = table.Rows[3];
-        // The first press takes the keys, the second one turns the page.
+        // The first press only moves the focus to the keys, and the second turns the page.
         world.Tap(0, Keys.PageUp);
         world.Tap(0, Keys.PageUp);
         Assert.Equal(("Player 978", 981), (table.Rows[0][0].Text, pointed));
@@ -194,7 +194,7 @@ public class ControlTests {
         Assert.Null(world.Focus);
     }
 
-    /// <summary>On his way to the button beside the list the pointer crosses other rows.</summary>
+    /// <summary>On its way to the button beside the list, the pointer crosses other rows.</summary>
     [Fact]
     public void WhomTheMouseHasTakenStaysTakenUntilAnotherIsClicked() {
         Table<int> table = null!;
@@ -222,7 +222,7 @@ public class ControlTests {
         world.Input.TurnWheel(1);
         world.Frame();
         Assert.Equal([table.Rows[2]], table.Rows.Where(row => row.Mark == Mark.Picked));
-        // Twice in haste is once.
+        // Two quick clicks count as one.
         for (int i = 0; i < 2; i++) {
             world.Click(button.Center);
             world.RunFor(0.2);
@@ -231,7 +231,7 @@ public class ControlTests {
         world.RunFor(0.5);
         world.Click(button.Center);
         Assert.Equal(2, done);
-        // Off the list nobody else is lit, and who puts the mouse away is at the man whom he has taken.
+        // Off the list no other row is highlighted, and the first key goes to the chosen row.
         world.Input.MovePointer(table.Rows[5].Center);
         world.Frame();
         world.Input.MovePointer(new(1200, 700));
@@ -239,7 +239,7 @@ public class ControlTests {
         Assert.Null(world.Focus);
         world.Tap(0, Keys.Down);
         Assert.Equal((2, table.Rows[2]), (at, world.Focus));
-        // Keys take whom they come to, and act on him.
+        // Keys choose each row they reach, and Enter acts on it.
         world.Focus = table.Rows[5];
         world.Tap(0, Keys.Down);
         world.Tap(0, Keys.Down);
@@ -283,7 +283,7 @@ public class ControlTests {
         rows[0].Press();
         Assert.Equal(1, area.Value);
 
-        // The page keys take the focus along, the wheel gives it to what comes under the pointer, and keys look for it again.
+        // Page keys move the focus along. After the wheel the row under the pointer has it, and keys bring it back into view.
         bool IsSeen(Element row) => row.Center.Y is > 0 and < 200;
         world.Focus = rows[0];
         world.Tap(0, Keys.PageDown);
@@ -340,7 +340,7 @@ public class ControlTests {
         Assert.Equal("-<color=#ff0000>Hi\n\nbcde", letter.Text);
         Assert.Equal(letter.Text.Count(sign => sign > ' '), letter.Block.Letters.Count);
 
-        // What has no room is scrolled, however long a word is, and no letter leaves the box.
+        // Text that doesn't fit is scrolled, however long a word is, and no letter leaves the box.
         Write("", Keys.Down, Keys.Down, Keys.End);
         Write(new string('W', 200));
         Assert.Equal((220 + 4, 4), (letter.Text.Length, letter.Block.SeenLines));
@@ -348,7 +348,7 @@ public class ControlTests {
         Assert.All(letter.Block.Letters, l => Assert.True(l.At.X is >= 0 and < 368 && l.At.Y is > 8 and < 112));
         Assert.Equal(16, letter.Block.Style.Size);
         world.Click(letter.ToScreen(new(17, 20)));
-        // Whoever only moves the mouse writes on.
+        // Moving the mouse must not end the typing.
         world.Input.MovePointer(new(20, 210));
         Write("x");
         Assert.Contains("WxW", letter.Text);
@@ -371,7 +371,7 @@ public class ControlTests {
             });
             tabs.Strip = strip[0];
         });
-        // The line keeps to its tab when that changes.
+        // The line under the tab must follow when the tab's width changes.
         var line = tabs.Element.Children.Single(c => c.Name == "marker");
         tabs.Element[0].Text = "Sound and music";
         Assert.Equal(tabs.Element[0].Size.X, line.Size.X);

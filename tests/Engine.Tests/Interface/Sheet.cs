@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>A window whose layout a test writes.</summary>
+/// <summary>A window whose layout comes from a test.</summary>
 sealed class Sheet(Action<Layout> build) : Window {
     internal new Element Root => base.Root;
     protected override void BuildLayout(Layout ui) => build(ui);
@@ -8,7 +8,7 @@ sealed class Sheet(Action<Layout> build) : Window {
 }
 
 static class Sheets {
-    /// <summary>A world with these windows open, the last one uppermost.</summary>
+    /// <summary>Opens these windows in a new world, the last one on top.</summary>
     internal static World Open(params Action<Layout>[] builds) {
         var world = Worlds.With(scene => { foreach (var build in builds) scene.Add(new Sheet(build)); });
         world.RunFor(0.3);

@@ -115,7 +115,7 @@ public class SteeringTests {
             made["window"] = window;
             window.Close(0);
         });
-        // The second half of a double click, quick or slow, and more of them.
+        // Further clicks in the same place, quick and slow, must not press what has opened there.
         for (int i = 0; i < 5; i++) {
             world.Click(new(10, 10));
             world.RunFor(0.06 * i);
@@ -167,7 +167,7 @@ public class SteeringTests {
         world.Tap(0, Keys.Up);
         Assert.Equal("0", Focus(world));
 
-        // Taken away while it is held down.
+        // The button disappears while it is held down.
         world.Input.MovePointer(made["top"].Center);
         world.Input.Press(0, Keys.MouseLeft);
         world.Frame();
@@ -196,7 +196,7 @@ public class SteeringTests {
         Assert.Empty(notes);
     }
 
-    /// <summary>A screen has said where he begins, and a notice that was over something else has gone since.</summary>
+    /// <summary>The screen has set its first focus, and a notice over it has closed since.</summary>
     [Fact]
     public void AfterTheMouseTheFirstArrowBeginsWhereTheScreenSays() {
         using var world = Sheets.Open(ui => {

@@ -12,7 +12,7 @@ public class TeamColorTests {
         Assert.True(Theme.Contrast(Theme.BarOnNight(Hex(rgb)), Theme.Night) >= 1.5f);
     }
 
-    /// <summary>Blue beside green, violet or brown is another team's; a lighter one of the same color is not, nor a dark gray beside a dark blue.</summary>
+    /// <summary>Blue next to green, violet or brown can be told apart. Two shades of one color can't, nor dark gray next to dark blue.</summary>
     [Theory]
     [InlineData(0x52683E, 0x1D3E78, true), InlineData(0x1D3E78, 0x5A34A6, true), InlineData(0x543615, 0x1D3E78, true), InlineData(0x641A0A, 0x7C1836, false),
         InlineData(0x004E4C, 0x00727D, false), InlineData(0x543615, 0x8F5705, false), InlineData(0x30363E, 0x004A62, false),
@@ -20,7 +20,7 @@ public class TeamColorTests {
     public void OnlyGuestsWhoCouldBeTakenForTheHostsChangeTheirColor(int home, int away, bool isKept) {
         Color hosts = Hex(home), guests = Hex(away), second = Hex(0xF1C40F);
         Assert.Equal(isKept ? guests : second, Theme.AwayBeside(hosts, guests, second));
-        // A second color that is no better gives way, too.
+        // If the second color is no better, another one is chosen.
         var last = Theme.AwayBeside(hosts, guests, hosts);
         Assert.Equal(isKept, last == guests);
         Assert.Equal(last, Theme.AwayBeside(hosts, last, second));

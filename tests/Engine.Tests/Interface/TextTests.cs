@@ -24,13 +24,13 @@ public class TextTests {
         Assert.True(text.Block.Style.Size < 28 && text.Block.Squeeze >= 0.88f && !text.Block.IsTooLong);
         Assert.True(text.TextWidth <= whole * 0.6f + 0.1f);
         Assert.Equal(22, text.Block.Letters.Count);
-        // Far too long for any place.
+        // Too long for any place.
         text.Text = new string('W', 500);
         Assert.True(text.Block.IsTooLong && text.TextWidth <= text.Size.X);
         Assert.Equal('\u2026', text.Block.Letters[^1].Sign);
         Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, text.Size.X));
         Assert.Empty(text.Wide(0).Block.Letters);
-        // The dots, too, end before the edge.
+        // The ellipsis must also end before the edge.
         for (int width = 20; width < 120; width++) {
             var block = text.Wide(width).Block;
             Assert.InRange(block.Letters[^1].At.X + block.Style.Face.Width('\u2026') * block.Style.Size * block.Squeeze, 0, width + 0.5f);

@@ -45,7 +45,7 @@ public sealed class MotionBodiesTests : IDisposable {
         Assert.Equal(0.375f, b.Node.Position.X, 1e-5f);
     }
 
-    /// <summary>In a crowd each pushes on: nobody is thrown out of it in one step.</summary>
+    /// <summary>In a crowd the pushes add up, but must not throw anybody far in one step.</summary>
     [Fact]
     public void ACrowdPushesNobodyFartherThanAShortWayInAStep() {
         var a = At("a", 0, 0);

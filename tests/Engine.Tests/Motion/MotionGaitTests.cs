@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Feet that stand do not slide, however fast a man goes and wherever he looks.</summary>
+/// <summary>Feet on the ground must not slide, however fast a man moves and wherever he looks.</summary>
 public class MotionGaitTests {
     static readonly Vector3[] Sole = [new(0, -.04f, -.035f), new(0, -.04f, .075f)];
 
@@ -43,7 +43,7 @@ public class MotionGaitTests {
         Assert.True(slid < 0.1f + went * 0.05f, $"{slid:0.00} of {went:0.00}");
     }
 
-    /// <summary>Two men in a block drift and turn: what stands stands, and a hand on a chest stays there, however often they are drawn.</summary>
+    /// <summary>Two men in a block drift and turn. Standing feet must stay in place, and hands on the other's chest, at any rate of drawn frames.</summary>
     [Theory]
     [InlineData(0, 0, 0, 1)]
     [InlineData(0.5f, 0.8f, 0, 1)]

@@ -103,7 +103,7 @@ public class MotionLibraryTests {
         Assert.True(animator.IsIn(Animator.Id("Base Layer.Idle")));
         animator.SetInteger(Animator.Id("Move"), 2);
         world.RunFor(1);
-        Assert.Equal(0, node.Position.X, 1e-4f);               // the mirrored jump leads back
+        Assert.Equal(0, node.Position.X, 1e-4f);               // the mirrored jump goes back to the start
         Assert.InRange(landed[1].Item3, 84, 86);
     }
 }

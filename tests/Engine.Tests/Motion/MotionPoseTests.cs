@@ -34,12 +34,12 @@ public class MotionPoseTests {
             pose high
               Root .1/.2/.3
             """);
-        Near(new(0, .7f, 1), End(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans ahead
-        Near(new(.05f, .5f - 1, .25f), End(motions, "knee", "ShinR", new(0, -1, 0)));   // a bent thigh goes ahead, the shin hangs from it
-        Near(new(.1f, .6f, 0), End(motions, "aside", "UpperArmR", default));            // a trunk held to the side lies to the right,
-        Near(new(.1f, -.4f, 0), End(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb goes away from the middle
-        Near(new(1.05f, .5f, 0), End(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward,
-        Near(new(-1.05f, .5f, 0), End(motions, "twist", "ThighL", new(0, -1, 0)));      // on both sides
+        Near(new(0, .7f, 1), End(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans forward
+        Near(new(.05f, .5f - 1, .25f), End(motions, "knee", "ShinR", new(0, -1, 0)));   // a bent thigh points forward, and the shin hangs from it
+        Near(new(.1f, .6f, 0), End(motions, "aside", "UpperArmR", default));            // a trunk that leans to the side goes to the right
+        Near(new(.1f, -.4f, 0), End(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb goes away from the body
+        Near(new(1.05f, .5f, 0), End(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward
+        Near(new(-1.05f, .5f, 0), End(motions, "twist", "ThighL", new(0, -1, 0)));      // and so does the one on the other side
         Near(new(.3f, .6f, .2f), End(motions, "high", "Hips", default));
     }
 
@@ -78,7 +78,7 @@ public class MotionPoseTests {
             float sole = new[] { "FootR", "FootL" }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y);
             Assert.True(sole >= pose.Root.Y - .02f, $"{pose.Name}: a sole at {sole}");
             if (pose.Lies < 1) continue;
-            // His trunk carries him, and his limbs lie on the grass.
+            // A man on the ground lies on his trunk, and his limbs must not sink into the grass.
             float Bottom(Touch touch) => figure.Bones[touch.Joint].At(touch.Place).Y - touch.Radius;
             Assert.Equal(pose.Root.Y, motions.Skeleton.Touches.Where(t => t.IsTrunk).Min(Bottom), 1e-4f);
             Assert.All(motions.Skeleton.Touches, touch => Assert.True(Bottom(touch) > -.03f, $"{pose.Name}: {motions.Skeleton.Joints[touch.Joint].Name}"));

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Small worlds for tests of the engine: no content, no saves, the scenes that the test names.</summary>
+/// <summary>Small worlds for tests of the engine, without content and saves, and with only the scenes of the test.</summary>
 static class Worlds {
     internal static World New(params (string Name, Action<Scene> Build)[] scenes) => New(_ => { }, endsOnFailure: true, seed: 1, scenes);
 
@@ -8,7 +8,7 @@ static class Worlds {
         new(new Host("none", "none", () => DateTime.UnixEpoch, () => { }) { FailuresEndTheRun = endsOnFailure }, seed, always,
         scenes.ToDictionary(s => s.Name, s => s.Build));
 
-    /// <summary>A world whose one scene stands.</summary>
+    /// <summary>A world with a single scene, already loaded.</summary>
     internal static World With(Action<Scene> build) {
         var world = New(("scene", build));
         world.Load("scene");
@@ -17,7 +17,7 @@ static class Worlds {
     }
 }
 
-/// <summary>Notes each moment of its life.</summary>
+/// <summary>Notes each event in its life, such as its start and end.</summary>
 class Noter(string name, List<string> notes, int order = 0) : Component {
     protected List<string> Notes => notes;
     internal Action? OnFrame { get; set; }

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Users share their teams as files, and some of these files are damaged or incomplete.</summary>
 public class ForeignTeamTests {
-    const string Told = "had faults";
+    const string LoggedWords = "had faults";
 
     static TeamData Create(int index) {
         var team = new TeamData();
@@ -23,7 +23,7 @@ public class ForeignTeamTests {
         using var game = Scenes.Headless();
         for (int i = 0; i < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; i++) Read(new(i));
         for (int i = 36; i < 40; i++) Read(Create(i));
-        Assert.DoesNotContain(game.Log.Lines, line => line.Contains(Told));
+        Assert.DoesNotContain(game.Log.Lines, line => line.Contains(LoggedWords));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public class ForeignTeamTests {
         var held = read.MainRoster.GetPlayer(4)!;
         Assert.Equal((99, 1, 18, ""), (held.Speed, held.Number, held.Age, held.FirstName));
         Assert.InRange(read.GetTeamRating_DEF(), 1, 99);
-        Assert.Single(game.Log.Lines, line => line.Contains(Told));
+        Assert.Single(game.Log.Lines, line => line.Contains(LoggedWords));
         // Loading must not change the file: only the user's own changes do.
         SavedGameManager.self.LoadTeamData(36);
         Assert.Equal(file, File.ReadAllBytes(path));

@@ -4,11 +4,11 @@ namespace OrvoFootball.Tests;
 public sealed class SaveRuleTests : ReopenedGame {
     public enum Ending { Left, WindowClosed, DiskFull }
 
-    const int Changed = 13;
+    const int ChangedTeam = 13;
 
     static TeamSuiteManager Suite => Suites.Suite;
     static FranchiseManager Franchise => FranchiseManager.self;
-    string FreeTeam => Path.Combine(saves, "Team_Data", $"TeamData{Changed}.dat");
+    string FreeTeam => Path.Combine(saves, "Team_Data", $"TeamData{ChangedTeam}.dat");
     string Career => Path.Combine(saves, "FranchiseData0.dat");
 
     /// <summary>Changes one side of the chosen team, and leaves its editor open.</summary>
@@ -90,7 +90,7 @@ public sealed class SaveRuleTests : ReopenedGame {
     [Theory, MemberData(nameof(Cases))]
     public void AFreeTeamIsWrittenToItsOwnFile(TeamSide side, Ending ending) {
         game.OpenSuite();
-        game.ChooseTeam(Changed);
+        game.ChooseTeam(ChangedTeam);
         string before = Read(Suite.selectedTeamData!, side);
         if (ending == Ending.DiskFull) Directory.CreateDirectory(FreeTeam + ".new");
         Change(side);
@@ -106,16 +106,16 @@ public sealed class SaveRuleTests : ReopenedGame {
             game.OpenSuite();
         }
         Restart();
-        Assert.Equal(after, Read(SavedGameManager.self.LoadTeamData(Changed), side));
+        Assert.Equal(after, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), side));
     }
 
     [Theory, MemberData(nameof(Cases))]
     public void ATeamOfACareerStaysInIt(TeamSide side, Ending ending) {
         // An exhibition team with the same number must stay as it is.
-        Assert.True(SavedGameManager.self.SaveTeamData(new TeamData(Changed)));
+        Assert.True(SavedGameManager.self.SaveTeamData(new TeamData(ChangedTeam)));
         byte[] free = File.ReadAllBytes(FreeTeam);
         game.OpenSuiteOfCareer();
-        game.ChooseTeam(Changed);
+        game.ChooseTeam(ChangedTeam);
         string before = Read(Suite.selectedTeamData!, side);
         if (ending == Ending.DiskFull) Directory.CreateDirectory(Career + ".new");
         Change(side);
@@ -124,7 +124,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         if (ending != Ending.WindowClosed) {
             while (!Suite.IsDashboardVisible()) game.Back();
             // The franchise is saved as soon as the editor closes, so that a power failure loses nothing.
-            Assert.Equal(ending == Ending.DiskFull ? before : after, Read(SaveFile.Read<SGD_FranchiseData>(Career)!.GetTeamData(Changed), side));
+            Assert.Equal(ending == Ending.DiskFull ? before : after, Read(SaveFile.Read<SGD_FranchiseData>(Career)!.GetTeamData(ChangedTeam), side));
             Leave();
         }
         if (ending == Ending.DiskFull) {
@@ -134,7 +134,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         }
         Restart();
         Assert.Equal(free, File.ReadAllBytes(FreeTeam));
-        Assert.Equal(before, Read(SavedGameManager.self.LoadTeamData(Changed), side));
+        Assert.Equal(before, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), side));
         Assert.Equal(after, Read(OfCareer(), side));
     }
 
@@ -143,25 +143,25 @@ public sealed class SaveRuleTests : ReopenedGame {
         game.OpenSuiteOfCareer();
         while (!TitleScreenManager.instance.mainMenu.IsOpen) game.Back();
         game.OpenSuite();
-        game.ChooseTeam(Changed);
+        game.ChooseTeam(ChangedTeam);
         string before = Read(Suite.selectedTeamData!, side);
         Change(side);
         Leave();
-        Assert.NotEqual(before, Read(SavedGameManager.self.LoadTeamData(Changed), side));
+        Assert.NotEqual(before, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), side));
         Assert.Equal(before, Read(OfCareer(), side));
     }
 
     static TeamData OfCareer() {
         (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
         Assert.True(Franchise.LoadSeasonData());
-        return Franchise.GetTeamData(Changed);
+        return Franchise.GetTeamData(ChangedTeam);
     }
 
     [Theory, InlineData(false), InlineData(true)]
     public void AUniformWithoutANameGetsOneWhenTheGameIsClosed(bool isOfCareer) {
         if (isOfCareer) game.OpenSuiteOfCareer();
         else game.OpenSuite();
-        game.ChooseTeam(Changed);
+        game.ChooseTeam(ChangedTeam);
         Suite.selectedTeamData!.AddUniform(new UniformConfig { UniformSetName = "HOME 2", IsCustomBaseUniform = true });
         Open(TeamSide.Uniforms);
         game.RunFor(0.5);
@@ -169,7 +169,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         game.Do(Suite.uniformEditor.editPants_Btn);
         game.Tap(0, Keys.Left);
         Restart();
-        var uniforms = (isOfCareer ? OfCareer() : SavedGameManager.self.LoadTeamData(Changed)).CustomUniforms;
+        var uniforms = (isOfCareer ? OfCareer() : SavedGameManager.self.LoadTeamData(ChangedTeam)).CustomUniforms;
         Assert.Equal(["HOME 2", "HOME 3"], uniforms.Select(uniform => uniform.UniformSetName));
         Assert.Equal(("HOME", "AWAY"), (uniforms[1].JerseyName, uniforms[1].PantName));
     }

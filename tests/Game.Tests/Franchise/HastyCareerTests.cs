@@ -40,13 +40,13 @@ public sealed class HastyCareerTests : IDisposable {
         (this.hasMouse, dice) = (hasMouse, new(seed));
         for (int season = 0; season < Seasons; season++) {
             while (!Franchise.IsSeasonOver()) {
-                Means("a visit", Visit);
+                DoOnly("a visit", Visit);
                 if (dice.Next(3) == 0) Scout();
                 if (dice.Next(3) == 0) SendDownAndUp();
-                Means("a week", () => Do(Dashboard.simulateGame_Btn), weeks: 1);
+                DoOnly("a week", () => Do(Dashboard.simulateGame_Btn), weeks: 1);
                 GoHome();
             }
-            Means("a visit in spring", Visit);
+            DoOnly("a visit in spring", Visit);
             Draft();
             SignPlayers();
             FranchiseWorld.SignCoaches();
@@ -117,7 +117,7 @@ public sealed class HastyCareerTests : IDisposable {
     static HashSet<PlayerData> Men => [.. Team.MainRoster.GetPlayers().Concat(Team.PracticeSquad.GetPlayers()).OfType<PlayerData>()];
 
     /// <summary>Does something, and checks that no other player, coach or week has changed.</summary>
-    static void Means(string what, Action act, int weeks = 0, PlayerData? leaves = null) {
+    static void DoOnly(string what, Action act, int weeks = 0, PlayerData? leaves = null) {
         var men = Men;
         CoachData?[] coaches = [.. Team.CoachingStaff];
         int week = League.currentWeek;
@@ -148,7 +148,7 @@ public sealed class HastyCareerTests : IDisposable {
         var window = Franchise.scoutingManager;
         var known = ScoutingManager.FindScoutedPlayers(ScoutingRegion.West);
         int line = dice.Next(Math.Min(10, known.Count)), points = League.scoutingPointsAvailable[0], used = known[line].ScoutingPointsUsedOn;
-        Means("a look at a draftee", () => {
+        DoOnly("a look at a draftee", () => {
             if (hasMouse) Do(window.scoutLines.Reveal(line));
             Do(hasMouse ? window.spendPoint_Btn : window.scoutLines.Reveal(line));
         });
@@ -224,7 +224,7 @@ public sealed class HastyCareerTests : IDisposable {
         Do(Dashboard.signPlayers_Btn, isCalm: true);
         while (true) {
             Do(contracts.signAll_Btn, isCalm: true);
-            Means("all contracts", () => Do(contracts.acceptAll_Btn, isCalm: true));
+            DoOnly("all contracts", () => Do(contracts.acceptAll_Btn, isCalm: true));
             if (contracts.IsContractSigningComplete()) break;
             Back();
             var man = Men.Where(man => man.YearsRemainingOnContract > 0).MinBy(man => man.GetOverall())!;
@@ -240,7 +240,7 @@ public sealed class HastyCareerTests : IDisposable {
             Press('e');
             game.RunFor(0.3);
         }
-        Means("a release", () => {
+        DoOnly("a release", () => {
             Do(contracts.players.Reveal(line));
             // The extra presses may have led anywhere: find the way to the buyout.
             while (!contracts.buyoutPanel.Release.IsWithinReach) {

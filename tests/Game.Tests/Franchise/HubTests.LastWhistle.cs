@@ -26,7 +26,7 @@ public sealed partial class HubTests {
     }
 
     /// <summary>Stats of all men of both teams.</summary>
-    static int[][] FiguresOf(IEnumerable<TeamData> teams, Func<PlayerData, PlayerStats?> of) =>
+    static int[][] StatsOf(IEnumerable<TeamData> teams, Func<PlayerData, PlayerStats?> of) =>
         [.. teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man is null || of(man) is not { } his ? []
             : (int[])[his.RushYards, his.ReceivingYards, his.Tackles, his.FGMade])];
 
@@ -55,8 +55,8 @@ public sealed partial class HubTests {
         }, 10));
         Assert.False(isTold);
         int[] score = [home.CurrentGameStats.score, away.CurrentGameStats.score];
-        int[][] figures = FiguresOf([home, away], man => man.CurrentGameStats);
-        Assert.Contains(figures, man => man is [.., > 0]);
+        int[][] stats = StatsOf([home, away], man => man.CurrentGameStats);
+        Assert.Contains(stats, man => man is [.., > 0]);
 
         // Opened twice, the franchise must count the match only once.
         for (int i = 0; i < 2; i++) {
@@ -66,7 +66,7 @@ public sealed partial class HubTests {
             TeamData[] teams = [.. pair.Select(Franchise.GetTeamData)];
             Assert.Equal(score, Enumerable.Range(slot, 2).Select(place => League.GetScoresByWeek(tier)[0, place]!.TeamGameStats.score));
             Assert.Equal(score, teams.Select(team => team.CurrentSeasonStats.pointsScored));
-            Assert.Equal(figures, FiguresOf(teams, man => man.CurrentSeasonStats));
+            Assert.Equal(stats, StatsOf(teams, man => man.CurrentSeasonStats));
             Assert.Equal((back, null), (teams[0].TeamDepthChart.GetStartingRBIndex(), teams[0].GetPlayer(back)!.CurrentInjury));
         }
         if (isOfOthers) Simulate();

@@ -35,7 +35,7 @@ public sealed class KeptCareerTests : IDisposable {
     }
 
     /// <summary>Closes the warning, and returns its text.</summary>
-    string Told() {
+    string CloseWarning() {
         game.RunFor(0.5);
         Assert.True(WarningWindowManager.instance.IsOpen);
         string told = WarningWindowManager.instance.message_Txt.Text;
@@ -56,14 +56,14 @@ public sealed class KeptCareerTests : IDisposable {
         for (int week = 3; week < 5; week++) {
             Franchise.PlayWeek_Simulate();
             WaitFor(Hub);
-            Assert.Contains("could not be saved", Told());
+            Assert.Contains("could not be saved", CloseWarning());
             Assert.Equal((week, 2), (Franchise.franchiseData.currentWeek, WrittenWeek));
             game.RunFor(1);
             Assert.False(WarningWindowManager.instance.IsOpen);
         }
         // Closing the game is held up only once.
         Assert.False(Franchise.AllowEnd());
-        Assert.Contains("Close the game again", Told());
+        Assert.Contains("Close the game again", CloseWarning());
         Assert.True(Franchise.AllowEnd());
         Directory.Delete(Career + ".new");
         Assert.True(Franchise.AllowEnd());
@@ -78,7 +78,7 @@ public sealed class KeptCareerTests : IDisposable {
         Franchise.practiceStrategyManager = null!;
         Franchise.PlayWeek_Simulate();
         WaitFor(Hub);
-        Assert.Contains("back where you were", Told());
+        Assert.Contains("back where you were", CloseWarning());
         Assert.Equal((1, "CHANGED", 0), (Franchise.franchiseData.currentWeek, Franchise.userTeamData.GetName(),
             Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonWins() + Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonLosses()));
         Franchise.practiceStrategyManager = game.FindAll<PracticeStrategyManager>()[0];
@@ -93,7 +93,7 @@ public sealed class KeptCareerTests : IDisposable {
         PersistentData.simulateWeek = true;
         Franchise.ShowFranchise();
         WaitFor(Hub);
-        Assert.Contains("back where you were", Told());
+        Assert.Contains("back where you were", CloseWarning());
         Assert.Equal((1, 1, false), (Franchise.franchiseData.currentWeek, WrittenWeek, PersistentData.simulateWeek));
 
         var league = SaveFile.Read<SGD_FranchiseData>(Career)!;
@@ -106,7 +106,7 @@ public sealed class KeptCareerTests : IDisposable {
         WaitFor(Title.franchiseFileSelect);
         Title.franchiseFileSelect.SelectSlot(1);
         WaitFor(Title.franchiseFileSelect);
-        Assert.Contains("back where you were", Told());
+        Assert.Contains("back where you were", CloseWarning());
         Title.franchiseFileSelect.SelectSlot(0);
         WaitFor(Hub);
 
@@ -116,7 +116,7 @@ public sealed class KeptCareerTests : IDisposable {
         Title.mainMenu.SelectPlayNow();
         Title.mainMenu.SelectExhibition();
         WaitFor(Title.mainMenu);
-        Assert.Contains("back where you were", Told());
+        Assert.Contains("back where you were", CloseWarning());
         Assert.False(Title.mainMenu.topSectionBeingShown);
     }
 

@@ -118,7 +118,7 @@ public sealed class ScheduleTests {
             for (int home = 0; home + 1 < scores.Length; home += 2) {
                 if (scores[home] is not { } one || scores[home + 1] is not { } other) continue;
                 bool isHomes = one.TeamGameStats.score > other.TeamGameStats.score;
-                Assert.Contains($"{Told(one, isHomes)} {Told(other, !isHomes)}", shown);
+                Assert.Contains($"{TextsOf(one, isHomes)} {TextsOf(other, !isHomes)}", shown);
             }
         }
         var window = Franchise.franchiseScheduleManager;
@@ -127,7 +127,7 @@ public sealed class ScheduleTests {
         Assert.Equal((true, final.homeIndex, final.awayIndex), (Franchise.gameStatsWindow.IsOpen, Franchise.gameStatsWindow.homeGameSummary!.TeamIndex,
             Franchise.gameStatsWindow.awayGameSummary!.TeamIndex));
 
-        static string Told(GameSummary side, bool hasWon) {
+        static string TextsOf(GameSummary side, bool hasWon) {
             string mark = hasWon ? "!" : "";
             return $"{Franchise.GetTeamData(side.TeamIndex).GetAbbreviation()}{mark} {side.TeamGameStats.score}{mark}";
         }

@@ -15,7 +15,7 @@ public sealed class StaffTests : IDisposable {
     static CoachData Coach(CoachPositions slot) => User.GetCoach((int)slot)!;
 
     /// <summary>Results of a match of the user's team, ready for the end of the week.</summary>
-    static (TeamGameStats Own, TeamGameStats Other) Played(int own = 20, int other = 10) {
+    static (TeamGameStats Own, TeamGameStats Other) SetMatchResults(int own = 20, int other = 10) {
         int opponent = League.TeamIndexMasterList.First(team => team != League.UserTeamIndex);
         PersistentData.userGameSummary = new() { TeamIndex = League.UserTeamIndex, TeamGameStats = new() { score = own, rushYards = 90, passYards = 180 } };
         PersistentData.compGameSummary = new() { TeamIndex = opponent, TeamGameStats = new() { score = other, rushYards = 90, passYards = 180, sacks = 1 } };
@@ -32,7 +32,7 @@ public sealed class StaffTests : IDisposable {
     [InlineData(3, 3, 1, 0, 66), InlineData(2, 1, 1, 4, 62), InlineData(-1, 1, 3, 0, 58), InlineData(1, 0, 0, 2, 62), InlineData(0, 0, 0, 2, 58)]
     public void WinsAndEasyWeeksLiftATeam(int streak, int opponentWins, int opponentLosses, int intensity, int morale) {
         TakeBadges();
-        Played();
+        SetMatchResults();
         var opponent = Franchise.GetTeamData(PersistentData.compGameSummary!.TeamIndex).CurrentSeasonStats;
         for (int i = 0; i < opponentWins; i++) opponent.IncreaseWins();
         for (int i = 0; i < opponentLosses; i++) opponent.IncreaseLosses();
@@ -114,7 +114,7 @@ public sealed class StaffTests : IDisposable {
 
     /// <summary>Whether the coach earns the badge sooner or later if every week is like this one.</summary>
     static bool IsEarned(CoachBadgeName badge, CoachPositions slot, Action<TeamGameStats, TeamGameStats> match, params PracticeDrills[] drills) {
-        var (own, other) = Played();
+        var (own, other) = SetMatchResults();
         match(own, other);
         Array.Clear(League.practiceStrategy_Current);
         foreach (var drill in drills) League.practiceStrategy_Current[(int)drill]++;
@@ -156,7 +156,7 @@ public sealed class StaffTests : IDisposable {
         Assert.Equal(4, badges.earnedBadges.Count);
         badges.EarnCoachBadge(null, Champion);
         // A match of other teams that the user watches earns his coaches nothing.
-        Played();
+        SetMatchResults();
         PersistentData.userGameSummary!.TeamIndex++;
         badges.CheckForCoachBadgesEarned();
         Assert.True(badges.badgeEarned);

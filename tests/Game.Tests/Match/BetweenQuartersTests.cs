@@ -30,7 +30,7 @@ public sealed class BetweenQuartersTests {
         Assert.Equal((quarter + 1, true), (TimeManager.GetQuarter(), Match.windSpeed.X < 99));
     }
 
-    /// <summary>Neither during a coin toss nor under the banner that announces the next quarter.</summary>
+    /// <summary>No time-out can be taken during a coin toss, or under the banner that announces the next quarter.</summary>
     [Fact]
     public void ThereIsNoTimeOutBetweenQuarters() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: true);

@@ -37,7 +37,7 @@ public sealed class CoachedMatchTests {
         Assert.Equal(1, halves);
         Assert.InRange(calls, audit.Plays, audit.Plays + 25);
 
-        // The last button leads back to the menu, and nothing of the match is left there.
+        // The last button leads back to the menu, where nothing of the match must be left.
         game.RunFor(2);
         GUIManager.instance.pauseWindow.resumeGame_Btn.Press();
         Assert.True(game.RunUntil(() => game.LoadedScenes is [{ Name: Scenes.TitleScreen }], 20));

@@ -138,7 +138,7 @@ public sealed class ControlsTests : IDisposable {
     [Theory]
     [InlineData(4)]
     [InlineData(5)]
-    public void NobodyFallsForAStepTowardsHim(int seed) {
+    public void NobodyFallsForAStepTowardHim(int seed) {
         Snap(seed, attacks: true);
         Assert.True(game.RunUntil(() => Men.userPlayerScript is { indexInFormation: not 5 } back && back == Men.ballHolderScript, 5));
         var runner = Men.userPlayerScript!;
@@ -374,7 +374,7 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
-    /// <summary>Only this line tells the receiving user that he need not wait.</summary>
+    /// <summary>Only the hint on the screen tells the receiving user that he need not wait.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, false, true)]
     [InlineData(GameMode.PlayerVsAI, true, false)]
@@ -396,7 +396,7 @@ public sealed class ControlsTests : IDisposable {
         Assert.False(GUIManager.instance.prePlayWindow.IsHomeVisible);
     }
 
-    /// <summary>Not even three receivers on one side, whom the user must find before the snap.</summary>
+    /// <summary>The user must see all men before the snap, even three receivers on one side.</summary>
     [Fact]
     public void NobodyOfTheOffenseHidesBehindAPanel() {
         int near = 0;

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public sealed class RulesTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
-    static (TeamGameStats User, TeamGameStats Other) Figures => (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
+    static (TeamGameStats User, TeamGameStats Other) TeamStats => (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
     static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
 
     /// <summary>After halftime the teams swap kickoffs. Both sides have all time-outs again, and another two-minute warning can come.</summary>
@@ -55,7 +55,7 @@ public sealed class RulesTests {
             Assert.Equal(Match.ballOn, FieldManager.instance.lineOfScrimmage.Position.Z);
             Assert.True(scenario.RunToSnap());
             Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
-            Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (Figures.User.penalties, Figures.User.penaltyYards, Figures.Other.penaltyYards));
+            Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (TeamStats.User.penalties, TeamStats.User.penaltyYards, TeamStats.Other.penaltyYards));
             Assert.Equal((1, Math.Abs(yards)), (sinner.CurrentGameStats!.Penalties, sinner.CurrentGameStats.PenaltyYards));
             // The next play must not remember the foul.
             Assert.Equal(PenaltyType.None, PenaltyManager.instance.GetPenaltyOnPlay().type);
@@ -98,7 +98,7 @@ public sealed class RulesTests {
         // At the next snap another man may play the runner's position.
         var stats = StatsOf(runner);
         Assert.Equal((spot, gain, gain), (Scenario.Spot, stats.RushYards, MatchStatsManager.instance.driveRunYards));
-        Assert.Equal((gain, thirdDowns, thirdDowns), (Figures.User.rushYards, Figures.User.thirdDownAtt, Figures.User.thirdDownSuc));
+        Assert.Equal((gain, thirdDowns, thirdDowns), (TeamStats.User.rushYards, TeamStats.User.thirdDownAtt, TeamStats.User.thirdDownSuc));
         scenario.RunToSnap();
         Assert.Equal(gain, stats.RushYards);
     }
@@ -181,7 +181,7 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void AFoulOfTheDefenceUndoesItsInterception(bool isNorth) {
+    public void AFoulOfTheDefenseUndoesItsInterception(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 8, spot: 40);
         scenario.RunToSnap();
         Scenario.Foul(PenaltyType.Offsides, 5);
@@ -189,7 +189,7 @@ public sealed class RulesTests {
         scenario.Answer(accepts: true);
         Assert.True(scenario.RunToSnap());
         Assert.Equal((2, 3, 45, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
-        Assert.Equal(0, Figures.User.turnovers);
+        Assert.Equal(0, TeamStats.User.turnovers);
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -202,7 +202,7 @@ public sealed class RulesTests {
             scenario.End(PlayEndType.Tackle, yards: 13);
             var (his, passers) = (StatsOf(Scenario.Men.ballHolderScript!), StatsOf(Game.OffensiveQB));
             scenario.RunToCleanUp();
-            Assert.Equal((13, 5, 13), (his.ReceivingYards, his.YardsAfterCatch, Figures.User.passYards));
+            Assert.Equal((13, 5, 13), (his.ReceivingYards, his.YardsAfterCatch, TeamStats.User.passYards));
             Assert.Equal((13, 13, 13), (his.LongestReception, passers.QBPassYards, passers.QBLongestPass));
 
             // A sack costs the team passing yards, but not the passer.
@@ -211,7 +211,7 @@ public sealed class RulesTests {
             int passed = StatsOf(Game.OffensiveQB).QBPassYards;
             scenario.End(PlayEndType.Tackle, yards: -6);
             scenario.RunToCleanUp();
-            Assert.Equal((7, passed), (Figures.User.passYards, StatsOf(Game.OffensiveQB).QBPassYards));
+            Assert.Equal((7, passed), (TeamStats.User.passYards, StatsOf(Game.OffensiveQB).QBPassYards));
         }
         using (var scenario = new Scenario(isNorth: isNorth, spot: 97, toGo: 3)) {
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
@@ -260,7 +260,7 @@ public sealed class RulesTests {
         scenario.End(PlayEndType.Tackle, isTurnover: true);
         scenario.RunToCleanUp();
         Assert.Equal(new Drive(Sides.Offense.Team, 0, 0, 0, 0, 0, 0, 0, 0), MatchStatsManager.instance.CurrentDrive);
-        var (theirs, others) = userAttacks ? Figures : (Figures.Other, Figures.User);
+        var (theirs, others) = userAttacks ? TeamStats : (TeamStats.Other, TeamStats.User);
         Assert.Equal([3, 0, 18, 1, 1, 2], Of(theirs));
         Assert.Equal(new int[6], Of(others));
         // At halftime the last drive is shown, not the new one without a play.
@@ -298,7 +298,7 @@ public sealed class RulesTests {
     [Theory, InlineData(true), InlineData(false)]
     public void FromTheSnapOnTheScreenBelongsToThePlay(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3);
-        var (windows, offense) = (GUIManager.instance, userAttacks ? Figures.User : Figures.Other);
+        var (windows, offense) = (GUIManager.instance, userAttacks ? TeamStats.User : TeamStats.Other);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         Assert.True(scenario.World.RunUntil(() => Match.IsSnapAllowed, 30));
         Window[] told = [windows.substitutionWindowP1, windows.substitutionWindowP2, windows.popupStats];
@@ -430,7 +430,7 @@ public sealed class RulesTests {
         tackler.UpdateStats_TackleForLoss();
         var (his, theirs) = (Play.StatsOf(tackler), Play.StatsOf(passer));
         Assert.Equal((1, 1, 1, 1, 1), (his.ForcedFumbles, his.Sacks, his.TacklesForLoss, theirs.Fumbles, theirs.QBTimesSacked));
-        var (team, others) = userAttacks ? (Figures.Other, Figures.User) : Figures;
+        var (team, others) = userAttacks ? (TeamStats.Other, TeamStats.User) : TeamStats;
         Assert.Equal((1, 1, 1), (team.forcedFumbles, team.sacks, team.tacklesForLoss));
         Assert.Equal((0, 0, 0), (others.forcedFumbles, others.sacks, others.tacklesForLoss));
     }
@@ -480,7 +480,7 @@ public sealed class RulesTests {
             scenario.RunToCleanUp();
             Assert.Equal(100, tired.Fatigue, 1.0);
         }
-        Assert.Equal((3, 0), (Figures.User.longestDrive, MatchStatsManager.instance.currentDrivePlays));
+        Assert.Equal((3, 0), (TeamStats.User.longestDrive, MatchStatsManager.instance.currentDrivePlays));
     }
 
     /// <summary>The clock stops after every fourth down, and after every turnover.</summary>
@@ -580,9 +580,9 @@ public sealed class RulesTests {
 
     /// <summary>A user earns it by holding the other side to less than 200 yards, whatever he gained himself.</summary>
     [Theory, InlineData(199, 300, true), InlineData(200, 100, false)]
-    public void AStrongDefenceIsRewarded(int theirs, int own, bool isEarned) {
+    public void AStrongDefenseIsRewarded(int theirs, int own, bool isEarned) {
         using var scenario = new Scenario(quarter: 4, home: 20, away: 17, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
-        (Figures.Other.rushYards, Figures.User.rushYards) = (theirs, own);
+        (TeamStats.Other.rushYards, TeamStats.User.rushYards) = (theirs, own);
         Match.HandleEndOfQuarter(4);
         Assert.Equal(isEarned, SavedGameManager.self.achievements.achievementEarnedStatus[(int)AchievementName.Lockdown]);
         Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);

@@ -68,7 +68,7 @@ public sealed class ScenarioTests {
         Assert.Equal(85, Scenario.Spot);
     }
 
-    /// <summary>The window says "1st &amp; 10" before the first play of a drive. After an incomplete pass the card counts the throw.</summary>
+    /// <summary>The window shows the down before the first play of a drive, and after an incomplete pass the card counts the throw.</summary>
     [Fact]
     public void TheWindowsTellOfEveryPlay() {
         for (ulong seed = 1; ; seed++) {

@@ -5,7 +5,7 @@ public sealed class SpotTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
-    /// <summary>This holds for both sidelines and both directions.</summary>
+    /// <summary>A runner is out of bounds at either sideline, in both directions.</summary>
     [Theory, InlineData(true, 1), InlineData(true, -1), InlineData(false, 1), InlineData(false, -1)]
     public void WhoCarriesTheBallOverASidelineIsOutThere(bool isNorth, int side) {
         using var scenario = new Scenario(isNorth: isNorth);

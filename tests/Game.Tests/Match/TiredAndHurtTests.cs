@@ -13,7 +13,7 @@ public sealed class TiredAndHurtTests {
     static DepthChart Chart => PlayersManager.instance.userTeamData.TeamDepthChart;
     static PlayerData Man(int slot) => PlayersManager.instance.userTeamData.MainRoster.GetPlayer(slot)!;
 
-    /// <summary>A long run costs more than the pause before the next play gives back. A man who stood still is fresh.</summary>
+    /// <summary>A long run costs more strength than he gets back before the next play. A man who stood still is fresh.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoRunsFarGetsTired(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);

@@ -46,11 +46,11 @@ public sealed class CameraTests {
             if (camera.cameraType == CameraMoveType.AfterPlay)
                 Count("men", camera.Jubilation is { } scene && IsSeen(lens, scene.Scorer.Position + Vector3.UnitY / 2)
                     || men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
-            // Seconds until he walks off to the others.
-            const double joy = 4;
+            // After that he walks off to the others.
+            const double joySeconds = 4;
             var all = men.curUserScriptRef.Concat(men.curCompScriptRef);
             if (Game.IsPlayActive) playedAt = World.Current.Clock.GameTime;
-            if (World.Current.Clock.GameTime < playedAt + joy && camera is { cameraType: CameraMoveType.AfterPlay, Jubilation: null }
+            if (World.Current.Clock.GameTime < playedAt + joySeconds && camera is { cameraType: CameraMoveType.AfterPlay, Jubilation: null }
                 && all.FirstOrDefault(man => man.trans == camera.afterPlayFaceTarget) is { } hero
                 && hero.celebrations is { celebrationCategory: not CelebrationCategory.None, celebrationEvent: "SACK" })
                 Count("hero", !all.Any(man => man != hero && camera.IsSeen(man) && Hides(man, hero, lens)));
@@ -63,10 +63,10 @@ public sealed class CameraTests {
         }
 
         static bool Hides(PlayerAI man, PlayerAI other, Lens lens) {
-            const float wide = 0.25f;
+            const float halfWidth = 0.25f;
             var (way, from) = ((other.trans.Position - lens.Eye) with { Y = 0 }, (man.trans.Position - lens.Eye) with { Y = 0 });
             float far = way.Length(), along = Vector3.Dot(from, way) / far;
-            return along > 0 && along < far - wide && (from - way * (along / far)).Length() < wide;
+            return along > 0 && along < far - halfWidth && (from - way * (along / far)).Length() < halfWidth;
         }
 
         static float HeightOf(PlayerAI man, Lens lens) =>
@@ -215,7 +215,7 @@ public sealed class CameraTests {
         Assert.InRange((end - camera.destination.Z) * Game.OffensiveFieldDirection, 3, 8);
     }
 
-    /// <summary>This holds even if the first half ended with a kick.</summary>
+    /// <summary>The camera must be over the field again, even if the first half ended with a kick.</summary>
     [Theory, InlineData(PlayEndType.MadeFG), InlineData(PlayEndType.MissedFG)]
     public void TheSecondHalfIsCalledOverTheField(PlayEndType end) {
         using var scenario = new Scenario(quarter: 2, spot: 80, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));

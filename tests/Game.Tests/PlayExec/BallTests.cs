@@ -119,7 +119,7 @@ public sealed class BallTests : IDisposable {
     }
 
     [Fact]
-    public void WhoeverOfTheDefenceGetsTheBallTurnsThePlayRoundUnlessItIsDead() {
+    public void WhoeverOfTheDefenseGetsTheBallTurnsThePlayRoundUnlessItIsDead() {
         Play.playType = PlayType.Pass;
         var defender = Game.DefensivePlayers[8];
         Play.playActive = false;

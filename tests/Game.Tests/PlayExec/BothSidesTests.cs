@@ -65,7 +65,7 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>Without this, no lineman would ever stop a run behind the line. Linebackers start too far away, and pass plays have their own rush.</summary>
+    /// <summary>Otherwise no lineman would ever stop a run behind the line. Linebackers start too far away, and passes have a rush of their own.</summary>
     [Theory, InlineData(PlayType.Run, Stance.OL_DL, true), InlineData(PlayType.Run, Stance.LB, false), InlineData(PlayType.Pass, Stance.OL_DL, false)]
     public void NowAndThenALinemanIsPastHisBlockerAtOnce(PlayType type, Stance stance, bool slips) {
         using var scenario = new Scenario();
@@ -224,7 +224,7 @@ public sealed class BothSidesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void OnlyTheOffenceCatchesAPassInATry(bool isTry) {
+    public void OnlyTheOffenseCatchesAPassInATry(bool isTry) {
         using var scenario = new Scenario(isTry: isTry);
         PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
         defender.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_RAC;

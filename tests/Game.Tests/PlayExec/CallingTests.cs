@@ -265,7 +265,7 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
-    public void TheDefenceSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
+    public void TheDefenseSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
         (int, int, BaseFormation)[] fronts =
             [(2, 40, BaseFormation.Four_Four), (10, 40, BaseFormation.Four_Three), (15, 40, BaseFormation.Nickel), (3, 97, BaseFormation.Six_Two)];
         foreach (var (toGo, spot, front) in fronts) {
@@ -276,7 +276,7 @@ public sealed class CallingTests : IDisposable {
 
     /// <summary>The other side would learn to expect that call, however good it is.</summary>
     [Fact]
-    public void NoTeamCallsOneDefenceOnAThirdOfItsFirstDowns() {
+    public void NoTeamCallsOneDefenseOnAThirdOfItsFirstDowns() {
         var plays = Plays.self;
         for (int i = 0; i < 36; i++) {
             var team = TeamDataCache.GetTeam(i);

@@ -6,8 +6,8 @@ namespace OrvoFootball.Tests;
 /// </summary>
 public sealed class MirrorTests {
     /// <summary>Number of moments compared, all before first contact: after it, the last digits decide.</summary>
-    const int moments = 4;
-    const float between = 0.33f;
+    const int momentsCompared = 4;
+    const float secondsBetween = 0.33f;
 
     /// <summary>One call for each kind of play.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {
@@ -37,7 +37,7 @@ public sealed class MirrorTests {
     /// <summary>Every call of the playbooks against every formation, from both hashes and the middle, and close to the goal line.</summary>
     [Theory]
     [InlineData(false, 0, 40), InlineData(true, 0, 33), InlineData(false, -1, 58), InlineData(true, 1, 71), InlineData(false, 1, 96)]
-    public void TheDefenceLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) => Compare(hash, spot, (scenario, see) => {
+    public void TheDefenseLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) => Compare(hash, spot, (scenario, see) => {
         foreach (var offense in Plays.self.playbook_AllOffPlays)
             foreach (var defense in Plays.self.playbook_AllDefPlays.SelectMany(list => list.plays)) {
                 LineUp(scenario, offense.plays[0], defense, isFlipped);
@@ -184,14 +184,14 @@ public sealed class MirrorTests {
         Scenario.SetLuck(world);
         Scenario.Match.SnapBall(default);
         var seen = new List<(float, string, Vector3)>();
-        for (int i = 0; i < moments; i++) {
+        for (int i = 0; i < momentsCompared; i++) {
             for (int slot = 0; slot < men.Length; slot++) See(slot < 11 ? $"attacker {slot}" : $"defender {slot - 11}", men[slot].trans.Position);
             See("ball", BallManager.instance.GetPosition());
-            world.RunFor(between);
+            world.RunFor(secondsBetween);
 
             void See(string who, Vector3 at) {
                 int ahead = Game.OffensiveFieldDirection;
-                seen.Add((i * between, who, new(at.X * ahead, at.Y, (at.Z - FieldManager.MIDFIELD) * ahead)));
+                seen.Add((i * secondsBetween, who, new(at.X * ahead, at.Y, (at.Z - FieldManager.MIDFIELD) * ahead)));
             }
         }
         return seen;

@@ -117,7 +117,7 @@ public sealed class MotionTests : IDisposable {
             else Motion.SendPlayerFarLeft();
             Motion.OnMotionControlsClosed();
             Assert.True(OnLine() >= before, $"{man.indexInFormation}: {OnLine()} of {before}");
-            // He steps up in his stance.
+            // The clip of his step must fit his stance.
             foreach (var (one, _) in places.Where(at => at.one != man && at.one.playStartPosition != at.playStartPosition))
                 Assert.Equal(one.savedStance == Stance.WR ? MotionManager.MotionAnimation.Step_Up_To_Line_WR : MotionManager.MotionAnimation.Step_Up_To_Line_TE,
                     (MotionManager.MotionAnimation)one.anim.GetInteger(PlayerAI.hash.motionAnimationInt));

@@ -51,13 +51,13 @@ public sealed class PickTests : IDisposable {
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void TwoUsersPickInAnyOrder(bool isOffenceFirst) {
+    public void TwoUsersPickInAnyOrder(bool isOffenseFirst) {
         Start(GameMode.PlayerVsPlayer, MatchState.UserOnDefense);
         var (offense, defense) = (Book.shotgunPlays_Trips.plays[2], Book.dimePlays.plays[2]);
         void Pick(bool isOffense) => Play.SetPlay(isOffense ? offense : defense, flip: isOffense, audible: false, offensivePlay: isOffense);
-        Pick(isOffenceFirst);
+        Pick(isOffenseFirst);
         Assert.True(Play.playOver);
-        Pick(!isOffenceFirst);
+        Pick(!isOffenseFirst);
         Assert.Equal((offense, defense, false), (Play.savedOffPlay, (PlayData)Play.savedDefPlay, Play.playOver));
         Assert.Equal(-Game.OffensiveFieldDirection, PlayerAI.flipVal);
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 30));
@@ -135,7 +135,7 @@ public sealed class PickTests : IDisposable {
 
     /// <summary>The offense has called: both clocks wait for the defense's call.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheClocksOfTwoUsersWaitForTheDefence(bool isFirstOnOffense) {
+    public void TheClocksOfTwoUsersWaitForTheDefense(bool isFirstOnOffense) {
         Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
         Play.playType = PlayType.Run;
         PlayManager.CallForSides(Sides.Offense);

@@ -65,7 +65,7 @@ public sealed class SetupTests : IDisposable {
     }
 
     [Fact]
-    public void BothDirectionsAndAMirroredPlayLookTheSameToTheOffence() {
+    public void BothDirectionsAndAMirroredPlayLookTheSameToTheOffense() {
         var play = (PlayDataOff)Plays.self.shotgunPlays_Trips.plays[0];
         var seen = new List<Vector3[]>();
         foreach (var (isNorth, isFlipped) in ((bool, bool)[])[(true, false), (false, false), (true, true), (false, true)]) {
@@ -80,7 +80,7 @@ public sealed class SetupTests : IDisposable {
     }
 
     [Fact]
-    public void TheDefenceAnswersAnOffenceOnlyOnceAndFromLeftToRight() {
+    public void TheDefenseAnswersAnOffenseOnlyOnceAndFromLeftToRight() {
         var plays = Plays.self;
         var men = (PlayDataDef)plays.nickelPlays.plays.First(play => play.playConcept == PlayConcept.Man_Coverage);
         Install((PlayDataOff)plays.shotgunPlays_Spread.plays[0], men);
@@ -99,7 +99,7 @@ public sealed class SetupTests : IDisposable {
     }
 
     [Fact]
-    public void KicksHaveTheirOwnSpotsAndTheComputersDefence() {
+    public void KicksHaveTheirOwnSpotsAndTheComputersDefense() {
         var plays = Plays.self;
         foreach (bool isNorth in (bool[])[true, false]) {
             FieldManager.instance.offenseGoingNorth = isNorth;

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>How the men move between whistle and snap, where everyone can watch them.</summary>
 public sealed class BetweenPlaysTests {
-    /// <summary>Men must climb out of a pile after some plays only, so it takes many plays to tell.</summary>
+    /// <summary>Only some plays end in a pile that men must climb out of, so it takes many plays to tell.</summary>
     [Fact]
     public void MenWalkBackRoundEachOtherAndNobodyPopsUp() {
         var plays = Many.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));

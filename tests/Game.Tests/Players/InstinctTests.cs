@@ -56,9 +56,9 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>The runner gets around the only man ahead of him, toward his own goal: after a turnover that is the other one.</summary>
+    /// <summary>The runner gets around the only man ahead, toward the goal line he attacks. After a turnover that is the other one.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
-    public void ARunnerGoesRoundTheLastManTowardsHisGoal(bool isNorth, bool isTurnover) {
+    public void ARunnerGoesRoundTheLastManTowardHisGoal(bool isNorth, bool isTurnover) {
         using var scenario = Begin(isNorth, PlayType.Run);
         var (own, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
         int way = isTurnover ? -1 : 1;
@@ -382,7 +382,7 @@ public sealed class InstinctTests {
 
     /// <summary>Three receivers on one side shift the zones in the middle, but not the one at the sideline. Two on each side shift none.</summary>
     [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
-    public void ZonesMoveTowardsThreeReceivers(bool isNorth, int side) {
+    public void ZonesMoveTowardThreeReceivers(bool isNorth, int side) {
         foreach (int third in (int[])[1, -1]) {
             using var scenario = Begin(isNorth, PlayType.Pass);
             foreach (var (slot, right) in ((int, float)[])[(6, 0), (7, 20), (8, -20), (9, 10), (10, 12 * third)])
@@ -542,7 +542,7 @@ public sealed class InstinctTests {
         Assert.False(defender.ShouldStrafe());
     }
 
-    /// <summary>Near the goal line or outside, the ball may still roll into the end zone or out of bounds.</summary>
+    /// <summary>The returner leaves such a punt, because it may still roll into the end zone or out of bounds.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AReturnerLeavesAPuntThatComesDownNearHisGoalLineOrOutside(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
@@ -582,7 +582,7 @@ public sealed class InstinctTests {
 
     /// <summary>A man behind the runner can't catch him any more: block those ahead.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void OnAReturnMenBlockThoseWhoComeTowardsTheRunner(bool isNorth) {
+    public void OnAReturnMenBlockThoseWhoComeTowardTheRunner(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
         Scenario.Match.turnover = true;
         Men.ballHolderScript = Put(Game.DefensivePlayers[9], 0, 25, 180);

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>From the huddle to the line: all men reach their spots in time, face the other side and are ready for the snap.</summary>
 public sealed class WalkToTheLineTests {
-    const double Longest = 8;
+    const double MostSeconds = 8;
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
@@ -25,7 +25,7 @@ public sealed class WalkToTheLineTests {
             // The ball must not be snapped before they come to rest.
             PlayersManager.instance.StopAISnapBallCoroutine();
             string name = $"{calls.savedOffPlay.formation.GetBaseFormationString()} {calls.savedOffPlay.playName}";
-            Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal), Longest), name);
+            Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal), MostSeconds), name);
             game.RunFor(0.5);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
                 // A man who was brushed on his way is not moved back: any place this close to his spot counts.
@@ -57,7 +57,7 @@ public sealed class WalkToTheLineTests {
             calls.SetupPlay(book[i / 2], defense, false, isAudible: i > 0, playerCallingAudible: i > 0 ? 1 : 0);
             PlayersManager.instance.StopAISnapBallCoroutine();
             if (i > 0) Assert.All(Game.OffensivePlayers, man => Assert.False(man.anim.GetInteger(PlayerAI.hash.atHuddlePositionBool) != 0));
-            Assert.True(game.RunUntil(() => match.IsSnapAllowed, Longest), $"{book[i / 2].playName}, {PlayerAI.numberOfPlayersSet} set");
+            Assert.True(game.RunUntil(() => match.IsSnapAllowed, MostSeconds), $"{book[i / 2].playName}, {PlayerAI.numberOfPlayersSet} set");
             game.RunFor(1.5);
             Assert.Equal(11, PlayerAI.numberOfPlayersSet);
             Assert.True(match.IsSnapAllowed);

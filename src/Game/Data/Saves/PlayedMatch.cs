@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A franchise match that is over but not yet booked, with what <see cref="PersistentData"/> knows of it. The two teams are in the franchise.
+/// A franchise match that is over but not yet part of the season, with what <see cref="PersistentData"/> knows of it. The two teams are in the franchise.
 /// </summary>
 public sealed class PlayedMatch {
     GameSummary? user, comp;

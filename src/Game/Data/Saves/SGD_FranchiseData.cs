@@ -51,7 +51,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public int champion_tier1, champion_tier2, champion_tier3, leagueChampion, winner_tier12Game, winner_tier23Game;
     /// <summary>Counted from 1, through the playoffs.</summary>
     public int currentWeek;
-    /// <summary>A match that was played to its end and is not booked yet; null most of the time.</summary>
+    /// <summary>A match that was played to its end and is not part of the season yet; null most of the time.</summary>
     public PlayedMatch? playedMatch;
 
     // The draft. In the tables a row is a pick, a column a round, and -1 is nobody.

@@ -7,7 +7,7 @@ public readonly record struct OptionRange(float Least, float Most) {
     public int Keep(int value) => Math.Clamp(value, (int)Least, (int)Most);
 }
 
-/// <summary>The options. Each group has a reset of its own, but for the match set-up, which is only reset with everything.</summary>
+/// <summary>The options. Each group has a reset of its own, except the match set-up, which is only reset with everything.</summary>
 public sealed class SGD_GameSettings : SavedGameData {
     public static readonly OptionRange Share = new(0, 1), Speed = new(0.1f, 1.4f), PlayClock = new(0, 40), Threshold = new(0, 100), Injuries = new(0, 10),
         Pause = new(0, 25), Penalties = new(0, 20);
@@ -34,7 +34,7 @@ public sealed class SGD_GameSettings : SavedGameData {
     public float PenaltyFrequency;
     public bool DelayOfGame, FalseStart, OffensiveHolding, OffensivePassInterference, DefensivePassInterference, Facemask,
         IllegalForwardPass, Offsides, Encroachment, KickoffOutOfBounds, IntentionalGrounding;
-    // Set in the match set-up of a franchise
+    // Set in the match set-up of a franchise, except the language, which is always "en"
     public string GameLanguage = "";
     public int DefDifficulty, OffDifficulty, QuarterLength;
     public bool UseFatigue;
@@ -48,7 +48,7 @@ public sealed class SGD_GameSettings : SavedGameData {
 
     public SGD_GameSettings(string fileName) : base(fileName) => SetDefaultValues();
 
-    /// <summary>For loading: a field that an older file lacks keeps its default.</summary>
+    /// <summary>Used when a file is loaded: fields that an older file lacks keep their defaults.</summary>
     SGD_GameSettings() : this("") { }
 
     /// <summary>Moves values beyond an option's limits back to them: at a speed of 0 no match would ever begin.</summary>

@@ -9,7 +9,7 @@ readonly record struct ColorScheme(string Name, Color Primary, Color Secondary, 
 
 /// <summary>The ready-made schemes of a league.</summary>
 sealed record ColorLeague(string Name, IReadOnlyList<ColorScheme> Schemes) {
-    /// <summary>All leagues in the order of the file, which has a line with each league's name, then its schemes.</summary>
+    /// <summary>Reads all leagues from a file that has each league's name on a line, and its schemes on the lines below.</summary>
     internal static IReadOnlyList<ColorLeague> LoadAll() {
         var leagues = new List<ColorLeague>();
         List<ColorScheme> schemes = [];

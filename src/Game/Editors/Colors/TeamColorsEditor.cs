@@ -51,13 +51,13 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         teamLogo_Img.Picture = selectedTeamData.GetLargeLogo();
     }
 
-    public void SelectPrimaryColor() => Mix(1, selectedTeamData.GetPrimaryColor(), "Primary color");
-    public void SelectSecondaryColor() => Mix(2, selectedTeamData.GetSecondaryColor(), "Secondary color");
-    public void SelectAlternateColor() => Mix(3, selectedTeamData.GetAlternateColor(), "Alternate color");
+    public void SelectPrimaryColor() => OpenPicker(1, selectedTeamData.GetPrimaryColor(), "Primary color");
+    public void SelectSecondaryColor() => OpenPicker(2, selectedTeamData.GetSecondaryColor(), "Secondary color");
+    public void SelectAlternateColor() => OpenPicker(3, selectedTeamData.GetAlternateColor(), "Alternate color");
 
-    void Mix(int which, Color now, string title) {
+    void OpenPicker(int colorNumber, Color now, string title) {
         Sounds.PlayButtonClick();
-        editingColor = which;
+        editingColor = colorNumber;
         OnScreenColorSelector.instance.ShowWindow(selectedTeamData, now, this, title);
     }
 

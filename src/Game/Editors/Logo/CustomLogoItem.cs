@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A logo on the page that can be chosen.</summary>
+/// <summary>One of the logos that the page offers.</summary>
 public sealed class CustomLogoItem {
     public const float Width = 224, Height = 168;
     const float LogoSize = 136;

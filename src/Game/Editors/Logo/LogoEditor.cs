@@ -30,7 +30,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     /// <summary>The bundle of the full-size logos, under the name that teams store.</summary>
     string LogoBundle => "custom_logos/" + categories[assetBundleIndex].Bundle;
-    string ChoiceBundle => "logo_choices/" + categories[assetBundleIndex].Bundle;
+    string SmallLogoBundle => "logo_choices/" + categories[assetBundleIndex].Bundle;
 
     public bool IsLogoSelectWindowVisible() => IsOpen && logoSelect_CG.IsOpen;
     public bool IsColorSelectWindowVisible() => IsOpen && colorSelect_CG.IsOpen;
@@ -55,13 +55,13 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         assetBundleIndex = (logoCategory + categories.Length) % categories.Length;
         category_Txt.Text = categories[assetBundleIndex].Name;
         var colors = ColorsOf(selectedTeamData);
-        allCustomLogos = [.. (PersistentData.instance.LoadBundle(ChoiceBundle)?.LoadAll<Picture>() ?? [])
+        allCustomLogos = [.. (PersistentData.instance.LoadBundle(SmallLogoBundle)?.LoadAll<Picture>() ?? [])
             .Select(mask => TextureUtility.ColoredSoftly(mask, colors[0], colors[1], colors[2], colors[3]))];
         SetPage(0);
     }
 
     void UnloadCategory() {
-        foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, ChoiceBundle]) PersistentData.instance.UnloadAssetBundle(bundle, true);
+        foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, SmallLogoBundle]) PersistentData.instance.UnloadAssetBundle(bundle, true);
     }
 
     public void SetNextLogoCategory() => Swipe(() => SetLogoCategory(assetBundleIndex + 1));
@@ -99,14 +99,14 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     void ShowColorSelectWindow() {
         teamName_Txt.Text = selectedTeamData.GetCity();
         logoGround.Filled(selectedTeamData.GetPrimaryColor());
-        // A team made by a user has no other logo.
+        // A team made by a user keeps its custom logo, because it has no other.
         remove_Btn.IsShown = !selectedTeamData.IsUserCreatedTeam;
         remove_Btn.IsInteractable = selectedTeamData.CustomLogo is not null;
         SetDefaultReplacementColors();
         Turn(logoSelect_CG, colorSelect_CG);
     }
 
-    /// <summary>The team's own colors for the red, green and blue areas, and for the white outlines a color that is none of them.</summary>
+    /// <summary>The team's three colors for the red, green and blue areas, and a color that is none of them for the white outlines.</summary>
     static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
         return [.. own, !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];

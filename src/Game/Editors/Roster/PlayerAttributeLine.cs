@@ -4,7 +4,7 @@ namespace OrvoFootball;
 sealed class PlayerAttributeLine {
     internal delegate ref int Rating(PlayerData player);
 
-    const int Least = 1, Most = 99;
+    const int LowestRating = 1, HighestRating = 99;
 
     /// <summary>All ratings, in the order in which they are edited.</summary>
     internal static readonly IReadOnlyList<(string Name, Rating Of)> All = [
@@ -29,7 +29,7 @@ sealed class PlayerAttributeLine {
     /// <param name="changed">Called after the user has changed the rating.</param>
     internal PlayerAttributeLine(Layout ui, string name, Rating rating, Action changed) {
         this.rating = rating;
-        Row = ui.GaugeOption(out bar, out value_Txt, name, Least, Most, value => OrvoFootballColors.GetBarColor((int)value), value => {
+        Row = ui.GaugeOption(out bar, out value_Txt, name, LowestRating, HighestRating, value => OrvoFootballColors.GetBarColor((int)value), value => {
             if (player is null) return;
             this.rating(player) = (int)value;
             value_Txt!.Text = $"{value}";

@@ -75,15 +75,15 @@ public partial class PlayerEditor : IKeyboardUser {
 
     // ---- typing
 
-    public void EditFirstName() => Ask(KeyboardEditFields.FirstName, LongestName, "First name");
-    public void EditLastName() => Ask(KeyboardEditFields.LastName, LongestName, "Last name");
-    public void EditNumber() => Ask(KeyboardEditFields.Number, 2, "Number");
-    public void EditWeight() => Ask(KeyboardEditFields.Weight, 3, "Weight in pounds");
+    public void EditFirstName() => AskForText(KeyboardEditFields.FirstName, LongestName, "First name");
+    public void EditLastName() => AskForText(KeyboardEditFields.LastName, LongestName, "Last name");
+    public void EditNumber() => AskForText(KeyboardEditFields.Number, 2, "Number");
+    public void EditWeight() => AskForText(KeyboardEditFields.Weight, 3, "Weight in pounds");
 
-    void Ask(KeyboardEditFields field, int most, string title) {
+    void AskForText(KeyboardEditFields field, int maxCharacters, string title) {
         currentKeyboardEditField = field;
         bool isNumber = field is KeyboardEditFields.Number or KeyboardEditFields.Weight;
-        OnScreenKeyboard.instance.ShowWindow(most, isNumber, !isNumber, allowOnlyHexInput: false, "", this, title, isName: !isNumber);
+        OnScreenKeyboard.instance.ShowWindow(maxCharacters, isNumber, !isNumber, allowOnlyHexInput: false, "", this, title, isName: !isNumber);
     }
 
     public void OnScreenKeyboardTextAccepted(string text) {

@@ -26,7 +26,7 @@ public sealed partial class PlayerEditor : EditorWindow {
         players.ShowFirstPosition();
     }
 
-    /// <summary>Shows any man first: if the listed position is empty, one of the old roster would stay on screen.</summary>
+    /// <summary>Shows any of the new players first: if nobody plays the listed position, one of the old roster would stay on screen.</summary>
     void ShowNewRoster() {
         ShowTeam();
         ShowActivePlayer(selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().FirstOrDefault());
@@ -42,7 +42,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     IEnumerable<PlayerData> FindPlayersAt(Position position) =>
         selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position);
 
-    /// <summary>If nobody plays the position, the last player stays.</summary>
+    /// <summary>Shows a player. With null, because nobody plays the position, the last one stays.</summary>
     void ShowActivePlayer(PlayerData? player) {
         if (player is null) return;
         activePlayer = player;

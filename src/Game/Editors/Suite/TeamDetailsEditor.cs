@@ -25,14 +25,14 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
     void SetTeamInformation() =>
         (city_Txt.Text, name_Txt.Text, abbreviation_Txt.Text) = (selectedTeamData.GetCity(), selectedTeamData.GetName(), selectedTeamData.GetAbbreviation());
 
-    public void SelectEdit_City() => Ask(TeamDetailsEditFields.TeamCity, LongestName, "Team city");
-    public void SelectEdit_Name() => Ask(TeamDetailsEditFields.TeamName, LongestName, "Team name");
-    public void SelectEdit_Abbreviation() => Ask(TeamDetailsEditFields.Abbreviation, LongestAbbreviation, "Team abbreviation");
+    public void SelectEdit_City() => AskForText(TeamDetailsEditFields.TeamCity, LongestName, "Team city");
+    public void SelectEdit_Name() => AskForText(TeamDetailsEditFields.TeamName, LongestName, "Team name");
+    public void SelectEdit_Abbreviation() => AskForText(TeamDetailsEditFields.Abbreviation, LongestAbbreviation, "Team abbreviation");
 
-    void Ask(TeamDetailsEditFields field, int most, string title) {
+    void AskForText(TeamDetailsEditFields field, int maxCharacters, string title) {
         Sounds.PlayButtonClick();
         editingField = field;
-        OnScreenKeyboard.instance.ShowWindow(most, allowNumberInput: false, allowNonNumberInput: true, allowOnlyHexInput: false, "", this, title,
+        OnScreenKeyboard.instance.ShowWindow(maxCharacters, allowNumberInput: false, allowNonNumberInput: true, allowOnlyHexInput: false, "", this, title,
             isName: field != TeamDetailsEditFields.Abbreviation);
     }
 

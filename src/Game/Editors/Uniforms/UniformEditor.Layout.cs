@@ -70,7 +70,7 @@ public partial class UniformEditor {
             Colors(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
         foreach (var part in Pages) {
-            // Fades faster this way, as the man already takes much of each frame's time. It looks right, because little on a page overlaps.
+            // Fading part by part takes less time, and the man already takes much of each frame's. It looks right, because little on a page overlaps.
             part.FadesByParts = true;
             part.Close(0);
         }
@@ -121,13 +121,13 @@ public partial class UniformEditor {
     }
 
     /// <summary>Writes a page's heading, or a shorter one if the text would run into the man.</summary>
-    static void Write(Element about, string text, string less) {
-        about.Text = text;
-        if (about.ToScreen(new(about.TextWidth, 0)).X > PreviewLeft) about.Text = less;
+    static void WriteHeading(Element heading, string text, string shorter) {
+        heading.Text = text;
+        if (heading.ToScreen(new(heading.TextWidth, 0)).X > PreviewLeft) heading.Text = shorter;
     }
 
     void PaintGround() {
-        Write(teamName_Txt, selectedTeamData.GetFullDisplayName(), selectedTeamData.GetCity());
+        WriteHeading(teamName_Txt, selectedTeamData.GetFullDisplayName(), selectedTeamData.GetCity());
         var color = Theme.BarOnNight(selectedTeamData.GetPrimaryColor());
         band.Plate = new(color.WithAlpha(0.55f)) { FillTo = color.WithAlpha(0), IsSlanted = true };
         foreach (var man in men) man.ground = Color.Lerp(Theme.Night, color, 0.3f);

@@ -104,7 +104,7 @@ public sealed partial class UniformEditor {
         (outerOutline_Txt.Text, innerOutline_Txt.Text) = (OnOrOff(usesNumberOuterOutline), OnOrOff(usesNumberInnerOutline));
         letterOutline_Txt.Text = OnOrOff(usesLetterOutline);
 
-        static string FontText(int font, int of) => $"{Common.EnumToString($"{(FontType)font}")} ({font + 1}/{of})";
+        static string FontText(int font, int fontCount) => $"{Common.EnumToString($"{(FontType)font}")} ({font + 1}/{fontCount})";
     }
 
     static string OnOrOff(bool isOn) => isOn ? "ON" : "OFF";

@@ -105,7 +105,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     }
 
     public void Select_EditUniform() {
-        foreach (var about in uniformNames) Write(about, CurrentName, "");
+        foreach (var heading in uniformNames) WriteHeading(heading, CurrentName, "");
         editing_Txt.Text = $"Editing {CurrentName}";
         Open(pieceSelect_CG);
     }
@@ -123,7 +123,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     protected override void Frame() {
         if (!IsInUse) return;
         TurnMan();
-        // Not with unsaved changes, which would be lost.
+        // With unsaved changes the key does nothing, because they would be lost.
         if (!hasChanged && UserManager.instance.KeyWentDown((int)Player.One, 'r')) RefreshTextures();
     }
 }

@@ -12,7 +12,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     public readonly int slot = slot;
     public Element slot_Btn = null!, teamDisplay_GO = null!, emptySlotDisplay_GO = null!, teamLogo_Img = null!, teamCity_Txt = null!,
         franchiseStatus_Txt = null!, delete_Btn = null!;
-    Element ground = null!, sign = null!, title_Txt = null!, about_Txt = null!;
+    Element background = null!, sign = null!, title_Txt = null!, about_Txt = null!;
 
     public SlotContent Content { get; private set; }
 
@@ -21,7 +21,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
             .At(48 + slot % 2 * (Size.X + 16), 136 + slot / 2 * (Size.Y + 16)).Sized(Size.X, Size.Y);
         var card = new Layout(slot_Btn);
         card.Place(out teamDisplay_GO, default, Size, team => {
-            team.Side(out ground, default, new(233, Size.Y), Theme.Panel, Leaning.Right, _ => { });
+            team.Side(out background, default, new(233, Size.Y), Theme.Panel, Leaning.Right, _ => { });
             team.Picture(out teamLogo_Img, null).At(24, 36).Sized(176, 176).Raised();
             team.Text(out teamCity_Txt, "", "t40").At(284, 52).Wide(284);
             team.Text(out franchiseStatus_Txt, "", "t22").At(284, 104).Colored(Theme.Soft);
@@ -49,7 +49,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         string city = card?.City ?? (Content == SlotContent.Newer ? "Newer franchise" : "Damaged franchise");
         (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (city, card is null ? "" : $"{card.Season}\n{card.Standing}", null);
         if (Content == SlotContent.Franchise) {
-            ground.Filled(card!.Color);
+            background.Filled(card!.Color);
             teamLogo_Img.Picture = card.Logo is null ? AssetManager.GetLargeTeamLogo(card.TeamIndex) : card.Logo.CreateColoredTexture();
             return;
         }

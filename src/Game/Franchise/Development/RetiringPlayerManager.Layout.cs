@@ -5,7 +5,7 @@ public partial class RetiringPlayerManager {
     const int PlayersShown = 18, CoachesShown = 15, InRow = 3;
     static readonly Vector2 SectionAt = new(348, 136), SectionSize = new(900, 512);
 
-    Element title_Txt = null!, season_Txt = null!, teamGround = null!, teamLogo_Img = null!, teamCity_Txt = null!, teamName_Txt = null!,
+    Element title_Txt = null!, season_Txt = null!, teamBackground = null!, teamLogo_Img = null!, teamCity_Txt = null!, teamName_Txt = null!,
         playersSection = null!, coachesSection = null!, nobody_Txt = null!;
     Tabs tabs = null!;
     readonly List<PlayerDisplay_Retired> players = [], coaches = [];
@@ -16,7 +16,7 @@ public partial class RetiringPlayerManager {
             tabs.Tab(out _, "Players", () => TurnTo(0), "players");
             tabs.Tab(out _, "Coaches", () => TurnTo(1), "coaches");
         });
-        ui.Place(out teamGround, new(48, 136), new(284, 512), team => {
+        ui.Place(out teamBackground, new(48, 136), new(284, 512), team => {
             team.Picture(out teamLogo_Img, null).At(32, 64).Sized(220, 220).Raised();
             team.Text(out teamCity_Txt, "", "t22").At(12, 316).Wide(260).Aligned(Align.Middle);
             team.Text(out teamName_Txt, "", "h56").At(12, 344).Sized(260, 60).Aligned(Align.Middle);

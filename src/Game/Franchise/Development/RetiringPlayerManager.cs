@@ -17,7 +17,7 @@ public sealed partial class RetiringPlayerManager : HubWindow {
         base.ShowWindow();
         season_Txt.Text = $"{Franchise.GetCurrentYear()}";
         var color = TeamColor.Of(UserTeam);
-        teamGround.On(color.Lit);
+        teamBackground.On(color.Lit);
         teamLogo_Img.Picture = UserTeam.GetLargeLogo();
         teamCity_Txt.Colored(color.Ink).Text = UserTeam.GetCity();
         teamName_Txt.Colored(color.Ink).Text = UserTeam.GetName();

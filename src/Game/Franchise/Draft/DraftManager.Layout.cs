@@ -50,7 +50,7 @@ public partial class DraftManager {
     // ---- the live draft
 
     internal Element startDraft_Btn, skip_Btn, speed_Btn;
-    Element startDraft_CG, teamGround, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
+    Element startDraft_CG, teamBackground, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
         teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt, pickedPortrait_Img, pickedPlayer_Txt,
         pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt, nextTeam_Txt, round_Txt, ticker_Txt;
     readonly FigureTile[] needTiles = new FigureTile[3];
@@ -60,8 +60,8 @@ public partial class DraftManager {
     void BuildLiveDraft(Layout ui) {
         var stage = new Vector2(784, 280);
         ui.Card("", card => {
-            card.Side(out teamGround, default, new(525, stage.Y), Theme.Blue, Leaning.Right, ground => {
-                ground.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90).Sized(520, 520).IsSign = true;
+            card.Side(out teamBackground, default, new(525, stage.Y), Theme.Blue, Leaning.Right, background => {
+                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90).Sized(520, 520).IsSign = true;
             });
             card.Place(out onTheClock, default, stage, BuildClock);
             card.Place(out pickIsIn, default, stage, BuildPick);
@@ -179,13 +179,13 @@ public partial class DraftManager {
 
     // ---- the user's picks
 
-    Element summaryGround, picks_Trans;
+    Element summaryBackground, picks_Trans;
     readonly DraftPickCard[,] pickCards = new DraftPickCard[MostPicks, 7];
     readonly Element[] pickRows = new Element[MostPicks];
 
     void BuildTeamSummary(Layout ui) {
         const float Pitch = 170.6f;
-        ui.Place(out summaryGround, new(48, 136), new(1184, 84), banner => summaryTeam = new(banner, new(28, 2), 20));
+        ui.Place(out summaryBackground, new(48, 136), new(1184, 84), banner => summaryTeam = new(banner, new(28, 2), 20));
         for (int round = 0; round < pickCards.GetLength(1); round++) ui.Text($"Round {round + 1}", "t18").At(48 + round * Pitch, 234).Colored(Theme.Sky);
         ui.Scroll(out picks_Trans, new(1184, 380), list => {
             for (int i = 0; i < MostPicks; i++) {

@@ -81,7 +81,7 @@ public partial class DraftManager {
 
     void ShowTimeLeft() => countdown_Txt.Text = $":{(int)MathF.Ceiling(pickTimer / TicksPerSecond):00}";
 
-    /// <summary>Makes the pick at once. The rest only shows it.</summary>
+    /// <summary>Makes the team's pick at once, and then reveals it step by step.</summary>
     IEnumerator<Wait> StartPickSequence() {
         var team = Franchise.GetTeamData(TeamOnClock);
         Sounds.PlayButtonClick();
@@ -134,7 +134,7 @@ public partial class DraftManager {
 
     void ShowTeam(TeamData team) {
         var color = TeamColor.Of(team);
-        teamGround.Filled(color.Ground);
+        teamBackground.Filled(color.Ground);
         (teamLogo_Img.Picture, teamShade_Img.Picture) = (team.GetLargeLogo(), team.GetLargeLogo());
         (teamCity_Txt.Text, teamName_Txt.Text) = (team.GetCity(), team.GetName());
         foreach (var text in (Element[])[clockTitle_Txt, teamCity_Txt, teamName_Txt, pickCaption_Txt, pickTitle_Txt, pickedPlayer_Txt, pickedPosition_Txt])

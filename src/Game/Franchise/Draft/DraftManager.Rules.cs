@@ -15,7 +15,7 @@ public partial class DraftManager {
     /// <summary>Rounds at the start of the draft in which computer teams take no kicker or punter.</summary>
     const int RoundsWithoutKickers = 5;
     static readonly Position[] insteadOfKickers = [Position.RB, Position.WR, Position.OL, Position.LB, Position.DB];
-    /// <summary>Years. A younger starter is given time: no draftee replaces him.</summary>
+    /// <summary>Age in years. A younger starter is given time: no draftee replaces him.</summary>
     const int LeastAgeToReplace = 25;
     /// <summary>
     /// Rating points by which a draftee must beat a starter. If none does, a coin toss decides between the best player and the weakest position.

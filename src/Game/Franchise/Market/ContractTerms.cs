@@ -12,7 +12,7 @@ public readonly record struct ContractTerms(int Salary, int Years) {
     public bool PaysTooLittle(ContractTerms demand, float tolerance) =>
         Salary - demand.Salary < -Math.Max((int)MathF.Round(demand.Salary * tolerance), LeastTolerance);
 
-    /// <summary>What a player wants besides more money: other years, or an empty text. Null when he signs.</summary>
+    /// <summary>A player's wish besides more money: a longer or shorter contract, or an empty text for none. Null when he signs.</summary>
     public string? Objection(ContractTerms demand, float tolerance) {
         if (PaysTooLittle(demand, tolerance)) return "";
         if (Salary >= demand.Salary || Math.Abs(Years - demand.Years) <= MostYearsApart) return null;

@@ -32,7 +32,7 @@ sealed class RatingSheet {
     internal RatingSheet(Layout card, bool isOverallWide) {
         float full = card.Into.Size.X - 2 * Inset, half = (full - ColumnGap) / 2;
         overall = new(card, new(Inset, Top), new(isOverallWide ? full : half, Height), isOverall: true);
-        // With a wide overall, attributes fill one column after the other below it. Otherwise they go line by line.
+        // Below a wide overall rating, the attributes fill one column after the other. Otherwise they go line by line.
         for (int i = 0; i < (isOverallWide ? 2 * (Lines - 1) : 2 * Lines - 1); i++) {
             var (column, line) = isOverallWide ? (i / (Lines - 1), 1 + i % (Lines - 1)) : ((i + 1) % 2, (i + 1) / 2);
             attributes.Add(new(card, new(Inset + column * (half + ColumnGap), Top + line * Pitch), new(half, Height)));

@@ -19,19 +19,19 @@ public partial class TradesManager {
 
     /// <summary>The menu to add a player or a pick. It covers that team's slots.</summary>
     internal sealed class ItemMenu {
-        internal Element Ground { get; }
+        internal Element Background { get; }
         internal Element AddPlayer { get; }
         internal Element AddPick { get; }
         internal Element Error { get; }
 
         internal ItemMenu(Layout ui, float left, Action addPlayer, Action addPick) {
             Element player = null!, pick = null!, error = null!;
-            ui.Card(out var ground, "Add item", card => {
+            ui.Card(out var background, "Add item", card => {
                 card.Button(out player, "Player", addPlayer).At(20, 48).Sized(SideWidth - 40, 64);
                 card.Button(out pick, "Draft pick", addPick).At(20, 120).Sized(SideWidth - 40, 64);
                 card.Text(out error, "", "t15").Colored(Theme.Bad).At(20, 200).Wide(SideWidth - 40);
             }).At(left, ItemsTop).Sized(SideWidth, ItemPitch * TradeSide.Places - 8);
-            (Ground, AddPlayer, AddPick, Error) = (ground, player, pick, error);
+            (Background, AddPlayer, AddPick, Error) = (background, player, pick, error);
         }
     }
 

@@ -17,7 +17,7 @@ public partial class TradesManager {
         return new(Salaries(user), payout, Salaries(comp));
     }
 
-    /// <summary>Why an offer cannot be made; null if the other team can consider it.</summary>
+    /// <summary>The reason why an offer cannot be made; null if the other team can consider it.</summary>
     internal static string? WhyNot(TradeSide user, TradeSide comp) =>
         user.IsEmpty ? "YOU MUST OFFER AT LEAST ONE PLAYER OR DRAFT PICK."
         : comp.IsEmpty ? "YOU MUST SELECT AT LEAST ONE PLAYER OR DRAFT PICK FROM ANOTHER TEAM."

@@ -56,7 +56,7 @@ public sealed partial class TradesManager : HubWindow {
         bool isSummary = shown is Section.Summary or Section.Menu, isPlayers = shown == Section.Players, isMenu = shown == Section.Menu;
         title_Txt.Text = isPlayers ? "Add a player" : shown == Section.Picks ? "Add a draft pick" : "Trades";
         teamName_Txt.Text = isSummary ? "" : chosenSide.Team.GetCity();
-        ShowParts((summary, isSummary), (userMenu.Ground, isMenu && IsUserChoosing), (compMenu.Ground, isMenu && !IsUserChoosing),
+        ShowParts((summary, isSummary), (userMenu.Background, isMenu && IsUserChoosing), (compMenu.Background, isMenu && !IsUserChoosing),
             (userItems, !isMenu || !IsUserChoosing), (compItems, !isMenu || IsUserChoosing), (playerSection, isPlayers),
             (players.Positions.Element, isPlayers), (playerCard, isPlayers), (pickSection, shown == Section.Picks));
     }

@@ -6,8 +6,8 @@ public partial class FranchiseManager {
     int[] sortedTeams = [];
 
     /// <summary>
-    /// Ranks all teams by wins, then by point difference. Both include the playoffs, or both leave them out: then the standings stay as they were when the
-    /// playoff spots were awarded.
+    /// Ranks all teams by wins, then by point difference. With <paramref name="useRegularSeasonWinsOnly"/> neither counts playoff games, so that the standings
+    /// stay as they were when the playoff spots were awarded.
     /// </summary>
     public void SortTeams(bool useRegularSeasonWinsOnly) {
         sortedTeams = [.. franchiseData.TeamIndexMasterList];

@@ -49,7 +49,7 @@ public static partial class SimulationManager {
         foreach (int index in League.TeamIndexMasterList) {
             var team = Franchise.GetTeamData(index);
             var roster = team.MainRoster;
-            // In its turn, a team can win only one of the three highest awards.
+            // Each team is compared once with the winners so far, and can take only one of the three highest awards from them.
             int best = PlayerStats.GetOverallMVP(roster, season, -1);
             var challenger = new Award(AwardType.League_MVP) { statScore = mvp.statScore };
             if (GiveIfBetter(challenger, team, best, overall)) {
@@ -73,7 +73,7 @@ public static partial class SimulationManager {
             (positions[3].Award, positions[4].Award, positions[5].Award);
     }
 
-    /// <summary>Gives the award to the player of that slot if his season was better than its holder's.</summary>
+    /// <summary>Gives the award to the player in that roster slot if his season was better than the current winner's.</summary>
     static bool GiveIfBetter(Award award, TeamData team, int slot, Func<PlayerStats, float> score) {
         if (team.GetPlayer(slot)?.CurrentSeasonStats is not { } stats || score(stats) is var found && found <= award.statScore) return false;
         award.SetAwardData(team, stats, slot, found, award.awardType);

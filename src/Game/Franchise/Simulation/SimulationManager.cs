@@ -29,7 +29,7 @@ public static partial class SimulationManager {
         public int SpecialTeams => Units[4];
 
         public int Value, Touchdowns, FieldGoals, KickReturnTDs, PuntReturnTDs, DefensiveTDs, RushTDs, PassTDs, ThrownInts, LostFumbles, Tackles, KnockDowns,
-            ReturnDraw, Punts;
+            ReturnRoll, Punts;
         public int OffensiveTDs => Touchdowns - KickReturnTDs - PuntReturnTDs - DefensiveTDs;
 
         public PlayerStats StatsOf(int slot) => Team.GetPlayer(slot)?.CurrentGameStats ?? discardedStats;
@@ -80,7 +80,7 @@ public static partial class SimulationManager {
         a.Touchdowns = Dice.Int(0, 3) + Math.Clamp(a.Value - h.Value, 0, 21) / 7;
         (h.FieldGoals, a.FieldGoals) = (Dice.Int(0, 4), Dice.Int(0, 4));
         static int Score(Side side) => 6 * side.Touchdowns + 3 * side.FieldGoals;
-        // Whoever is behind comes back a little.
+        // The team that is behind may catch up a little.
         var (touchdowns, fieldGoals, behind) = (Dice.Int(0, 2), Dice.Int(0, 3), Score(h) > Score(a) ? a : h);
         behind.Touchdowns += touchdowns;
         behind.FieldGoals += fieldGoals;
@@ -166,7 +166,7 @@ public static partial class SimulationManager {
     static void Defend((Side Own, Side Other)[] both) {
         foreach (var (own, _) in both) own.Tackles = Dice.Int(45, 55);
         foreach (var (own, _) in both) own.KnockDowns = Dice.Int(1, 4);
-        foreach (var (own, _) in both) own.ReturnDraw = Dice.Int(0, 100);
+        foreach (var (own, _) in both) own.ReturnRoll = Dice.Int(0, 100);
         foreach (var (own, other) in both) {
             own.Stats.interceptions = other.ThrownInts;
             own.Stats.tacklesForLoss = Round(own.Tackles * 0.07f);
@@ -184,7 +184,7 @@ public static partial class SimulationManager {
                 var player = own.RandomOf(own.PassDefense);
                 player.Interceptions++;
                 // A defensive touchdown is already in the score: the first man who can have scored it gets it.
-                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnDraw <= 49 || other.LostFumbles == 0)) player.DefensiveTDs++;
+                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnRoll <= 49 || other.LostFumbles == 0)) player.DefensiveTDs++;
             }
         }
         foreach (var (own, _) in both) for (int i = 0; i < own.KnockDowns; i++) own.RandomOf(own.PassDefense).KnockDowns++;
@@ -194,7 +194,7 @@ public static partial class SimulationManager {
             for (int i = 0; i < other.LostFumbles; i++) {
                 var player = own.RandomOf(own.RushDefense);
                 player.FumbleRecoveries++;
-                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnDraw >= 50 || other.ThrownInts == 0)) player.DefensiveTDs++;
+                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnRoll >= 50 || other.ThrownInts == 0)) player.DefensiveTDs++;
             }
         }
     }

@@ -23,12 +23,12 @@ public partial class BadgeManager {
     /// <summary>The badge fills the lower part of the coach's card.</summary>
     static BadgeDisplay Badge(Layout card) {
         Element icon = null!, title = null!, role = null!, description = null!;
-        var ground = card.Place(new(0, 160), CardSize with { Y = 344 }, badge => {
+        var background = card.Place(new(0, 160), CardSize with { Y = 344 }, badge => {
             badge.Picture(out icon, null).At(118, 24).Sized(148, 148);
             badge.Text(out title, "", "t28").At(20, 188).Wide(344).Aligned(Align.Middle);
             badge.Text(out role, "", "t15").Colored(Theme.Dim).At(0, 224).Wide(384).Aligned(Align.Middle);
             badge.Text(out description, "", "b16").Colored(Theme.Soft).At(40, 256).Wrapped(304).Aligned(Align.Middle, Align.Start);
         }).On(new Plate(Theme.White.WithAlpha(0.05f)));
-        return new(ground, icon, title, role, description);
+        return new(background, icon, title, role, description);
     }
 }

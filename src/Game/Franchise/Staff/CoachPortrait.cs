@@ -2,30 +2,30 @@ namespace OrvoFootball;
 
 /// <summary>The upper part of a card: a coach's portrait on the color of the user's team.</summary>
 sealed class CoachPortrait {
-    const float GhostWidth = 320, IconWidth = 140;
+    const float FaintLogoWidth = 320, IconWidth = 140;
     static readonly Color Coat = Color.FromBytes(44, 66, 90);
 
-    readonly Element ground, ghost, portrait_Img, vacantIcon;
+    readonly Element background, faintLogo, portrait_Img, vacantIcon;
 
     /// <param name="hasLogo">Whether the team's logo is faintly visible in the background.</param>
     /// <param name="isCentered">Whether the portrait is in the middle, with nothing beside it.</param>
     internal CoachPortrait(Layout card, Vector2 size, bool hasLogo = true, bool isCentered = false) {
         float left = isCentered ? (size.X - size.Y + 8) / 2 : 20;
         Element logo = null!, face = null!, sign = null!;
-        ground = card.Place(new(0, 0), size, inside => {
-            inside.Picture(out logo, null).Colored(Color.Black).At(size.X - 214, -40).Sized(GhostWidth, GhostWidth);
+        background = card.Place(new(0, 0), size, inside => {
+            inside.Picture(out logo, null).Colored(Color.Black).At(size.X - 214, -40).Sized(FaintLogoWidth, FaintLogoWidth);
             inside.Sign(out sign, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
-        (ghost, portrait_Img, vacantIcon, ground.Clips) = (logo, face, sign, true);
-        (ghost.Alpha, ghost.IsShown) = (0.14f, hasLogo);
+        (faintLogo, portrait_Img, vacantIcon, background.Clips) = (logo, face, sign, true);
+        (faintLogo.Alpha, faintLogo.IsShown) = (0.14f, hasLogo);
     }
 
     /// <summary>Shows a coach, or the icon of the position if it is vacant.</summary>
     internal void Show(CoachData? coach, CoachPositions slot, TeamData team) {
         var color = TeamColor.Of(team).Ground;
-        ground.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
-        ghost.Picture = team.GetLargeLogo();
+        background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
+        faintLogo.Picture = team.GetLargeLogo();
         portrait_Img.Picture = coach is null ? null : Load(coach);
         vacantIcon.Picture = coach is null ? SignOf(slot) : null;
     }

@@ -54,7 +54,7 @@ public partial class CoachingStaffManager {
         result.Show(Theme.Good, what);
     }
 
-    // ---- his release
+    // ---- releasing the coach
 
     void ShowReleaseConfirmationWindow() {
         AskForRelease(buyoutPanel, ActiveCoach!);
@@ -74,7 +74,7 @@ public partial class CoachingStaffManager {
         else buyoutPanel.Refuse("YOU HAVE INSUFFICIENT FUNDS TO RELEASE THIS COACH AT THIS TIME");
     }
 
-    // ---- his replacement
+    // ---- replacing the coach
 
     void ShowAssignCoachWindow() {
         if (ActiveCoach is null) Franchise.assignCoachWindow.ShowWindow(activePosition);

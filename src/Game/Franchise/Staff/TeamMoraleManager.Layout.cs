@@ -3,13 +3,13 @@ namespace OrvoFootball;
 public partial class TeamMoraleManager {
     const float MeterLeft = 690, MeterWidth = 538;
 
-    TeamGround ground = null!;
+    TeamGround background = null!;
     Element mood = null!, teamCity_Txt = null!, teamName_Txt = null!,
         moraleValue_Txt = null!, moraleWord_Txt = null!, meter = null!;
     readonly List<Element> words_Txt = [];
 
     protected override void BuildLayout(Layout ui) {
-        ground = new(ui, 92, side => {
+        background = new(ui, 92, side => {
             side.Text(out teamCity_Txt, "", "t22").At(30, 412).Wide(472).Aligned(Align.Middle);
             side.Text(out teamName_Txt, "", "h64").At(30, 440).Sized(472, 60).Aligned(Align.Middle);
         });
@@ -25,7 +25,7 @@ public partial class TeamMoraleManager {
             if (i > 0) ui.Box(new Plate(Theme.Night.WithAlpha(0.6f)) { IsSlanted = true }).At(MeterLeft + i * field - 1, 372).Sized(2, 40);
             words_Txt.Add(ui.Text(words[i], "t18").At(MeterLeft - 6 + i * field, 428).Wide(field).Aligned(Align.Middle));
         }
-        ui.Text("Wins, light practice and good facilities raise morale. High morale brings in more money, and above 80 players develop faster.")
+        ui.Text("Wins, light practice and good facilities raise morale. High morale brings in more money, and above 80, players develop faster.")
             .Colored(Theme.Soft).Wrapped(MeterWidth).At(MeterLeft - 6, 500);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class TeamMoraleManager : HubWindow {
 
     public override void ShowWindow() {
         base.ShowWindow();
-        var color = ground.Show(UserTeam);
+        var color = background.Show(UserTeam);
         teamCity_Txt.Colored(color.Ink).Text = UserTeam.GetCity();
         teamName_Txt.Colored(color.Ink).Text = UserTeam.GetName();
         string word = GetTeamMorale_Word();

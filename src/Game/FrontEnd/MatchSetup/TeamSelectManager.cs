@@ -47,12 +47,12 @@ public sealed partial class TeamSelectManager : MenuWindow {
         homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : Last.UserPlaysAtHome;
         if (Game.IsSeasonMode) {
             // The schedule has decided who plays whom, and where.
-            away.TakeUpFromSeason(PersistentData.GetUserTeamIndex());
-            home.TakeUpFromSeason(PersistentData.GetCompTeamIndex());
+            away.ShowTeamOfSeason(PersistentData.GetUserTeamIndex());
+            home.ShowTeamOfSeason(PersistentData.GetCompTeamIndex());
         } else {
             var teams = TeamAssetManager.SelectableTeams();
-            away.TakeUp(teams[^1]);
-            home.TakeUp(away.teamIndex == teams[0] ? teams[^1] : teams[0]);
+            away.RestoreLastChoices(teams[^1]);
+            home.RestoreLastChoices(away.teamIndex == teams[0] ? teams[^1] : teams[0]);
             if (home.teamIndex == away.teamIndex) home.TeamDown();
         }
         isUserSelectingCompTeam = isLeaving = hasPlayerTwo = home.join_Txt.IsShown = false;

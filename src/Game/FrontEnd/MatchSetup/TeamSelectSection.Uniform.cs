@@ -127,7 +127,7 @@ public sealed partial class TeamSelectSection {
         else (PersistentData.awayUniformConfig, PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants) = kit;
     }
 
-    void TakeUpUniform(MatchSide side) {
+    void RestoreUniform(MatchSide side) {
         uniformSet = UniformAssetManager.GetUniformSet(Team);
         if (side.Uniform < uniformSet.GetNumberOfUniforms())
             chosen = (window.IsHomeTeam(this), side.Uniform, side.Helmet, side.Jersey, side.Pants);

@@ -93,19 +93,19 @@ public sealed partial class TeamSelectSection {
     }
 
     /// <summary>Restores the choices of the last match, as far as they still exist.</summary>
-    internal void TakeUp(int otherwise) {
+    internal void RestoreLastChoices(int defaultTeam) {
         var (side, books) = (lastSetup(), Plays.self);
         bool isKnown = TeamAssetManager.IsTeamAvailable(side.Team);
-        teamIndex = isKnown ? side.Team : otherwise;
+        teamIndex = isKnown ? side.Team : defaultTeam;
         ShowTeamInfo();
         if (!isKnown) return;
         if ((uint)side.OffPlaybook < books.offensivePlaybookNames.Count) offPlaybookIndex = side.OffPlaybook;
         if ((uint)side.DefPlaybook < books.defensivePlaybookNames.Count) defPlaybookIndex = side.DefPlaybook;
         ShowPlaybooks();
-        if (side.Uniform >= 0) TakeUpUniform(side);
+        if (side.Uniform >= 0) RestoreUniform(side);
     }
 
-    internal void TakeUpFromSeason(int team) {
+    internal void ShowTeamOfSeason(int team) {
         teamIndex = team;
         ShowTeamInfo();
     }

@@ -6,12 +6,12 @@ public partial class GUI_PrePlayWindow {
         public int openAdjustments;
         public bool wasClockRunning;
     }
-    /// <summary>How many users are changing something: the clocks and the snap wait for the last of them.</summary>
+    /// <summary>How many users are changing the play: the clocks and the snap wait for the last of them.</summary>
     static ref int openAdjustments => ref Shared<Statics>.Value.openAdjustments;
     /// <summary>Whether the game clock ran when the first user stopped it.</summary>
     public static ref bool wasClockRunning => ref Shared<Statics>.Value.wasClockRunning;
 
-    /// <summary>Whether this user is changing something, and so stops the clocks.</summary>
+    /// <summary>Whether this user is changing the play, which stops the clocks.</summary>
     bool isAdjusting;
 
     static GUIManager Hub => GUIManager.instance;

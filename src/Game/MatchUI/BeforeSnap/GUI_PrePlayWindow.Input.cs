@@ -39,7 +39,7 @@ public partial class GUI_PrePlayWindow {
         foreach (var word in artLabels) word.Color = isArtShown ? Theme.Sky : Theme.White;
         // Shows the play's name along with its routes: the coach may have picked it, not the user.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
-        if (IsOffensiveControlVisible()) TellWhatSnapDoes();
+        if (IsOffensiveControlVisible()) UpdateSnapLabel();
         else foreach (var (cell, word) in hurryLabels) {
             cell.IsShown = PlayersManager.CanHurry;
             word.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
@@ -49,7 +49,7 @@ public partial class GUI_PrePlayWindow {
     string PlayName => IsOnOffense() ? PlayManager.instance.savedOffPlay.GetPlayName() : PlayManager.instance.savedDefPlay.GetPlayName();
 
     /// <summary>Until everybody is at the line, the snap button makes the men hurry. After that, its label lights up once the ball can be snapped.</summary>
-    void TellWhatSnapDoes() {
+    void UpdateSnapLabel() {
         bool isComing = PlayerAI.numberOfPlayersSet < 11;
         (snap_Txt.Text, kick_Txt.Text) = isComing ? ("Hurry up", "Hurry up") : ("Snap", "Kick");
         snap_Txt.Color = kick_Txt.Color = isComing && PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky

@@ -6,7 +6,7 @@ public partial class GUI_PrePlayWindow {
     /// <summary>Something that the user can do: the signs of its keys, its name, and the action.</summary>
     readonly record struct Command(Hint Hint, string Text, Action Do);
 
-    Element panel, ground, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
+    Element panel, background, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
     /// <summary>The view for kicks, and the labels that say "Snap" or "Kick" in the two views of the offense.</summary>
     Element kickControls_CG, snap_Txt, kick_Txt;
@@ -28,7 +28,7 @@ public partial class GUI_PrePlayWindow {
 
     protected override void BuildLayout(Layout ui) {
         ui.Place(out panel, new(margin, 0), new(width, Theme.Screen.Y), all => {
-            all.Box(out ground, new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow });
+            all.Box(out background, new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow });
             all.Box(out teamBackground_Img, new(Theme.Blue) { IsSideways = true }, head => {
                 head.Picture(out teamLogo_Img, null).At(6, -4).Sized(40, 40);
                 head.Text(out title_Txt, "", "t18").At(textBesideLogo, 0).Sized(180, headHeight);
@@ -39,7 +39,7 @@ public partial class GUI_PrePlayWindow {
                 }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, headHeight);
                 (close.Pressed, close.IsAside) = (Close, true);
             }).Sized(width, headHeight);
-            ground.BlocksPointer = teamBackground_Img.BlocksPointer = true;
+            background.BlocksPointer = teamBackground_Img.BlocksPointer = true;
             HomeViews(all);
             OffensiveViews(all);
             DefensiveViews(all);
@@ -58,7 +58,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>Label of the button, and title of the views, for giving a defender a new assignment.</summary>
     const string coverage = "Coverage";
-    const string hurryUp = "Hold to hurry";
+    const string hurryUp = "Hold: hurry";
 
     void HomeViews(Layout all) {
         const string title = "Before the snap", close = "Hide";
@@ -80,9 +80,9 @@ public partial class GUI_PrePlayWindow {
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
             [CommandOf(UserAction.Action1, "Next player", () => CycleDefender(1)), CommandOf(UserAction.Action2, "Previous", () => CycleDefender(-1)),
-            position, shift, scheme, strategy, .. hurry, audible], first: 0.6f);
+            position, shift, scheme, strategy, .. hurry, audible], firstShare: 0.6f);
         offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
-        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], first: 0.43f);
+        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
         spectatorControls_CG = List(all, title, close, 2, [camera, .. hurry]);
         kickoffControls_CG = List(all, "Kickoff", close, 2, hurry);
     }
@@ -112,7 +112,7 @@ public partial class GUI_PrePlayWindow {
         defensiveHotRouteReceiverSelect_CG = MessageView(all, coverage, "", out defensiveReceiver_Txt);
         Command Does(string pad, int index, string text) => new(ForUser(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
         defensiveHotRouteControls_CG = List(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
-            Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")], first: 0.535f);
+            Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")], firstShare: 0.535f);
         Shifts(all);
     }
 
@@ -165,11 +165,11 @@ public partial class GUI_PrePlayWindow {
         return view;
     }
 
-    /// <param name="first">Share of the width for the first of two columns. A long word in the other one may need more than half.</param>
-    Element List(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null, float first = 0.5f) =>
+    /// <param name="firstShare">Share of the width for the first of two columns. A long word in the other one may need more than half.</param>
+    Element List(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null, float firstShare = 0.5f) =>
         View(all, title, close, (commands.Length + columns - 1) / columns * rowHeight + 18, view => {
             const float room = width - 16;
-            float Left(int column) => column == 0 ? 0 : column == columns ? room : columns == 2 ? first * room : column * room / columns;
+            float Left(int column) => column == 0 ? 0 : column == columns ? room : columns == 2 ? firstShare * room : column * room / columns;
             for (int i = 0; i < commands.Length; i++) {
                 var command = commands[i];
                 Element text = null!;
@@ -193,8 +193,8 @@ public partial class GUI_PrePlayWindow {
             if (strategy.IsVisible()) (height, title, close) = (GUI_TeamStrategy.Height, "Team strategy", "Cancel");
         float top = Theme.Screen.Y - margin - height;
         teamBackground_Img.At(0, top - headHeight);
-        ground.At(0, top).Sized(width, height);
-        ground.IsShown = height > 0;
+        background.At(0, top).Sized(width, height);
+        background.IsShown = height > 0;
         if (kickControls_CG.IsOpen) title = Game.IsPunt ? "Punt" : "Field goal";
         (this.title, title_Txt.Text, close_Txt.Text) = (title, title, close);
         hideHint.IsShown = close is "Hide" or "Show";

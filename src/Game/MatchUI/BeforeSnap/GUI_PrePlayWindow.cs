@@ -64,10 +64,10 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();
-        var (ground, ink) = TeamColor.Here(team);
-        // Dark under the word "Hide", which is white. The title has the team's color behind it.
-        teamBackground_Img.Plate = new(ground) {
-            FillTo = Color.Lerp(Theme.Night, ground, 0.25f).WithAlpha(0.84f),
+        var (color, ink) = TeamColor.Here(team);
+        // The title has the team's color behind it. Further right it turns dark, because the word "Hide" is white.
+        teamBackground_Img.Plate = new(color) {
+            FillTo = Color.Lerp(Theme.Night, color, 0.25f).WithAlpha(0.84f),
             FillStart = 0.45f,
             FillEnd = 0.8f,
             IsSideways = true
@@ -111,13 +111,13 @@ public sealed partial class GUI_PrePlayWindow : Window {
         ShowHomeWindow();
     }
 
-    /// <summary>Does nothing while something is being changed.</summary>
+    /// <summary>Does nothing while the user is changing the play.</summary>
     public void ToggleWindowCollapse() {
         if (IsHomeVisible) CollapseWindow();
         else if (isCollapsed) UncollapseWindow();
     }
 
-    /// <summary>Whether a home view is open, and so nothing is being changed.</summary>
+    /// <summary>Whether a home view is open, and so the user isn't changing the play.</summary>
     public bool IsHomeVisible => IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
         || IsDefensiveCoachModeControlVisible() || IsSpectatorControlVisible() || kickoffControls_CG.IsOpen;
 

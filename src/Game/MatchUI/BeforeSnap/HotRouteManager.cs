@@ -59,7 +59,7 @@ public sealed class HotRouteManager : Component {
 
     int Mirrored(int route) => IsLeft(selectedReceiver!) ? route : route switch { 0 => 2, 2 => 0, 3 => 5, 5 => 3, _ => route };
 
-    /// <summary>Left of the ball, as the offense sees it.</summary>
+    /// <summary>Whether the man is left of the ball, as the offense sees it.</summary>
     static bool IsLeft(PlayerAI man) => (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
 
     /// <param name="index">The label that was chosen. Labels are mirrored for men on the right.</param>

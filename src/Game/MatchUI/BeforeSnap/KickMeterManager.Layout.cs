@@ -6,7 +6,7 @@ public partial class KickMeterManager {
     const float arrowSide = 126;
     const string hurryUp = "Hurry up";
 
-    static readonly Plate ground = new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow };
+    static readonly Plate background = new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow };
     static readonly Plate ready = new(Theme.Sky) { IsSlanted = true }, waiting = new(Theme.Dim) { IsSlanted = true };
     static readonly Icon windArrow = new("M 20 2 L 34 20 H 25 V 38 H 15 V 20 H 6 Z", 40);
     const string Shaft = "M 54 126 L 57 42 L 69 42 L 72 126 Z", Head = "M 40 50 L 63 2 L 86 50 L 63 44 Z";
@@ -28,7 +28,7 @@ public partial class KickMeterManager {
         ui.Place(out kickArrow_Img, default, new(arrowSide), part => {
             for (int i = 0; i < arrow.Length; i++) part.Icon(arrow[i], arrowSide).Colored(i < 2 ? Theme.Night : i == 2 ? Theme.White : Theme.Sky);
         });
-        ui.Box(ground, card => {
+        ui.Box(background, card => {
             card.Box(out logoBackground_Img, Theme.Card, logo => logo.Picture(out logo_Img, null).At(8, 4).Sized(56, 56)).At(76, 0).Sized(72, 64);
             card.Box(new Plate(Theme.White.WithAlpha(0.18f)) { IsSlanted = true })
                 .At(barLeft + barHeight * lean / 2, barFoot - barHeight).Sized(barWidth, barHeight);
@@ -39,11 +39,11 @@ public partial class KickMeterManager {
             card.Icon(out windDirectionArrow_Trans, windArrow, 40).At(92, 80);
             card.Text(out windDirection_Txt, "", "c18").At(76, 142).Wide(72).Aligned(Align.Middle);
         }).At(cardLeft, cardTop).Sized(cardWidth, 196);
-        ui.Box(out keys, ground, plate => {
-            Say(ControlHints.Of(UserAction.Action1) with { Key = "Space" }, out kick_Txt, hurryUp, 14);
-            Say(new("L", "WASD"), out _, "Aim and height", 168);
+        ui.Box(out keys, background, plate => {
+            AddKey(ControlHints.Of(UserAction.Action1) with { Key = "Space" }, out kick_Txt, hurryUp, 14);
+            AddKey(new("L", "WASD"), out _, "Aim and height", 168);
 
-            void Say(Hint hint, out Element word, string text, float x) {
+            void AddKey(Hint hint, out Element word, string text, float x) {
                 var row = new Layout(plate.Row(_ => { }).Gap(10).Items(Align.Start, Align.Middle).At(x, 0).High(52));
                 row.Hint(ForUser(hint));
                 row.Text(out word, text, "c17");

@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
 public sealed partial class PlayGraphicManager {
-    const float yardLine = 37.5f;
-    static readonly Color ground = Color.FromBytes(27, 48, 70), groundBelow = Color.FromBytes(16, 27, 40), head = Color.FromBytes(100, 100, 100);
-    static readonly Plate field = new(ground) { FillTo = groundBelow };
-    static readonly ButtonLook cardLook = new(new(groundBelow) { Shadow = Theme.CardShadow },
+    const float yardLineGap = 37.5f;
+    static readonly Color background = Color.FromBytes(27, 48, 70), backgroundBelow = Color.FromBytes(16, 27, 40), head = Color.FromBytes(100, 100, 100);
+    static readonly Plate field = new(background) { FillTo = backgroundBelow };
+    static readonly ButtonLook cardLook = new(new(backgroundBelow) { Shadow = Theme.CardShadow },
         new(Theme.White) { Outline = Theme.White, OutlineWidth = 4, IsOutlineOutside = true, Under = Theme.Blue, UnderHeight = 10, Shadow = Theme.FocusShadow },
-        Theme.PressedPlate, new(groundBelow)) { Rise = 6 };
+        Theme.PressedPlate, new(backgroundBelow)) { Rise = 6 };
 
     public Element playGraphicSection;
     Element sign = null!, kickSign = null!, playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
@@ -68,12 +68,12 @@ public sealed partial class PlayGraphicManager {
     }
 
     void Redraw() {
-        const float dot = 5.6f, edge = 2;
+        const float dotRadius = 5.6f, edgeWidth = 2;
         drawing.Clear();
         Fit();
         float right = origin.X * 2;
         for (int i = -3; i <= 6; i++) {
-            float y = ToCard(new(0, baseLine + i * yardLine)).Y;
+            float y = ToCard(new(0, baseLine + i * yardLineGap)).Y;
             if (y > 2 && y < height - 2)
                 drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
         }
@@ -87,8 +87,8 @@ public sealed partial class PlayGraphicManager {
         foreach (var man in routeGraphics) {
             if (!man.isShown) continue;
             var place = ToCard(man.position);
-            drawing.Disc(place, dot + edge / 2, Theme.Night);
-            drawing.Disc(place, dot - edge / 2, man.circleColor);
+            drawing.Disc(place, dotRadius + edgeWidth / 2, Theme.Night);
+            drawing.Disc(place, dotRadius - edgeWidth / 2, man.circleColor);
         }
     }
 

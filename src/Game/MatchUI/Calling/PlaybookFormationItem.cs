@@ -6,15 +6,15 @@ public sealed class PlaybookFormationItem {
 
     public Element item, formationName = null!, subFormationName = null!, subFormationSelection = null!;
     public readonly ButtonAnimator_FormationSelect animator;
-    readonly float height, raised;
+    readonly float height, highlightedHeight;
 
     /// <param name="pointed">Called with the slot, and whether the line was picked or the pointer only came to it.</param>
     public PlaybookFormationItem(Layout ui, int slot, bool isSmall, Action<int, bool> pointed, Action previous, Action next) {
         float width = isSmall ? 588 : 484;
-        (height, raised) = isSmall ? (56, 92) : (88, 124);
+        (height, highlightedHeight) = isSmall ? (56, 92) : (88, 124);
         item = ui.Box(out _, Theme.None, line => {
             line.Text(out formationName, "", isSmall ? "h24" : "h32").At(24, 0).Sized(width - 48, height);
-            line.Place(out subFormationSelection, new(24, raised - (isSmall ? 38 : 54)), new(width - 48, 32), sub => {
+            line.Place(out subFormationSelection, new(24, highlightedHeight - (isSmall ? 38 : 54)), new(width - 48, 32), sub => {
                 sub.Box(Color.FromBytes(227, 233, 239)).Sized(width - 48, 32);
                 sub.Text(out subFormationName, "", "c20").At(40, 0).Sized(width - 128, 32).Aligned(Align.Middle).LitColor = Theme.Night;
                 Arrow(sub, Icon.Left, 0, previous);
@@ -44,7 +44,7 @@ public sealed class PlaybookFormationItem {
             subFormationSelection.IsShown = false;
         }
         formationName.High(isHighlighted && subFormationSelection.IsShown ? height - 12 : height);
-        item.High(isHighlighted && subFormationSelection.IsShown ? raised : height);
+        item.High(isHighlighted && subFormationSelection.IsShown ? highlightedHeight : height);
     }
 }
 

@@ -207,7 +207,7 @@ public partial class PlaybookManager {
         ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? Arrange(plays.specialDefPlays) : defPlaybook[index], canReturn: index < count);
     }
 
-    /// <summary>Puts the kicks, or the plays against them, that suit the ball's spot first. A try has no punt.</summary>
+    /// <summary>Lists first the kicks, or the plays against them, that suit the ball's spot. A try has no punt.</summary>
     static FormationData Arrange(FormationData kicks) {
         var plays = Plays.self;
         bool isTry = Game.IsRunningPAT, isNear = isTry || PlayManager.instance.CanKickFieldGoal;

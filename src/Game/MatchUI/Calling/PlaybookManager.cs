@@ -5,7 +5,7 @@ public sealed partial class PlaybookManager : Window {
     public const int numberOfFormationSlots = 3, playsPerPage = 4;
 
     sealed class Statics { public bool wasGameClockRunningBefore; }
-    /// <summary>Whether the game clock ran when a screen last opened. Both users' screens share this.</summary>
+    /// <summary>Whether the game clock ran when a play-calling screen last opened. Both users' screens share this.</summary>
     static ref bool wasGameClockRunningBefore => ref Shared<Statics>.Value.wasGameClockRunningBefore;
 
     /// <summary>Whether the game clock waits for a user on defense. It runs on when he has called his play.</summary>
@@ -112,9 +112,9 @@ public sealed partial class PlaybookManager : Window {
         World.Current.Clock.Resume(this);
     }
 
-    public bool IsFormationSelectVisible() => IsFull(formationSelectWindow_CG);
-    public bool IsPlaySelectVisible() => IsFull(playSelectWindow_CG);
-    static bool IsFull(Element view) => view.IsOpen && view.Alpha == 1;
+    public bool IsFormationSelectVisible() => IsFullyShown(formationSelectWindow_CG);
+    public bool IsPlaySelectVisible() => IsFullyShown(playSelectWindow_CG);
+    static bool IsFullyShown(Element view) => view.IsOpen && view.Alpha == 1;
 
     public void ShowFormationSelectWindow() {
         if (!GUIManager.instance.IsParentPauseWindowVisible()) World.Current.Focus = null;

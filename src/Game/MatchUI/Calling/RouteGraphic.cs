@@ -29,7 +29,7 @@ public sealed class RouteGraphic {
     /// <summary>Draws a route. The data are written for men left of the center, and mirrored for others.</summary>
     public void DrawRoute(RouteGraphicData data) {
         if (position.X > 0) Flip();
-        Begin(data.lineEndType);
+        StartPath(data.lineEndType);
         float angle = 0;
         foreach (var (length, turn) in (ReadOnlySpan<(int, int)>)[
             (data.lineLength_1, data.lineAngle_1), (data.lineLength_2, data.lineAngle_2), (data.lineLength_3, data.lineAngle_3)]) {
@@ -47,11 +47,11 @@ public sealed class RouteGraphic {
         DrawToward(blitzPosition + new Vector2(blitzOffset * blitzHorizontalAdj, 0), blitzLineLength, LineEndType.Arrow);
 
     void DrawToward(Vector2 aim, float length, LineEndType endType) {
-        Begin(endType);
+        StartPath(endType);
         if (aim != position) points.Add(position + Vector2.Normalize(aim - position) * length);
     }
 
-    void Begin(LineEndType endType) {
+    void StartPath(LineEndType endType) {
         (isShown, end) = (true, endType);
         points.Clear();
         points.Add(position);

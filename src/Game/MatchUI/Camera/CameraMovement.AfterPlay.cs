@@ -8,7 +8,7 @@ public sealed partial class CameraMovement {
     const float arcSpeed = 0.1f;
 
     /// <summary>Dice that choose the man who lets go of the ball, and others for the view, so that the view never changes the match.</summary>
-    readonly Dice choices = new(2), views = new(3);
+    readonly Dice celebrationDice = new(2), viewDice = new(3);
     Routine? aerialView;
     float afterPlayDegrees = ballDegrees;
     bool isOnArc, isWide;
@@ -24,7 +24,7 @@ public sealed partial class CameraMovement {
     public Vector3 afterPlayView;
     /// <summary>The place that the camera frames: where the man stood, and later a few steps behind him if he walks off.</summary>
     Vector3 framedPlace;
-    const float leash = 1.4f;
+    const float unitsBeforeFollowing = 1.4f;
     public float afterPlayPlayerViewZoom;
     public Vector3 afterPlayCameraMovement;
     public readonly List<PlayerAI> celebratingPlayers = [];
@@ -65,14 +65,14 @@ public sealed partial class CameraMovement {
             ChooseCelebrating()?.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
             if (isShotChosen && MatchManager.instance is { isTakenBack: false, isDecided: false }) {
                 isShotChosen = false;
-                GoOnWithShot();
+                ResumeShot();
                 return;
             }
         }
         TakeShot(forceAerialView);
     }
 
-    void GoOnWithShot() {
+    void ResumeShot() {
         var (place, turn, pace, turnPace) = shot;
         SetCameraType(CameraMoveType.AfterPlay);
         Node.JumpTo(place);
@@ -105,7 +105,7 @@ public sealed partial class CameraMovement {
             FrameFromHere(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
-        afterPlayView = BeforeTheStands(afterPlayFaceTarget!.Position, afterPlayView);
+        afterPlayView = KeepViewOutOfStands(afterPlayFaceTarget!.Position, afterPlayView);
         afterPlayCameraMovement = AnyDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
         ChooseCast(all: ofBall);
@@ -140,25 +140,25 @@ public sealed partial class CameraMovement {
                 float along = Vector3.Dot(from, way);
                 bool isInTheWay = along < nearShare * far || isBeaten && along < far + behindHero
                     || along < far - inFront && (hero is not null || (from - along * way).Length() < halfWidth);
-                if (isInTheWay || framedMan is not null && !IsInPicture(man)) unseen.Add(man);
+                if (isInTheWay || framedMan is not null && !IsOnScreen(man)) unseen.Add(man);
             }
     }
 
-    bool IsInPicture(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
+    bool IsOnScreen(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
 
     /// <summary>Called when the framed man walks off: men who are off the screen may now come into the shot.</summary>
     void LetOthersIn() {
         var men = PlayersManager.instance;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-            foreach (var man in side) if (unseen.Contains(man) && !IsInPicture(man)) unseen.Remove(man);
+            foreach (var man in side) if (unseen.Contains(man) && !IsOnScreen(man)) unseen.Remove(man);
     }
 
     /// <summary>Frames the target from the direction in which the camera already looks, so that viewers keep their bearings.</summary>
     void FrameFromHere(Node target, bool isNear) {
         (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (target, target.Position, ballDegrees);
         var back = -Node.Forward with { Y = 0 };
-        afterPlayView = FreeView(Vector3.Normalize(back), isNear ? views.Float(3.8f, 4.5f) : views.Float(7, 9.5f))
-            + new Vector3(0, isNear ? views.Float(1.2f, 1.7f) : views.Float(2.4f, 3.4f), 0);
+        afterPlayView = FreeView(Vector3.Normalize(back), isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
+            + new Vector3(0, isNear ? viewDice.Float(1.2f, 1.7f) : viewDice.Float(2.4f, 3.4f), 0);
     }
 
     /// <summary>
@@ -167,18 +167,18 @@ public sealed partial class CameraMovement {
     Vector3 FreeView(Vector3 way, float distance) {
         const float halfWidth = 0.7f, inFront = 0.1f, behindCamera = 1;
         var men = PlayersManager.instance;
-        var (best, least) = (way, float.MaxValue);
+        var (best, leastCost) = (way, float.MaxValue);
         foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
-            var (tried, hidden) = (RotateView(way, aside), 0.25f * MathF.Abs(aside));
-            hidden += Vector3.Distance(framedPlace + distance * tried, InsideTheStands(framedPlace + distance * tried));
+            var (tried, cost) = (RotateView(way, aside), 0.25f * MathF.Abs(aside));
+            cost += Vector3.Distance(framedPlace + distance * tried, KeepOutOfStands(framedPlace + distance * tried));
             foreach (var side in Sides.All)
                 foreach (var man in side.Men) {
                     var from = man.trans.Position - framedPlace;
                     float along = Vector3.Dot(from, tried);
                     if (along < inFront || along > distance + behindCamera) continue;
-                    hidden += MathF.Max(0, 1 - (from - along * tried).Length() / halfWidth);
+                    cost += MathF.Max(0, 1 - (from - along * tried).Length() / halfWidth);
                 }
-            if (hidden < least) (best, least) = (tried, hidden);
+            if (cost < leastCost) (best, leastCost) = (tried, cost);
         }
         return best * distance;
     }
@@ -192,28 +192,28 @@ public sealed partial class CameraMovement {
         afterPlayView = new Vector3(0, 0.6f, 0) - distance * jubilation.Ahead;
     }
 
-    static Vector3 InsideTheStands(Vector3 eye) {
+    static Vector3 KeepOutOfStands(Vector3 eye) {
         const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31;
         return new(Math.Clamp(eye.X, -side, side), eye.Y, Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
     }
 
     /// <summary>Keeps the camera out of the first rows of seats: it comes nearer instead, and looks down more.</summary>
-    static Vector3 BeforeTheStands(Vector3 place, Vector3 view) {
+    static Vector3 KeepViewOutOfStands(Vector3 place, Vector3 view) {
         const float rise = 0.7f;
-        Vector3 eye = place + view, inside = InsideTheStands(eye);
+        Vector3 eye = place + view, inside = KeepOutOfStands(eye);
         return inside - place + Vector3.UnitY * (rise * Vector3.Distance(eye, inside));
     }
 
     void FrameMan(PlayerAI man) {
         afterPlayFaceTarget = man.trans;
         framedPlace = man.trans.Position;
-        afterPlayPlayerViewZoom = views.Float(4, 5);
+        afterPlayPlayerViewZoom = viewDice.Float(4, 5);
         // From low down, with the crowd behind him: from higher up there would be nothing but grass.
-        afterPlayView = new Vector3(0, views.Float(0.9f, 1.3f), 0) + FreeView(man.trans.Forward, afterPlayPlayerViewZoom);
+        afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0) + FreeView(man.trans.Forward, afterPlayPlayerViewZoom);
         afterPlayDegrees = manDegrees;
     }
 
-    /// <summary>Whether nobody is near the ball. After a kick that scored it already lies at the next spot, and a shot of it shows only grass.</summary>
+    /// <summary>Whether nobody is near the ball. After a scoring kick the ball already lies at the next spot, and a shot of it shows only grass.</summary>
     bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), aloneRadius);
 
     bool IsAlone(Vector3 place, float radius, bool onlySeen = false) {
@@ -236,7 +236,7 @@ public sealed partial class CameraMovement {
         if (isOnArc) {
             smooth = 2;
             afterPlayView = RotateView(afterPlayView, arcSpeed * seconds);
-            destination = framedPlace + BeforeTheStands(framedPlace, afterPlayView);
+            destination = framedPlace + KeepViewOutOfStands(framedPlace, afterPlayView);
         } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
     }
 
@@ -244,8 +244,8 @@ public sealed partial class CameraMovement {
         if (afterPlayFaceTarget is not { } framed || framed == BallManager.instance.Node) return default;
         var away = (framed.Position - framedPlace) with { Y = 0 };
         float length = away.Length();
-        if (length <= leash) return default;
-        var step = away * ((length - leash) / length);
+        if (length <= unitsBeforeFollowing) return default;
+        var step = away * ((length - unitsBeforeFollowing) / length);
         framedPlace += step;
         if (unseen.Count > 0) LetOthersIn();
         return step;
@@ -253,7 +253,7 @@ public sealed partial class CameraMovement {
 
     Vector3 AnyDirection() {
         Vector3 way;
-        do way = views.InUnitSphere(); while (way.LengthSquared() < 0.01f);
+        do way = viewDice.InUnitSphere(); while (way.LengthSquared() < 0.01f);
         return Vector3.Normalize(way);
     }
 
@@ -281,7 +281,7 @@ public sealed partial class CameraMovement {
                 if (category == CelebrationCategory.Touchdown) return man;
                 if (category != CelebrationCategory.None) celebratingPlayers.Add(man);
             }
-        return celebratingPlayers.Count == 0 ? null : celebratingPlayers[choices.Int(0, celebratingPlayers.Count)];
+        return celebratingPlayers.Count == 0 ? null : celebratingPlayers[celebrationDice.Int(0, celebratingPlayers.Count)];
     }
 
     public void CancelAerialViewCoroutine() {

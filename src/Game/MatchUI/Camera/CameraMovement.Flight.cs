@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class CameraMovement {
     /// <summary>How far from the screen's center the ball may be, in units per unit of the camera's distance. The score clock takes room above.</summary>
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
-    /// <summary>Share of that room in the narrower view from the sideline.</summary>
+    /// <summary>Share of the room around the ball that is left in the narrower view from the sideline.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
     const float flightSmooth = 2.6f, kickLag = 0.5f, passLag = 0.3f, headHeight = 1.1f, catchViewScale = 0.7f;
 
@@ -17,7 +17,7 @@ public sealed partial class CameraMovement {
         Vector3 at = ball.GetPosition(), goal = ball.passDestination with { Y = 0 };
         bool isPass = Game.BS_IsInAirPass;
         // A pass is decided where it comes down: the camera must be there in time, and near enough to show who catches it.
-        if (isPass) (at, view) = (PlaceSoon(ball, goal), view * catchViewScale);
+        if (isPass) (at, view) = (PlaceWhenCaughtUp(ball, goal), view * catchViewScale);
         var below = at with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
@@ -41,7 +41,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Where the pass will be when the camera, which trails, has caught up.</summary>
-    static Vector3 PlaceSoon(BallManager ball, Vector3 goal) {
+    static Vector3 PlaceWhenCaughtUp(BallManager ball, Vector3 goal) {
         var place = ball.PlaceIn(passLag);
         bool isDown = Vector3.Dot((place - goal) with { Y = 0 }, (goal - ball.GetPosition()) with { Y = 0 }) >= 0;
         return isDown ? goal with { Y = headHeight } : place;
@@ -49,18 +49,18 @@ public sealed partial class CameraMovement {
 
     /// <summary>Films a kick at the posts from behind the ball, with the posts in the center, and stops in front of them.</summary>
     void FrameKickAtPosts(Vector3 ball) {
-        const float behind = 6.5f, beforePosts = 9.5f, lowest = 1.8f, highest = 4.4f, middle = 1, below = 3.2f;
+        const float behind = 6.5f, beforePosts = 9.5f, lowest = 1.8f, highest = 4.4f, mostOffCenter = 1, mostBelowBall = 3.2f;
         int ahead = Game.OffensiveFieldDirection;
         smooth = flightSmooth;
         target = PostsAhead;
         // Any higher on the screen, the ball would be behind the score clock.
-        target.Y = MathF.Max(target.Y, ball.Y - below);
+        target.Y = MathF.Max(target.Y, ball.Y - mostBelowBall);
         float z = MathF.Min(ball.Z * ahead - behind, target.Z * ahead - beforePosts) * ahead;
-        destination = new(Math.Clamp(ball.X, -middle, middle), Math.Clamp(0.6f * ball.Y + 1.2f, lowest, highest), z);
+        destination = new(Math.Clamp(ball.X, -mostOffCenter, mostOffCenter), Math.Clamp(0.6f * ball.Y + 1.2f, lowest, highest), z);
     }
 
     /// <summary>Moves in on the officials below the posts, who signal whether the kick is good.</summary>
-    void ShowSign() {
+    void ShowOfficials() {
         const float before = 4.6f, height = 0.9f;
         smooth = 1.5f;
         destination = target + new Vector3(0, height, -before * Game.OffensiveFieldDirection);

@@ -13,7 +13,7 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
     /// <summary>Added while a user changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
-    /// <summary>Added for kicks: the kicker starts so far behind the ball that only his shadow would be on the screen.</summary>
+    /// <summary>Added for kicks: the kicker starts so far behind the ball that otherwise only his shadow would be on the screen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
@@ -29,9 +29,9 @@ public sealed partial class CameraMovement {
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
-                // The ball is soon brought to where the next play begins.
+                // Keeps looking at the ball's old place, because the ball is soon moved to the next play's spot.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
-                    // The final score is shown below the winners.
+                    // Looks lower at winners, because the final score is shown below them.
                     : framed.Position + new Vector3(0, Jubilation is null ? chest : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
@@ -51,7 +51,7 @@ public sealed partial class CameraMovement {
             // Looks ahead of the passer, so that his receivers are on the screen, too.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
-            target.X -= NearSide(ball);
+            target.X -= RoomOnNearSide(ball);
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
         } else {
@@ -88,7 +88,7 @@ public sealed partial class CameraMovement {
 
     /// <summary>How far the camera may turn from the field's length, in radians. Any further, it would show the crowd instead of the field.</summary>
     const float mostAside = 0.15f;
-    /// <summary>For the same reason, a man on the sideline is this far from the screen's center, in units per unit of the camera's distance.</summary>
+    /// <summary>How far a sideline stays from the screen's center, in units per unit of the camera's distance: beyond it there is only the crowd.</summary>
     const float roomAtSideline = 0.45f;
 
     void LookFrom(Vector3 view) {
@@ -111,7 +111,7 @@ public sealed partial class CameraMovement {
         if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
             && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
             target = GoalAhead;
-            if (Game.IsFG) ShowSign();
+            if (Game.IsFG) ShowOfficials();
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
@@ -121,8 +121,8 @@ public sealed partial class CameraMovement {
             if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
             if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
-                float nearer = RoomAbovePanel() * Game.OffensiveFieldDirection;
-                (target.Z, destination.Z) = (target.Z - nearer, destination.Z - nearer);
+                float shift = RoomAbovePanel() * Game.OffensiveFieldDirection;
+                (target.Z, destination.Z) = (target.Z - shift, destination.Z - shift);
             }
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the screen at the bottom.
@@ -172,21 +172,21 @@ public sealed partial class CameraMovement {
         var eye = destination;
         var lens = Lens.At(eye, target, followDegrees, followShift);
         float shift = 0;
-        foreach (var man in Game.OffensivePlayers) See(man.playStartPosition with { Y = 0 });
+        foreach (var man in Game.OffensivePlayers) KeepVisible(man.playStartPosition with { Y = 0 });
         // The spots to which a man in motion can be sent must be visible, too.
         var motion = GUIManager.instance.motionManager;
-        if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) See(new(spot.X, 0, spot.Y));
+        if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) KeepVisible(new(spot.X, 0, spot.Y));
         return MathF.Min(shift, mostShift);
 
-        void See(Vector3 place) {
+        void KeepVisible(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
             if (Game.IsKickoff) {
                 // On kickoffs only the kick meter can hide a man.
-                if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) Raise(KickMeterManager.Top);
-            } else foreach (var side in Sides.WithCalls) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) Raise(side.Panel.Top);
+                if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) KeepAbove(KickMeterManager.Top);
+            } else foreach (var side in Sides.WithCalls) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) KeepAbove(side.Panel.Top);
 
             // Moves the view back until the place is seen just above the panel.
-            void Raise(float top) {
+            void KeepAbove(float top) {
                 var ray = lens.ToRay(new(feet.X, top - pixelsBelowFeet));
                 float seen = eye.Z - ray.Z * eye.Y / ray.Y;
                 shift = MathF.Max(shift, (seen - place.Z) * Game.OffensiveFieldDirection);
@@ -207,7 +207,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays on the screen.</summary>
-    static float NearSide(BallManager ball) {
+    static float RoomOnNearSide(BallManager ball) {
         const float unitsSeen = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
         float farthest = 0;
@@ -228,6 +228,6 @@ public sealed partial class CameraMovement {
     static float Height => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
     static float Depth => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
     Vector3 Zoom(Vector3 view) => new(0.4f * view.X, Height * view.Y, Depth * view.Z * cameraDirection);
-    /// <summary>The same settings for the view from the sideline, where distance is measured across the field.</summary>
+    /// <summary>Applies the options to the view from the sideline, where the camera's distance is measured across the field.</summary>
     Vector3 CoachZoom(Vector3 view) => new(Depth * view.X, Height * view.Y, 0.4f * view.Z * cameraDirection);
 }

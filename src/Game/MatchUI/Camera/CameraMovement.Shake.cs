@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // A hard hit shakes the view from behind the offense.
 public sealed partial class CameraMovement {
     /// <summary>The camera's own dice, so that a shake never changes the match.</summary>
-    readonly Dice shakes = new(1);
+    readonly Dice shakeDice = new(1);
     public bool doShake;
     public float shakeMagn, shakeDur, shakeSmooth, shakeTime;
     Vector3 shakeSmoothV;
@@ -16,7 +16,7 @@ public sealed partial class CameraMovement {
     }
 
     void Shake(float seconds) {
-        var pushed = Node.Position + shakes.InUnitSphere() * (shakeTime / shakeDur * shakeMagn);
+        var pushed = Node.Position + shakeDice.InUnitSphere() * (shakeTime / shakeDur * shakeMagn);
         // Moves like a spring that never overshoots, and lags by about shakeSmooth seconds.
         float stiffness = 2 / shakeSmooth, x = stiffness * seconds, left = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
         var way = Node.Position - pushed;

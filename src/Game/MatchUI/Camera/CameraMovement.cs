@@ -113,6 +113,6 @@ public sealed partial class CameraMovement : Component {
 
     /// <summary>How far the camera looks down, in degrees.</summary>
     public float GetXRotation() => float.RadiansToDegrees(AnglesOf(Node.Forward).X);
-    /// <summary>Where the camera looks around the upright axis, in degrees.</summary>
+    /// <summary>The direction in which the camera looks, in degrees clockwise from north.</summary>
     public float GetYRotation() => float.RadiansToDegrees(AnglesOf(Node.Forward).Y);
 }

@@ -17,13 +17,13 @@ public sealed class Jubilation {
     }
 
     // Positions relative to the scorer, in units: to the side, and away from the camera.
-    static readonly (Vector2 From, Vector2 To)[] mates = [(new(-2.6f, -1.7f), new(-0.95f, 0.1f)), (new(2.9f, -1.3f), new(0.95f, 0.2f)),
+    static readonly (Vector2 From, Vector2 To)[] matePlaces = [(new(-2.6f, -1.7f), new(-0.95f, 0.1f)), (new(2.9f, -1.3f), new(0.95f, 0.2f)),
         (new(-3.9f, 0.6f), new(-1.75f, 0.75f)), (new(4.2f, -0.2f), new(1.9f, 0.6f))];
-    static readonly Vector2[] beaten = [new(-3.2f, 1.6f), new(3.5f, 1.9f)];
-    /// <summary>Gestures by their animation numbers, a list for each man.</summary>
-    static readonly int[][] joys = [[22, 27, 23], [23, 28, 24], [29, 33, 22], [23, 34, 27], [28, 29, 23]], sorrows = [[16, 20, 18], [19, 17, 21]];
+    static readonly Vector2[] beatenPlaces = [new(-3.2f, 1.6f), new(3.5f, 1.9f)];
+    /// <summary>Animation numbers of the gestures, a list for each man.</summary>
+    static readonly int[][] joyGestures = [[22, 27, 23], [23, 28, 24], [29, 33, 22], [23, 34, 27], [28, 29, 23]], sorrowGestures = [[16, 20, 18], [19, 17, 21]];
 
-    readonly Actor[] actors = new Actor[1 + mates.Length + beaten.Length];
+    readonly Actor[] actors = new Actor[1 + matePlaces.Length + beatenPlaces.Length];
 
     /// <summary>The scorer's body in this scene.</summary>
     public Node Scorer => actors[0].Body.Root;
@@ -40,20 +40,21 @@ public sealed class Jubilation {
         var men = PlayersManager.instance;
         var (his, others) = (scorer.Side.Men, scorer.Side.Opponent.Men);
         var spot = SpotOf(scorer, end);
-        Ahead = TowardsPosts(spot, end);
+        Ahead = TowardPosts(spot, end);
         var across = Vector3.Cross(Vector3.UnitY, Ahead);
-        Place(0, scorer, spot, spot, 180, joys[0]);
+        AddActor(0, scorer, spot, spot, 180, joyGestures[0]);
         var near = Nearest(his.Where(man => man != scorer));
-        for (int i = 0; i < mates.Length; i++) Place(1 + i, near[i], At(mates[i].From), At(mates[i].To), 0, joys[1 + i]);
+        for (int i = 0; i < matePlaces.Length; i++) AddActor(1 + i, near[i], At(matePlaces[i].From), At(matePlaces[i].To), 0, joyGestures[1 + i]);
         near = Nearest(others);
-        for (int i = 0; i < beaten.Length; i++) Place(1 + mates.Length + i, near[i], At(beaten[i]), At(beaten[i]), 150 + 60 * i, sorrows[i]);
+        for (int i = 0; i < beatenPlaces.Length; i++)
+            AddActor(1 + matePlaces.Length + i, near[i], At(beatenPlaces[i]), At(beatenPlaces[i]), 150 + 60 * i, sorrowGestures[i]);
 
         PlayerAI[] Nearest(IEnumerable<PlayerAI> side) => [.. side.OrderBy(man => Vector3.DistanceSquared(man.trans.Position, scorer.trans.Position))];
         Vector3 At(Vector2 beside) => spot + beside.X * across + beside.Y * Ahead;
     }
 
     /// <summary>Looks toward the posts, but never so far to the side that the seats along the sideline come into view.</summary>
-    static Vector3 TowardsPosts(Vector3 spot, int end) {
+    static Vector3 TowardPosts(Vector3 spot, int end) {
         const float farthest = 0.6f;
         float line = end > 0 ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
         return Vector3.Normalize(new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -farthest, farthest), 0, end));
@@ -68,7 +69,7 @@ public sealed class Jubilation {
     }
 
     /// <param name="heading">For a man who stands still: where he faces, in degrees from the camera's direction.</param>
-    void Place(int number, PlayerAI man, Vector3 from, Vector3 to, float heading, int[] gestures) {
+    void AddActor(int number, PlayerAI man, Vector3 from, Vector3 to, float heading, int[] gestures) {
         var root = new Node { Parent = PlayersManager.instance.Node };
         root.JumpTo(from);
         var way = to - from;
@@ -90,7 +91,7 @@ public sealed class Jubilation {
             if (runs && way.Length() < arrivalDistance) body.SetFloat(ids.speedFloat, 0);
             if (runs || !body.IsIn(ids.idleState)) continue;
             // A teammate who has arrived turns to the scorer.
-            if (actor.GesturesDone == 0 && actor != actors[0] && Array.IndexOf(actors, actor) <= mates.Length) {
+            if (actor.GesturesDone == 0 && actor != actors[0] && Array.IndexOf(actors, actor) <= matePlaces.Length) {
                 var to = Scorer.Position - root.Position;
                 root.Rotation = Quaternion.Slerp(root.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(to.X, to.Z)), turnSpeed * seconds);
             }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What a man celebrates or regrets.</summary>
+/// <summary>Reasons for a man to celebrate, or to be upset.</summary>
 public enum CelebrationCategory { None, UpsetWithCall, QBCelebration, FirstDownCelebration, DefensiveCelebration, MissedFG, Frustrated, Touchdown, Generic }
 
 /// <summary>How a man reacts to the end of a play. His animator, the camera and his name tag show it.</summary>
@@ -36,16 +36,16 @@ public class CelebrationManager(Animator anim) {
         celebrationCategory = category;
         var dice = World.Current.Dice;
         // Some categories have gestures of their own, which are used in this percentage of cases.
-        (int Min, int Max) Own(int chance, (int, int) own, (int, int) other) => dice.Int(0, 100) < chance ? own : other;
+        (int Min, int Max) PickRange(int chance, (int, int) own, (int, int) other) => dice.Int(0, 100) < chance ? own : other;
         var generic = (genericMin, genericMax);
         var frustrated = (frustratedMin, frustratedMax);
         (int Min, int Max) range;
         switch (category) {
             case CelebrationCategory.UpsetWithCall: range = (upsetWithCallMin, upsetWithCallMax); break;
-            case CelebrationCategory.QBCelebration: range = Own(25, (qbCelebrationMin, qbCelebrationMax), generic); break;
-            case CelebrationCategory.FirstDownCelebration: range = Own(40, (firstDownMin, firstDownMax), generic); break;
-            case CelebrationCategory.DefensiveCelebration: range = Own(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic); break;
-            case CelebrationCategory.MissedFG: range = Own(50, (missedFGMin, missedFGMax), frustrated); break;
+            case CelebrationCategory.QBCelebration: range = PickRange(25, (qbCelebrationMin, qbCelebrationMax), generic); break;
+            case CelebrationCategory.FirstDownCelebration: range = PickRange(40, (firstDownMin, firstDownMax), generic); break;
+            case CelebrationCategory.DefensiveCelebration: range = PickRange(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic); break;
+            case CelebrationCategory.MissedFG: range = PickRange(50, (missedFGMin, missedFGMax), frustrated); break;
             case CelebrationCategory.Frustrated: range = frustrated; break;
             case CelebrationCategory.Touchdown: range = (touchdownMin, touchdownMax); break;
             case CelebrationCategory.Generic: range = generic; break;
@@ -53,7 +53,7 @@ public class CelebrationManager(Animator anim) {
                 World.Current.Log.Info("Unknown celebration category specified");
                 return;
         }
-        // Lets a man move again who was told to stand still.
+        // Lets a man who was told to stand still move again.
         anim.SetInteger(HashIDs.self.forceIdleBool, 0);
         SetCelebration(dice.Int(range.Min, range.Max + 1));
     }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The sign that lies on the turf beside the ball: down and distance on the color of the offense. The window draws it where its node is.</summary>
 public sealed class DownAndDistanceMarker : Component {
-    const float Beside = 3.5f, FadeSeconds = 0.15f;
+    const float DistanceFromBall = 3.5f, FadeSeconds = 0.15f;
 
     public static DownAndDistanceMarker instance { get => Door<DownAndDistanceMarker>.Value; private set => Door<DownAndDistanceMarker>.Value = value; }
 
@@ -30,7 +30,7 @@ public sealed class DownAndDistanceMarker : Component {
     public void SetDownMarker() {
         if (Game.IsKickoff || Game.IsPunt || Game.IsFG || Game.IsRunningPAT) return;
         var match = MatchManager.instance;
-        Node.JumpTo(new(match.ballHashPosition - Beside, 0, match.ballOn));
+        Node.JumpTo(new(match.ballHashPosition - DistanceFromBall, 0, match.ballOn));
         text = GUIManager.instance.scoreClock.GetDownAndDistance();
         background = Game.IsHomeTeamOnOffense ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
         Show();

@@ -183,17 +183,17 @@ public sealed class PlayArtLines(PlayerAI player) {
     /// <summary>Adds the left end of the arrow's base, its tip, and the right end.</summary>
     public void DrawArrow(ArtLine arrow, Vector3 end, Vector3 start) {
         if (end == start) return;
-        var (ahead, aside) = Ways(end, start);
+        var (ahead, aside) = DirectionsOf(end, start);
         arrow.points.AddRange([end - aside * arrowWidth, end + ahead * arrowLength, end + aside * arrowWidth]);
     }
 
     static void DrawBar(ArtLine bar, Vector3 end, Vector3 start) {
         if (end == start) return;
-        var (_, aside) = Ways(end, start);
+        var (_, aside) = DirectionsOf(end, start);
         bar.points.AddRange([end - aside * blockLineWidth, end + aside * blockLineWidth]);
     }
 
-    static (Vector3 Ahead, Vector3 Aside) Ways(Vector3 end, Vector3 start) {
+    static (Vector3 Ahead, Vector3 Aside) DirectionsOf(Vector3 end, Vector3 start) {
         var ahead = Vector3.Normalize(end - start);
         return (ahead, new(ahead.Z, 0, -ahead.X));
     }

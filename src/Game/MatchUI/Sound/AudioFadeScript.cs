@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Fades the sound of its node in and out.</summary>
 public sealed class AudioFadeScript : Component {
-    const float VolumeAFrame = 0.004f;
+    const float VolumePerFrame = 0.004f;
 
     /// <summary>Which way the sound goes: 1 is louder, -1 softer, 0 as it is.</summary>
     public int fadeDir;
@@ -16,7 +16,7 @@ public sealed class AudioFadeScript : Component {
 
     protected override void Frame() {
         if (fadeDir == 0 || aud is null) return;
-        aud.Volume = Math.Max(0, aud.Volume + fadeDir * VolumeAFrame);
+        aud.Volume = Math.Max(0, aud.Volume + fadeDir * VolumePerFrame);
         if (fadeDir > 0 ? aud.Volume > maxVol : aud.Volume == 0) fadeDir = 0;
     }
 

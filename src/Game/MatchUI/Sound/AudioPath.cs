@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A family of short clips that stand for the same event: a folder of the content and how many it holds.</summary>
+/// <summary>A family of short clips for the same event: their folder in the content, and how many there are.</summary>
 public sealed class AudioPath {
     public readonly string path;
     public readonly int count;

@@ -11,13 +11,13 @@ public sealed class BoxScore {
 
     /// <summary>One team's line.</summary>
     sealed class Line {
-        internal readonly Element Ground, Logo_Img, Name_Txt, PossessionIndicator_GO, Total_Txt;
+        internal readonly Element Background, Logo_Img, Name_Txt, PossessionIndicator_GO, Total_Txt;
         internal readonly Element[] BoxScore_Txt = new Element[Periods];
         readonly float nameRoom;
 
         internal Line(Layout ui, float top, float height) {
             float lean = height / 8, totalWidth = height * 1.7f, right = totalWidth + 2 * lean + 2;
-            Ground = ui.Make("ground").At(lean, top).Sized(ui.Into.Size.X - lean - right, height);
+            Background = ui.Make("background").At(lean, top).Sized(ui.Into.Size.X - lean - right, height);
             var team = new Layout(ui.Row(_ => { }).Gap(16).At(height / 2, top).High(height));
             team.Picture(out Logo_Img, null, "logo").Sized(height - 4, height - 4);
             team.Text(out Name_Txt, "", height > 70 ? "t40" : "t28", "name");
@@ -32,7 +32,7 @@ public sealed class BoxScore {
         }
 
         internal void Show(TeamData team, TeamColor color, TeamGameStats stats) {
-            Ground.On(new Plate(color.Ground) {
+            Background.On(new Plate(color.Ground) {
                 FillTo = Theme.Panel.WithAlpha(0.92f),
                 IsSideways = true,
                 IsSlanted = true,

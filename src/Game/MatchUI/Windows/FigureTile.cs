@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A tile that shows a number and what it counts.</summary>
 sealed class FigureTile {
-    static readonly Plate Ground = new(Theme.White.WithAlpha(0.06f)), LitGround = new(Theme.Blue.WithAlpha(0.1f));
+    static readonly Plate Background = new(Theme.White.WithAlpha(0.06f)), LitBackground = new(Theme.Blue.WithAlpha(0.1f));
 
     readonly Element tile, value_Txt, title_Txt;
 
@@ -14,8 +14,8 @@ sealed class FigureTile {
             inside.Text(out name, title, "t15", "title").Colored(Theme.Soft);
         }
         tile = isLow ? row.Row(Build).Gap(10) : row.Column(Build).Gap(0);
-        tile.Items(Align.Middle, Align.Middle).On(Ground).High(height).Share();
-        tile.LitPlate = LitGround;
+        tile.Items(Align.Middle, Align.Middle).On(Background).High(height).Share();
+        tile.LitPlate = LitBackground;
         (value_Txt, title_Txt) = (value, name);
     }
 

@@ -80,20 +80,20 @@ public partial class GUI_PauseWindow {
     void BuildDrive(Layout ui) {
         ui.Picture(out offensiveTeamLogo_Img, null).At(32, 56).Sized(136, 136);
         int place = 0;
-        void Figure(out Element figure, string title) {
+        void Stat(out Element stat, string title) {
             float x = 208 + place % 4 * 238, y = 48 + place++ / 4 * 80;
             ui.Box(Theme.Line).At(x, y).Sized(2, 72);
-            ui.Text(out figure, "", "h40#", title).At(x + 22, y).High(42);
+            ui.Text(out stat, "", "h40#", title).At(x + 22, y).High(42);
             ui.Text(title, "c16").At(x + 22, y + 42).High(22).Colored(Theme.Soft);
         }
-        Figure(out plays_Txt, "Plays");
-        Figure(out yards_Txt, "Yards");
-        Figure(out timeOfPossession_Txt, "Time of possession");
-        Figure(out firstDowns_Txt, "First downs");
-        Figure(out rushPlays_Txt, "Rushes");
-        Figure(out rushYards_Txt, "Rushing yards");
-        Figure(out passPlays_Txt, "Passes");
-        Figure(out passYards_Txt, "Passing yards");
+        Stat(out plays_Txt, "Plays");
+        Stat(out yards_Txt, "Yards");
+        Stat(out timeOfPossession_Txt, "Time of possession");
+        Stat(out firstDowns_Txt, "First downs");
+        Stat(out rushPlays_Txt, "Rushes");
+        Stat(out rushYards_Txt, "Rushing yards");
+        Stat(out passPlays_Txt, "Passes");
+        Stat(out passYards_Txt, "Passing yards");
     }
 
     void BuildStats(Layout ui) {

@@ -22,7 +22,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         SettingsSection => audio_Btn,
         _ => Game.Is2PMatch ? controllers_Btn : null,
     };
-    /// <summary>The button of the window from which the user has just come back.</summary>
+    /// <summary>The button that opened the window from which the user has just come back.</summary>
     Element? opener;
     /// <summary>The user who paused controls the menu. At halftime and after the end, both do.</summary>
     public override Player? WorkedBy => Game.Is2PMatch && pauseWindowState == PauseWindowState.NormalPause ? GUIManager.instance.menuPlayer : null;
@@ -225,14 +225,14 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         page(GUIManager.instance.optionsMenu);
     }
 
-    /// <summary>Comes back from the options, to the card of the page that was shown last.</summary>
+    /// <summary>Returns from the options, and puts the focus on the button of the page that was shown last.</summary>
     public void HideOptions() {
         Element[] cards = [audio_Btn, video_Btn, gameOptions_Btn, penalty_Btn];
         ShowWindow();
         ShowSection(SettingsSection, atOnce: true, cards[GUIManager.instance.optionsMenu.optionSectionIndex]);
     }
 
-    /// <summary>Comes back from the stats, of the teams or of their players.</summary>
+    /// <summary>Returns from the stats, and puts the focus on the button that opened them.</summary>
     public void ReturnFromStats(bool ofPlayers) {
         ShowWindow();
         ShowSection(StatsSection, atOnce: true, ofPlayers ? playerStats_Btn : gameStats_Btn);

@@ -46,7 +46,7 @@ public partial class GUI_Penalties {
         return button;
     }
 
-    /// <summary>The team that committed the foul on the left, the one that chooses on the right.</summary>
+    /// <summary>Shows the team that committed the foul on the left, and the one that chooses on the right.</summary>
     void Dress() {
         ShowTeam(IsAgainstHomeTeam, infoLogoBackground_Img, infoLogo_Img, waiting_Txt);
         ShowTeam(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class GUI_QuarterWindow {
-    const float SideWidth = 428, High = 128;
+    const float SideWidth = 428, Height = 128;
 
     Element awayLogo, awayBackground, homeLogo, homeBackground, homeTeam_Txt, awayTeam_Txt, homeScore, awayScore, announcementText;
 
@@ -9,12 +9,12 @@ public partial class GUI_QuarterWindow {
         ui.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.8f) }).At(0, 340).Sized(Theme.Screen.X, 380);
         awayBackground = Side(ui, 64, isHome: false, out awayLogo, out awayTeam_Txt, out awayScore);
         homeBackground = Side(ui, 788, isHome: true, out homeLogo, out homeTeam_Txt, out homeScore);
-        ui.Text(out announcementText, "", "t40").Inside(20).Aligned(Align.Middle).On(TeamColor.Neither).At(496, 504).Sized(288, High);
+        ui.Text(out announcementText, "", "t40").Inside(20).Aligned(Align.Middle).On(TeamColor.Neither).At(496, 504).Sized(288, Height);
     }
 
     static Element Side(Layout ui, float left, bool isHome, out Element logo, out Element team, out Element score) {
         float From(float outer, float width) => isHome ? SideWidth - outer - width : outer;
-        var background = ui.Make("side").At(left, 504).Sized(SideWidth, High);
+        var background = ui.Make("side").At(left, 504).Sized(SideWidth, Height);
         var side = new Layout(background);
         side.Picture(out logo, null, "logo").At(From(28, 104), 12).Sized(104, 104);
         side.Text(out team, "", "t22", "team").Wrapped(136).High(56).Aligned(isHome ? Align.End : Align.Start).At(From(152, 136), 36);

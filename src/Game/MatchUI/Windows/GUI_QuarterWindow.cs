@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The banner between two quarters. When it goes, the next one begins.</summary>
+/// <summary>The banner between two quarters. When it disappears, the next quarter begins.</summary>
 public sealed partial class GUI_QuarterWindow : Window {
     const float secondsShown = 3;
 

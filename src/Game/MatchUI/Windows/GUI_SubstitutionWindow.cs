@@ -23,7 +23,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         outPlayersList.Clear();
     }
 
-    /// <summary>Notes a substitution, but only on the side of the ball that the team plays now.</summary>
+    /// <summary>Notes a substitution on offense if the team has the ball, otherwise only on defense.</summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
         if (inPlayersList.Count >= mostShown || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;

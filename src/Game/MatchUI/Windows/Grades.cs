@@ -6,7 +6,7 @@ static class Grades {
     internal static void Grade(this Element badge, int ability) =>
         badge.On(new Plate(OrvoFootballColors.GetBarColor(MiddleOfGrade(ability))) { IsSlanted = true }).Text = TeamData.GetAttributeGradeFromNumber(ability);
 
-    /// <summary>A rating from the middle of the grade, because within some grades the color for bars changes.</summary>
+    /// <summary>The middle rating of the grade, because the color for bars may change within a grade.</summary>
     static int MiddleOfGrade(int ability) => ability switch {
         >= 91 => 95,
         >= 81 => 85,

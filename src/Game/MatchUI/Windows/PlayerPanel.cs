@@ -6,13 +6,13 @@ namespace OrvoFootball;
 sealed class PlayerPanel {
     const float Width = 304, FaceHeight = 272;
 
-    readonly Element cover, teamLogo_Img, playerPortrait_Img, playerName_Txt, playerDescription_Txt;
+    readonly Element background, teamLogo_Img, playerPortrait_Img, playerName_Txt, playerDescription_Txt;
 
     /// <summary>The place below the description for buttons that do something with the player.</summary>
     internal Layout Actions { get; }
 
     internal PlayerPanel(Layout ui) {
-        cover = ui.Make("cover").At(743, 0).Sized(Theme.Screen.X - 743, Theme.Screen.Y - Theme.BottomBar);
+        background = ui.Make("background").At(743, 0).Sized(Theme.Screen.X - 743, Theme.Screen.Y - Theme.BottomBar);
         var face = new Layout(ui.Make("face").On(new Plate(Theme.Bar.WithAlpha(0.25f)) { FillTo = Theme.Bar.WithAlpha(0.65f) }).At(928, 112)
             .Sized(Width, FaceHeight));
         face.Picture(out playerPortrait_Img, null).At(26, 20).Sized(252, 252);
@@ -27,7 +27,7 @@ sealed class PlayerPanel {
         var (color, ink) = TeamColor.Here(team);
         // Darkens the team's color, because the player's name is always white.
         float shade = ink == Theme.White ? 0.3f : 0.55f;
-        cover.On(new Plate(color.WithAlpha(0)) {
+        background.On(new Plate(color.WithAlpha(0)) {
             FillTo = Color.Lerp(color, Color.Black, shade).WithAlpha(0.8f),
             IsSideways = true,
             FillEnd = 0.8f,

@@ -12,7 +12,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
     /// <summary>The tackle to practice. With none, it is chosen as in a match.</summary>
     public TackleAnimation forceTackleAnimation;
 
-    /// <summary>Whether the next two fields hold, and not the tackle's own values.</summary>
+    /// <summary>Whether the next two fields replace the tackle's own values.</summary>
     public bool useLabValuesForTackles = true;
     /// <summary>Where the defender stands and how he is turned, in yards and degrees, seen from the runner.</summary>
     public Vector2 tacklePositionOffset = new(0.14f, 0.7f);

@@ -42,7 +42,7 @@ public partial class LeagueLeaders {
         static readonly Plate shade = new(Theme.White.WithAlpha(0.05f)), own = Theme.EvenRow.Own!;
 
         readonly Element title_Txt, note_Txt;
-        readonly (Element Ground, Element Logo, Element Name, Element Value)[] rows = new (Element, Element, Element, Element)[Places];
+        readonly (Element Background, Element Logo, Element Name, Element Value)[] rows = new (Element, Element, Element, Element)[Places];
 
         internal Element Button { get; }
 
@@ -53,27 +53,27 @@ public partial class LeagueLeaders {
             card.Text(out title_Txt, "", "t15").Colored(Theme.Sky).At(16, 10);
             card.Text(out note_Txt, "", "t15").Colored(Theme.Dim).At(184, 10).Wide(184).Aligned(Align.End);
             for (int i = 0; i < Places; i++) {
-                var ground = card.Make("row").At(2, 36 + i * RowHeight).Sized(blockSize.X - 4, RowHeight);
-                var row = new Layout(ground);
+                var background = card.Make("row").At(2, 36 + i * RowHeight).Sized(blockSize.X - 4, RowHeight);
+                var row = new Layout(background);
                 row.Picture(out var logo, null).At(14, 2).Sized(22, 22);
                 row.Text(out var name, "", "t18").At(46, 1).Wide(220);
                 row.Text(out var value, "", "h18").At(266, 1).Sized(98, 24).Aligned(Align.End);
-                rows[i] = (ground, logo, name, value);
+                rows[i] = (background, logo, name, value);
             }
         }
 
         internal void SetLeagueLeaders(Statistic statistic, List<Leader> leaders) {
             (title_Txt.Text, note_Txt.Text) = (statistic.Title, statistic.Note);
             for (int i = 0; i < Places; i++) {
-                var (ground, logo, name, value) = rows[i];
+                var (background, logo, name, value) = rows[i];
                 if (i >= leaders.Count) {
-                    (logo.Picture, name.Text, value.Text, ground.Plate) = (null, "", "", i % 2 == 1 ? shade : Theme.None);
+                    (logo.Picture, name.Text, value.Text, background.Plate) = (null, "", "", i % 2 == 1 ? shade : Theme.None);
                     continue;
                 }
                 var leader = leaders[i];
                 bool isOwn = MarkOf(leader.Team) == Mark.Own;
                 (logo.Picture, name.Text, value.Text) = (leader.Team.GetTinyLogo(), leader.Player.FirstInitalAndLastName, statistic.TextOf(leader.Value));
-                (ground.Plate, name.Color) = (isOwn ? own : i % 2 == 1 ? shade : Theme.None, isOwn ? Theme.White : Theme.Soft);
+                (background.Plate, name.Color) = (isOwn ? own : i % 2 == 1 ? shade : Theme.None, isOwn ? Theme.White : Theme.Soft);
             }
         }
     }

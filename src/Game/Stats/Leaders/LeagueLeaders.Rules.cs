@@ -17,7 +17,7 @@ public partial class LeagueLeaders {
     enum Form { Whole, Decimal, Percent }
 
     /// <summary>
-    /// A stat: a count, a ratio of two counts, or a count per game. In some the fewest is best; they only compare players with enough attempts.
+    /// A stat: a count, a ratio of two counts, or a count per game. In some the lowest value is best; they only compare players with enough attempts.
     /// </summary>
     sealed record Statistic(string Title, Func<PlayerStats, float> Count, Func<PlayerStats, int>? Per = null, Form Form = Form.Whole) {
         /// <summary>Title of the full list, if it differs.</summary>
@@ -26,8 +26,8 @@ public partial class LeagueLeaders {
         /// <summary>Whether players with a value of 0 are in the full list.</summary>
         public bool ListsZero { get; init; }
         /// <summary>
-        /// Above 0, the fewest is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for example
-        /// "CARRIES".
+        /// Above 0, the lowest value is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for
+        /// example "CARRIES".
         /// </summary>
         public int Minimum { get; init; }
         public string MinimumUnit { get; init; } = "";
@@ -164,7 +164,7 @@ public partial class LeagueLeaders {
     /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // Skips 0 and NaN; if the fewest is best, skips this value and above instead.
+        // Skips 0 and NaN; if the lowest value is best, skips this value and above instead.
         const float tooManyToLead = 99;
         if (isFewest ? candidate.Value >= tooManyToLead : !(candidate.Value > 0)) return;
         int place = 0;

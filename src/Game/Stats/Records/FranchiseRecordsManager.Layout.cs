@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class FranchiseRecordsManager {
     const float CardHeight = 248, LowerTop = 264;
 
-    Element teamHistory, teamGround, teamLogo_Img, teamCity_Txt, teamName_Txt, tierChampionships, seasonsInTier, orvoBowls, orvoBowls_Txt,
+    Element teamHistory, teamBackground, teamLogo_Img, teamCity_Txt, teamName_Txt, tierChampionships, seasonsInTier, orvoBowls, orvoBowls_Txt,
         overallRecord_Txt, bestSeasonRecord_Txt;
     readonly Element[] championships_Txt = new Element[3], tierBars = new Element[3], tierShares_Txt = new Element[3], most_Txt = new Element[3],
         fewest_Txt = new Element[3];
@@ -12,7 +12,7 @@ public partial class FranchiseRecordsManager {
     protected override void BuildLayout(Layout ui) {
         base.BuildLayout(ui);
         ui.Place(out teamHistory, new(48, 136), new(1184, 512), page => {
-            page.Box(out teamGround, Theme.Card, card => {
+            page.Box(out teamBackground, Theme.Card, card => {
                 card.Picture(out teamLogo_Img, null).At(32, 48).Sized(220, 220).Raised();
                 card.Text(out teamCity_Txt, "", "t22").At(12, 300).Wide(260).Aligned(Align.Middle);
                 card.Text(out teamName_Txt, "", "t56").At(12, 328).Wide(260).Aligned(Align.Middle);

@@ -16,7 +16,7 @@ public sealed partial class FranchiseRecordsManager : RecordsWindow {
     void SetTeamHistoryData() {
         var (team, league) = (FranchiseManager.self.userTeamData, FranchiseManager.self.franchiseData);
         var color = TeamColor.Of(team);
-        teamGround.On(color.Lit);
+        teamBackground.On(color.Lit);
         (teamLogo_Img.Picture, teamCity_Txt.Text, teamName_Txt.Text) = (team.GetLargeLogo(), team.GetCity(), team.GetName());
         teamCity_Txt.Color = teamName_Txt.Color = color.Ink;
 

@@ -4,7 +4,7 @@ public partial class HallOfRecordsManager {
     const float Width = 384, PictureHeight = 320;
     static readonly Plate pictureBackground = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
 
-    Element gradientBackground, title_Txt, teamName_Txt, franchiseGround, teamLogo_Img, trophy_Img, player_Img;
+    Element gradientBackground, title_Txt, teamName_Txt, franchiseBackground, teamLogo_Img, trophy_Img, player_Img;
     internal Element franchise_Btn, team_Btn, individual_Btn;
 
     protected override void BuildLayout(Layout ui) {
@@ -12,7 +12,7 @@ public partial class HallOfRecordsManager {
         ui.Head(out title_Txt, out teamName_Txt, "Hall of records");
         Card(ui, out franchise_Btn, 0, "Franchise records", "Your titles, your best season, your record holders.",
             () => Open(franchise_Btn, franchiseRecords), art => {
-                franchiseGround = art.Into;
+                franchiseBackground = art.Into;
                 art.Picture(out teamLogo_Img, null).At(72, 40).Sized(240, 240).Raised();
             });
         Card(ui, out team_Btn, 1, "Team records", "The best and worst team performances in this league.", () => Open(team_Btn, teamRecords),

@@ -22,7 +22,7 @@ public sealed partial class HallOfRecordsManager : HubWindow {
         (teamName_Txt.Text, teamLogo_Img.Picture) = (UserTeam.GetFullDisplayName(), UserTeam.GetLargeLogo());
         trophy_Img.Picture = CareerPictures.Trophy(League.UsesTierSystem);
         gradientBackground.On(color.Glow(0.5f));
-        franchiseGround.On(color.Lit);
+        franchiseBackground.On(color.Lit);
         base.ShowWindow();
     }
 

@@ -85,7 +85,7 @@ public sealed class ROVU_Engine : Component {
         RecordFrame?.Invoke();
     }
 
-    /// <summary>Last, when everything else has moved.</summary>
+    /// <summary>Runs last, when everything else has moved.</summary>
     protected override int Order => int.MaxValue;
 
     /// <summary>Records in fixed steps, because everything moves in them: drawn frames would show some steps twice and miss others.</summary>
@@ -123,7 +123,7 @@ public sealed class ROVU_Engine : Component {
     public void ChangePlaybackMode(PlaybackModes mode) => controller = mode;
     public void StopReplay() => replaying = false;
 
-    /// <summary>The modes that move, in the order in which they are checked: their direction, and whether they go on by themselves.</summary>
+    /// <summary>The modes in which the replay moves, in the order in which they are checked: the direction, and whether it goes on by itself.</summary>
     static readonly (PlaybackModes Mode, int Direction, bool GoesOn)[] PlaybackOrder = [
         (PlaybackModes.Play, 1, true), (PlaybackModes.SlowForward, 1, true), (PlaybackModes.FastForward, 1, true), (PlaybackModes.FrameForward, 1, false),
         (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),

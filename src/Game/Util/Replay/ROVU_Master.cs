@@ -65,7 +65,7 @@ public sealed class ROVU_Master : Component {
         engine.RecordFrame -= RecordFrame;
         engine.PlayFrame -= PlayFrame;
         engine.ReplayingEvent -= ReplayEvent;
-        // Otherwise it would never learn that the replay is over.
+        // Once unregistered, it would never learn that the replay is over.
         if (clone is not null) StopReplay();
     }
 

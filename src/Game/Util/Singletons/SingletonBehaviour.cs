@@ -70,7 +70,7 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         instance.OnInstanceInit();
     }
 
-    /// <summary>Destroys all others with their nodes. True if this is the singleton.</summary>
+    /// <summary>Destroys all other instances with their nodes. True if this is the singleton.</summary>
     protected bool EnforceSingleton() {
         if (IsSettled) EndOthers(World.Current.FindAll<T>());
         return this == instance;

@@ -31,12 +31,12 @@ public sealed class SlowMotionController : SingletonBehaviour<SlowMotionControll
         previousRealTime = Clock.RealTime;
         float change = slowMotionChangeSpeed * deltaRealTime;
         if (slowMotionDuration > 0) {
-            slowMotionDuration = Towards(slowMotionDuration, 0, deltaRealTime);
-            Clock.Scale = Towards(Clock.Scale, slowMotionSpeed, change);
-        } else if (Clock.Scale < 1) Clock.Scale = Towards(Clock.Scale, 1, change);
+            slowMotionDuration = MoveToward(slowMotionDuration, 0, deltaRealTime);
+            Clock.Scale = MoveToward(Clock.Scale, slowMotionSpeed, change);
+        } else if (Clock.Scale < 1) Clock.Scale = MoveToward(Clock.Scale, 1, change);
     }
 
-    static float Towards(float value, float target, float maxChange) =>
+    static float MoveToward(float value, float target, float maxChange) =>
         MathF.Abs(target - value) <= maxChange ? target : value + MathF.Sign(target - value) * maxChange;
 
     /// <summary>The next scene must not stay slow.</summary>

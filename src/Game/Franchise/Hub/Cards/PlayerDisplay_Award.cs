@@ -7,28 +7,28 @@ sealed class PlayerDisplay_Award {
         internal Element Put(Element element) => element.At(X, Y).Sized(Width, Height);
     }
 
-    sealed record Plan(Spot Ground, Spot Face, Spot Logo, Spot Medal, Vector2 Name, float Width, string NameStyle, float InfoTop, string InfoStyle) {
+    sealed record Plan(Spot Background, Spot Face, Spot Logo, Spot Medal, Vector2 Name, float Width, string NameStyle, float InfoTop, string InfoStyle) {
         /// <summary>The team's logo, large and faint behind the player.</summary>
-        internal Spot Ghost { get; init; }
+        internal Spot FaintLogo { get; init; }
     }
 
     static readonly Plan
         hub = new(new(20, 48, 160, 188), new(20, 76, 160, 160), new(128, 52, 48, 48), new(174, 68, 136, 136), new(200, 46), 264, "h32", 84, "c17"),
         week = new(new(0, 0, 584, 300), new(73, 50, 250, 250), new(400, 92, 148, 148), new(172, 136, 240, 240), new(24, 318), 536, "t40", 364, "c17") {
-            Ghost = new(300, -70, 420, 420),
+            FaintLogo = new(300, -70, 420, 420),
         },
         year = new(new(0, 36, 224, 102), new(18, 40, 98, 98), new(136, 50, 72, 72), new(66, 41, 92, 92), new(14, 146), 196, "t22", 172, "t15");
 
     readonly Plan plan;
-    readonly Element title_Txt, medal, ground, ghost, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerInfo_Txt;
+    readonly Element title_Txt, medal, background, faintLogo, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerInfo_Txt;
     readonly FigureTile[] tiles;
     readonly StatHighlights? highlights;
 
     PlayerDisplay_Award(Layout card, Plan plan, Element title, FigureTile[] tiles, StatHighlights? highlights = null) {
         (this.plan, title_Txt, this.tiles, this.highlights) = (plan, title, tiles, highlights);
-        plan.Ground.Put(card.Box(out ground, Theme.Panel));
-        ground.Clips = true;
-        plan.Ghost.Put(new Layout(ground).Picture(out ghost, null)).Colored(Color.Black).Alpha = 0.14f;
+        plan.Background.Put(card.Box(out background, Theme.Panel));
+        background.Clips = true;
+        plan.FaintLogo.Put(new Layout(background).Picture(out faintLogo, null)).Colored(Color.Black).Alpha = 0.14f;
         plan.Medal.Put(card.Picture(out medal, null));
         plan.Face.Put(card.Picture(out playerPortrait_Img, null));
         plan.Logo.Put(card.Picture(out teamLogo_Img, null));
@@ -76,8 +76,8 @@ sealed class PlayerDisplay_Award {
         PlayerPanel.WriteName(playerName_Txt, award.playerFullName, award.playerName);
         playerInfo_Txt.Text = $"{award.position}  |  #{award.playerNumber}  |  {award.teamAbbreviation}";
         var color = TeamColor.Of(team);
-        ground.On(plan == hub ? color.FaceGround : new(Color.Lerp(Theme.Night, color.Ground, 0.42f)) { FillTo = color.Ground, IsSideways = true });
-        (teamLogo_Img.Picture, ghost.Picture, playerPortrait_Img.Picture) =
+        background.On(plan == hub ? color.FaceGround : new(Color.Lerp(Theme.Night, color.Ground, 0.42f)) { FillTo = color.Ground, IsSideways = true });
+        (teamLogo_Img.Picture, faintLogo.Picture, playerPortrait_Img.Picture) =
             (team.GetLargeLogo(), team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team));
         ShowPlayer(true);
         ShowStats(award.statHighlights);
@@ -85,7 +85,7 @@ sealed class PlayerDisplay_Award {
 
     void ShowPlayer(bool hasPlayer) {
         medal.IsShown = !hasPlayer;
-        ground.IsShown = playerPortrait_Img.IsShown = teamLogo_Img.IsShown = hasPlayer;
+        background.IsShown = playerPortrait_Img.IsShown = teamLogo_Img.IsShown = hasPlayer;
     }
 
     void ShowStats(string[] pairs) {

@@ -6,7 +6,7 @@ sealed class MatchupCard {
     const float Half = 388, LogoSize = 176;
 
     /// <summary>One team on the card: its logo, abbreviation and record.</summary>
-    readonly record struct Side(Element Ground, Element Logo, Element Team, Element Record);
+    readonly record struct Side(Element Background, Element Logo, Element Team, Element Record);
 
     internal readonly Element matchupActiveSeasonSection_GO, matchupInactiveSeasonSection_GO, matchupTitle_Txt, seasonWeek_Txt, seasonSummary_Txt, lastGame_Txt;
     readonly Element tierLogo_Img, summaryTierLogo_Img, summaryTitle_Txt;
@@ -41,13 +41,13 @@ sealed class MatchupCard {
     static Side Build(Layout on, bool isLeft) {
         Element logo = null!, team = null!, record = null!;
         float X(float left, float width) => isLeft ? left : Half - left - width;
-        on.Side(out var ground, new(isLeft ? 0 : Size.X - Half, 0), new(Half, Size.Y), Theme.Panel, isLeft ? Leaning.Right : Leaning.Left, side => {
+        on.Side(out var background, new(isLeft ? 0 : Size.X - Half, 0), new(Half, Size.Y), Theme.Panel, isLeft ? Leaning.Right : Leaning.Left, side => {
             var align = isLeft ? Align.Start : Align.End;
             side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize).Raised().DropsOldPicture = true;
             side.Text(out team, "", "n64").At(X(216, 140), 76).Wide(140).Aligned(align);
             side.Text(out record, "", "t28").At(X(218, 140), 138).Wide(140).Aligned(align);
         });
-        return new(ground, logo, team, record);
+        return new(background, logo, team, record);
     }
 
     internal void ShowNextGame(string week, Picture? tier) {
@@ -71,7 +71,7 @@ sealed class MatchupCard {
     void ShowSection(bool isNext) => (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
 
     static void Show(Side side, TeamData team, TeamColor color) {
-        side.Ground.Filled(color.Ground);
+        side.Background.Filled(color.Ground);
         (side.Logo.Picture, side.Team.Text, side.Record.Text) = (team.GetLargeLogo(), team.GetAbbreviation(), TeamStandingItem_Card.RecordOf(team));
         side.Team.Color = side.Record.Color = color.Ink;
     }

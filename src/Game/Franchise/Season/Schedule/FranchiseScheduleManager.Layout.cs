@@ -222,8 +222,8 @@ public partial class FranchiseScheduleManager {
             card.Picture(out tierSign_Img, null).At(20, 48).Sized(64, 64);
             card.Picture(out tierTrophy_Img, null).At(64, 96).Sized(240, 240);
             card.Column(keys => {
-                Key(keys, Theme.Good, "Playoffs");
-                relegationKey = Key(keys, Theme.Bad, "Relegation game");
+                ColorKey(keys, Theme.Good, "Playoffs");
+                relegationKey = ColorKey(keys, Theme.Bad, "Relegation game");
             }).Gap(12).At(20, 388);
         }).At(864, 128).Sized(368, 512);
     }
@@ -236,13 +236,13 @@ public partial class FranchiseScheduleManager {
             divisionStandings[d] = Standings(ui, corner + new Vector2(0, 30), 584, 46, TeamsInDivision, (34, 44, 56, 60, 54, 44), hasTitles: false);
         }
         ui.Row(keys => {
-            Key(keys, Theme.Blue, "First in the conference");
-            Key(keys, Theme.Good, "Division winner");
-            Key(keys, Theme.Warn, "Wildcard");
+            ColorKey(keys, Theme.Blue, "First in the conference");
+            ColorKey(keys, Theme.Good, "Division winner");
+            ColorKey(keys, Theme.Warn, "Wildcard");
         }).Gap(24).At(48, 614);
     }
 
-    static Element Key(Layout keys, Color color, string means) => keys.Row(entry => {
+    static Element ColorKey(Layout keys, Color color, string means) => keys.Row(entry => {
         entry.Box(color).Sized(6, 14);
         entry.Text(means, "t15").Colored(Theme.Soft);
     }).Gap(8);
