@@ -318,8 +318,9 @@ sealed class SidelineView : IDisposable {
         : Game.IsFG ? Game.OffensiveFieldDirection : 0;
 
     /// <summary>The officials' signal: both arms up if it counts, both to the sides if it doesn't.</summary>
-    Pose? OfficialsSignal => CameraMovement.instance.Jubilation is not null && !MatchManager.instance.isDecided
-        || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG ? good : Game.IsFG && Game.IsPlayOver && Game.PET_IsMissedFG ? noGood : null;
+    Pose? OfficialsSignal =>
+        CameraMovement.instance.Jubilation is not null && !MatchManager.instance.isDecided || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG ? good
+        : Game.IsFG && Game.IsPlayOver && Game.PET_IsMissedFG ? noGood : null;
 
     /// <summary>Poses a person for this frame: he signals, walks, or shifts his weight.</summary>
     void PoseFor(in Person person, float seconds) {
