@@ -271,8 +271,8 @@ public partial class PlayerAI {
         int offense = height + weight + blocking, defense = defender.height + defender.weight + defender.blockBreaking;
         if (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Inside_Run) offense += 35;
         if (Game.UserCallsPlays) {
-            int off = PersistentData.offDifficulty - 10, def = PersistentData.defDifficulty - 10;
-            (offense, defense) = Sides.Offense.IsUser ? (offense + def, defense - off) : (offense - def, defense + off);
+            int offenseLevel = PersistentData.offDifficulty - 10, defenseLevel = PersistentData.defDifficulty - 10;
+            (offense, defense) = Sides.Offense.IsUser ? (offense + defenseLevel, defense - offenseLevel) : (offense - defenseLevel, defense + offenseLevel);
         }
         return Math.Clamp((offense - defense) / 1000f, -0.015f, 0.015f);
     }

@@ -19,8 +19,8 @@ public partial class PlayerAI {
     CatchAnimation ChooseSideCatch(int ahead, bool isNearLine) {
         ReadOnlySpan<int> centers = [-2, 2, 6, 2];
         int height = Height, column = Column(ahead, centers[height]);
-        int far = height == 3 && !IsRight ? 16 : 18;
-        if (ahead >= far) return height switch {
+        int stepsTooFar = height == 3 && !IsRight ? 16 : 18;
+        if (ahead >= stepsTooFar) return height switch {
             0 => IsRight ? BallRight_Low_TooFarForward : BallLeft_Low_TooFarForward,
             3 => IsRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
             _ => IsRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
@@ -71,8 +71,8 @@ public partial class PlayerAI {
         }
         bool isDeep = IsApproachDeep;
         catchHeightType = margin < -15 ? CatchHeightType.Low : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid : CatchHeightType.High;
-        int most = isDeep && !(IsRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
-        SetIntendedCatchAnimation(margin > most ? IsRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
+        int mostMargin = isDeep && !(IsRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
+        SetIntendedCatchAnimation(margin > mostMargin ? IsRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
             : CatchTable.Find(OnHisSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearLine ? CatchKind.Sideline : CatchKind.Catch, Height, Depth));
     }
 

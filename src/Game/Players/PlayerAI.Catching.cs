@@ -53,8 +53,8 @@ public partial class PlayerAI {
 
     /// <summary>Frames he needs to react: fewer if he can see the ball or the receiver.</summary>
     float GetReactionToThrownBall(PlayerAI? receiver) {
-        float Sees(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
-        return MathF.Max(Sees(ballManager.GetPosition()), receiver is null ? -1 : Sees(receiver.trans.Position)) switch {
+        float CosineTo(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
+        return MathF.Max(CosineTo(ballManager.GetPosition()), receiver is null ? -1 : CosineTo(receiver.trans.Position)) switch {
             < -0.5f => 170 - Alertness,
             < 0 => 150 - Alertness,
             < 0.5f => 130 - Alertness,

@@ -101,14 +101,14 @@ public partial class PlayerAI {
         bool isTurnover = Game.IsTurnover;
         float best = (isTurnover ? 10 : 5) * FieldManager.ONE_YARD;
         var (place, ahead) = (trans.Position, trans.Forward);
-        float near = place.Z + FieldManager.ONE_YARD_FORWARD;
+        float oneYardAhead = place.Z + FieldManager.ONE_YARD_FORWARD;
         PlayerAI? threat = null;
         foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
             if (man.isTackling || man.isEngagedInBlock) continue;
             var way = man.trans.Position - place;
             float distance = way.Length();
-            if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(near, man.trans.Position.Z) || Vector3.Dot(way, ahead) < 0.5f * distance)
-                continue;
+            if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(oneYardAhead, man.trans.Position.Z)
+                || Vector3.Dot(way, ahead) < 0.5f * distance) continue;
             (best, threat) = (distance, man);
         }
         return threat;

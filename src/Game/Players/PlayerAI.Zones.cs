@@ -130,9 +130,9 @@ public partial class PlayerAI {
             if ((IsReceiverInDefendersZone(men[slot].trans.Position) || IsCarriedDeep(men[slot])) && !IsInOtherHalf(men[slot]))
                 receiversInZone.Add(men[slot]);
         if (IsDeepZone) {
-            int own = 0;
-            for (int i = 0; i < receiversInZone.Count; i++) if (!IsLeftToAnother(receiversInZone[i])) receiversInZone[own++] = receiversInZone[i];
-            if (own > 0) receiversInZone.RemoveRange(own, receiversInZone.Count - own);
+            int kept = 0;
+            for (int i = 0; i < receiversInZone.Count; i++) if (!IsLeftToAnother(receiversInZone[i])) receiversInZone[kept++] = receiversInZone[i];
+            if (kept > 0) receiversInZone.RemoveRange(kept, receiversInZone.Count - kept);
             else if (FindLeftAlone(men) is { } alone) return alone;
         } else if (FindFreeSeam(men) is { } free) return free;
         if (receiversInZone.Count > 1 && !IsDeepZone && FindCrossing() is { } crossing) return crossing;

@@ -107,8 +107,8 @@ public partial class PlayersManager {
         for (int slot = 0; slot < men.Count; slot++) {
             var man = men[slot];
             if (man.isEngagedInBlock) continue;
-            float far = ballHolderScript is { } carrier && carrier != man ? TimeToMeet(man, carrier) : Vector3.Distance(man.trans.Position, ball);
-            if (far < best) (closest, best) = (slot, far);
+            float score = ballHolderScript is { } carrier && carrier != man ? TimeToMeet(man, carrier) : Vector3.Distance(man.trans.Position, ball);
+            if (score < best) (closest, best) = (slot, score);
         }
         return closest;
     }
