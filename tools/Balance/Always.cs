@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>Whole matches between equal teams, of which one calls the same on every ordinary down.</summary>
+/// <summary>Whole matches between equal teams, one of which makes the same calls on every ordinary down.</summary>
 static class Always {
     /// <param name="name">
     /// A call with its formation (the variant may be left out), or several joined by +, each called as often as the others. Or "mixed offense" or
@@ -29,7 +29,7 @@ static class Always {
 
     static (double Wins, double Error) Play(Func<bool, Caller> callerOf, int count, int seed) {
         var matches = Many.Run(Enumerable.Range(0, count), number => {
-            // Every other match, the home team has these calls.
+            // In every other match, the home team has these calls.
             bool isHomes = number % 2 == 0;
             var caller = callerOf(isHomes);
             var match = MatchRun.Play(seed, number, ratings: [], caller: caller);

@@ -30,7 +30,7 @@ sealed class Caller(Func<PlayData> call, bool offense, bool isUsers) : Component
 
     void NoteCall() => isCalled = !isOwn;
 
-    /// <summary>Runs in the same frame as the computer's call, before any man has moved for that.</summary>
+    /// <summary>Runs in the same frame as the computer's call, before any man has reacted to that.</summary>
     protected override void LateFrame() {
         if (!isCalled) return;
         isCalled = false;

@@ -9,7 +9,7 @@ sealed class Looks {
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
     /// <summary>Height of the chest of a man who stands, and of one who lies, in units.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
-    /// <summary>Shortest way of men in a block within a second, in units. With less, they look like statues.</summary>
+    /// <summary>Least distance that men in a block must move within a second, in units. With less, they look like statues.</summary>
     const float Struggle = 0.1f;
     /// <summary>Top speed of a man, in units a second.</summary>
     const float Fastest = 6;

@@ -26,7 +26,7 @@ sealed class SideResult {
 /// <summary>Plays a match from the first kick to the last whistle.</summary>
 static class MatchRun {
     const double LongestMatch = 4 * 3600;
-    /// <summary>Seconds on the play clock when the computer snaps: late as in real football, and as players have it.</summary>
+    /// <summary>Seconds on the play clock when the computer snaps: as late as in real football, and as in the game itself.</summary>
     public const int LateSnap = 10, UsualSnap = 17;
 
     /// <param name="tell">Gets the log of each play, and every fault.</param>

@@ -29,7 +29,7 @@ static class Presses {
             act(moment, this);
         }
 
-        /// <summary>True when the last press was that many seconds ago. Also notes the frame of the first press.</summary>
+        /// <summary>True when the last press was at least this many seconds ago. Also notes the frame of the first press.</summary>
         public bool Press(Steered.Moment moment, float every) {
             if (moment.Time - last < every) return false;
             last = moment.Time;

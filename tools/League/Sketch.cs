@@ -9,7 +9,7 @@ sealed class Sketch {
 
     static readonly string[] Names = [.. TeamData.attributeAbbreviations];
 
-    /// <summary>Lowest rating of a kicker or punter, who has no other job.</summary>
+    /// <summary>Lowest rating of a kicker or punter. Kicking is his only job, so he must be decent at it.</summary>
     public const int LeastKicker = 65;
 
     /// <summary>Higher values would give runners 6 yards a run, and the same passer would lead the league year after year.</summary>
