@@ -59,7 +59,7 @@ public sealed class OddMatchTests {
 
         static string PlayWith(World game) {
             // Aligns steps with frames, as they are when a game starts.
-            typeof(Clock).GetField("unstepped", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(game.Clock, 0.0);
+            typeof(Clock).GetField("unsteppedTime", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(game.Clock, 0.0);
             Scenario.SetLuck(game, 77);
             return Play(game);
         }
