@@ -113,7 +113,10 @@ public sealed class EveningTests : IDisposable {
             Press(FranchiseManager.self.franchiseTabsManager.dashboardManager.spectateGame_Btn);
             GoIntoMatch();
             PlayToTheEnd();
-            WaitFor(() => FranchiseManager.self?.franchiseTabsManager);
+            // If a coach has earned a badge, it is shown before the hub.
+            WaitFor(() => FranchiseManager.self is { badgeManager.IsOpen: true } league ? league.badgeManager : FranchiseManager.self?.franchiseTabsManager);
+            if (FranchiseManager.self.badgeManager.IsOpen) Tap(Keys.Escape);
+            WaitFor(() => FranchiseManager.self.franchiseTabsManager);
             IsReallyDrawn();
             Assert.Equal(2, SaveFile.Read<SGD_FranchiseData>(Path.Combine(saves, "FranchiseData0.dat"))!.currentWeek);
         }
