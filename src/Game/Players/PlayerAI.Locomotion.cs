@@ -149,7 +149,8 @@ public partial class PlayerAI {
         if (isZone && coverageOn is null && !isGoingForThrownBall) return true;
         var to = target;
         if (coverageOn is { } receiver && (isZone || isMan && FieldManager.IsBehindLineOfScrimmage(receiver.trans.Position.Z))) to = receiver.trans.Position;
-        const float far = 8 * FieldManager.ONE_YARD;
+        // Once he shuffles, he goes on until he is a yard nearer. At a single distance he would turn back and forth at it, and get nowhere.
+        float far = (IsStrafing() ? 7 : 8) * FieldManager.ONE_YARD;
         return (place.Z - to.Z) * ahead >= far && MathF.Abs(place.X - to.X) >= far;
     }
 
