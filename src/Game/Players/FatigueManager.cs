@@ -12,11 +12,11 @@ public sealed class FatigueManager : Component {
     public const float runPerYardAmt = 0.15f, longestRunAmt = 20;
     public const int yellowThreshold = 87, orangeThreshold = 77, redThreshold = 67;
 
-    // The colors of a man's state, from fresh to tired.
+    // Colors for how tired a man is, from fresh to exhausted.
     public static readonly Color fatigue1 = Color.FromBytes(1, 124, 186), fatigue2 = Color.FromBytes(241, 196, 15);
     public static readonly Color fatigue3 = Color.FromBytes(241, 105, 15), fatigue4 = Color.FromBytes(241, 15, 15);
 
-    /// <summary>The men who rest, in the order in which they were taken off.</summary>
+    /// <summary>Players benched to rest, in the order in which they were taken off.</summary>
     public List<FatiguedPlayer> fatiguedPlayers_User => Sides.User.Resting;
     public List<FatiguedPlayer> fatiguedPlayers_Comp => Sides.Other.Resting;
 
@@ -55,7 +55,7 @@ public sealed class FatigueManager : Component {
         Charge(player, MathF.Min(yards * runPerYardAmt, longestRunAmt));
     }
 
-    /// <summary>Lets all men rest after a play, those on the bench too.</summary>
+    /// <summary>Lets all players recover a little after a play, those on the bench too.</summary>
     public static void RecoverAllPlayers() {
         ChargeAll(playRecoveryAmt);
         CheckForAutoSubstitutions();
@@ -93,7 +93,7 @@ public sealed class FatigueManager : Component {
     static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsUsers && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
         && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
 
-    /// <param name="place">His own position, or None for a stand-in, who plays on.</param>
+    /// <param name="place">His own position. None for a stand-in, who is not spared.</param>
     static bool IsSpared(PlayerData player, StartingPosition place) =>
         place != StartingPosition.None && player.PlayerPosition is not (Position.K or Position.P);
 
@@ -103,7 +103,7 @@ public sealed class FatigueManager : Component {
         bool isTired = player.Fatigue <= RestThreshold(player, threshold);
         if (!isTired && !sparesStarters || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
         var place = team.TeamDepthChart.GetStartingPosition_Specific(slot);
-        // A stand-in for a resting man has no claim to the position, or he would oust that man later.
+        // A stand-in who is benched himself does not come back to this position: it belongs to the man he stands in for.
         if (resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
         if (!isTired && !IsSpared(player, place)) return;
         resting.Add(new(slot, place));

@@ -30,7 +30,7 @@ public sealed class PlayWatchdog : Component {
         var place = BallManager.instance.GetPosition();
         stillBallSteps = men.ballHolderScript is null && Vector3.DistanceSquared(place, lastBallPlace) < 1e-6f ? stillBallSteps + 1 : 0;
         lastBallPlace = place;
-        // A user may evade the rush for as long as he can.
+        // Only the computer's passer counts: a user may evade the rush for as long as he can.
         bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } passer
             && (Game.UserDoesNotControlPlayers || passer != men.userPlayerScript && passer != men.userPlayerScriptP2)
             && match.playTimer * World.StepSeconds > 8;
@@ -45,7 +45,7 @@ public sealed class PlayWatchdog : Component {
         match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
     }
 
-    /// <summary>Puts men who are late on their spots.</summary>
+    /// <summary>Puts men on their spots if they take too long to get there.</summary>
     void WatchWalk() {
         if (++walkingSteps * World.StepSeconds <= longestWalk) return;
         walkingSteps = 0;

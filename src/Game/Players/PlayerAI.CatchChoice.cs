@@ -2,7 +2,7 @@ using static OrvoFootball.CatchAnimation;
 
 namespace OrvoFootball;
 
-// Which catch he makes, out of CatchTable.
+// How a man chooses his catch from CatchTable.
 public partial class PlayerAI {
     int Height => Math.Clamp((int)catchHeightType - 1, 0, 3);
     int Depth => (int)catchDepthType;
@@ -12,10 +12,10 @@ public partial class PlayerAI {
     /// <param name="right">The way for a ball from the right. In the enum, the one from the left follows it.</param>
     CatchWay OnHisSide(CatchWay right) => IsRight ? right : right + 1;
 
-    /// <summary>His column in <see cref="CatchTable"/>: behind the ball's path, on it, or ahead of it.</summary>
+    /// <summary>Column in <see cref="CatchTable"/> for a ball from the side: 0 if it comes behind him, 1 if level with him, 2 if ahead of him.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
 
-    /// <param name="ahead">Steps by which the ball gets there before him.</param>
+    /// <param name="ahead">Steps by which the ball arrives before him; negative if he is earlier.</param>
     CatchAnimation ChooseSideCatch(int ahead, bool isNearLine) {
         ReadOnlySpan<int> centers = [-2, 2, 6, 2];
         int height = Height, column = Column(ahead, centers[height]);
@@ -43,7 +43,7 @@ public partial class PlayerAI {
         ReadOnlySpan<int> centers = [-4, 0, 4, 0];
         int height = Height, column = Column(ahead, centers[height]), last = IsRight ? 14 : height == 3 ? 11 : 13;
         if (ahead > last) return;
-        // There is no leaping interception for a man who runs away from the ball: he catches it like a receiver.
+        // For a ball ahead of him, or behind him from the left, a leaping defender makes a receiver's catch.
         bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsRight);
         var kind = ShouldDefenderSwatBall() ? CatchKind.Swat : isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
         SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.Right), kind, height, column));
@@ -140,7 +140,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The more aware he is, the more often he has the ball right in front of his chest, and not to one side.</summary>
+    /// <summary>Chooses a standing man's catch. The more aware he is, the more often the ball is right in front of his chest, and not to one side.</summary>
     CatchAnimation ChooseStandingCatch(int draw, int side) {
         if (IsReceivingKick) return StandingStill_KickPunt;
         if (catchHeightType == 0) return intendedCatchAnimation;

@@ -6,9 +6,9 @@ public partial class PlayerAI {
     public CatchApproachType catchApproachType;
     public CatchHeightType catchHeightType;
     public CatchDepthType catchDepthType;
-    /// <summary>Angle from the ball to the point where it comes down, as he sees them; in degrees, clockwise.</summary>
+    /// <summary>Angle from the ball to its landing spot, as he sees them; in degrees, clockwise.</summary>
     public float ballApproachAngle;
-    /// <summary>Factor for distances along the ball's path: a steep ball is within reach on a shorter stretch.</summary>
+    /// <summary>Factor for distances along the ball's path. The steeper the ball, the shorter the part of its path that is within reach.</summary>
     public float verticalPassAngleAdjust = 1;
     /// <summary>Where his hands will meet the ball.</summary>
     public Vector3 ballCatchPosition;
@@ -27,7 +27,7 @@ public partial class PlayerAI {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
             float level = GetSlownessAgainstUser();
-            // He sees the receiver look up, and then has to look around for the ball himself.
+            // Game frames in which he looks around for the ball, after he has seen the receiver look up.
             const float framesToLookAround = 27;
             float quick = (framesToLookAround + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
@@ -51,7 +51,7 @@ public partial class PlayerAI {
         return 1 + quarter * level / (level > 0 ? rookie - pro : pro - legend);
     }
 
-    /// <summary>Frames he needs to react: fewer if he can see the ball or the receiver.</summary>
+    /// <summary>Game frames he needs to react: fewer if he can see the ball or the receiver.</summary>
     float GetReactionToThrownBall(PlayerAI? receiver) {
         float CosineTo(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
         return MathF.Max(CosineTo(ballManager.GetPosition()), receiver is null ? -1 : CosineTo(receiver.trans.Position)) switch {
@@ -78,7 +78,6 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The direction in which the ball flies.</summary>
     static Vector3 BallWay => Unit(ballManager.GetVelocity());
     static Vector3 Destination => ballManager.passDestination with { Y = 0 };
     /// <summary>The horizontal direction from the ball to where it comes down.</summary>
@@ -124,7 +123,7 @@ public partial class PlayerAI {
         return steps + (turn > 115 ? 2 : 1) * stepsToPerformPivot - MathF.Max(0, (ballSteps - 50) * 0.5f);
     }
 
-    /// <summary>For a ball that crosses his path: he meets it at the height it has there, or higher if it takes long to arrive.</summary>
+    /// <summary>Plans the catch of a ball that crosses his path. He takes it where it crosses, or earlier and higher if it takes long to arrive.</summary>
     public void SetApproachPosition_BallLeftRight(Vector3 dest) {
         var way = BallWay;
         var crossing = ballManager.GetIntersectionPointWithPass(this);
@@ -159,7 +158,7 @@ public partial class PlayerAI {
             || MathF.Abs(way.Z) > 0.4f && MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - dest.Z) * FieldManager.ONE_UNIT_PER_YARD < 4;
     }
 
-    /// <summary>For a ball that comes at him or over him.</summary>
+    /// <summary>Plans the catch of a ball that comes at him, or over him from behind.</summary>
     public void SetApproachPosition_BallFrontBack(Vector3 dest) {
         bool runsToBall = catchApproachType is CatchApproachType.TowardsBallLeft or CatchApproachType.TowardsBallRight;
         bool isTurned = catchApproachType is CatchApproachType.AwayFromBallLeft or CatchApproachType.DeepBallLeft or CatchApproachType.TowardsBallRight;
@@ -187,7 +186,7 @@ public partial class PlayerAI {
         PlaceForCatch(margin);
     }
 
-    /// <summary>Sends him to the spot that his chosen catch needs. Without a catch he follows the receiver.</summary>
+    /// <summary>Sends him to the spot that his chosen catch needs, or after the receiver if he has chosen none.</summary>
     void PlaceForCatch(int margin) {
         if (intendedCatchAnimation == CatchAnimation.None) {
             SetDefenderToPursueToIntendedReceiver(margin);
@@ -200,7 +199,7 @@ public partial class PlayerAI {
         SetPlayerCatchPositionTarget(within);
     }
 
-    /// <summary>The spot, moved so that both feet are in bounds; unchanged if the ball is out of reach from there.</summary>
+    /// <summary>The spot, moved so that both feet are inbounds; unchanged if the ball is out of reach from there.</summary>
     static Vector3 WithinLines(Vector3 spot) {
         const float roomForFeet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
         if (MathF.Abs(Destination.X) > side + reachOfArms) return spot;
@@ -228,7 +227,8 @@ public partial class PlayerAI {
             ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC, CatchAnimation.StandingStill_High_Center_RAC]
             : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT,
             CatchAnimation.StandingStill_Jump_Center_INT];
-        // After a route that ends with a turn to the passer he goes to meet the ball. If he stood and waited, a defender would get there first.
+        // A receiver who has turned to the passer goes to meet the ball, if he can be there this many steps before it. If he waited, a defender would get there
+        // first.
         const int spareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
             for (int i = catches.Length - 1; i >= 0; i--)
@@ -257,15 +257,15 @@ public partial class PlayerAI {
         ComeInTime(3);
     }
 
-    /// <summary>On his way he speeds up or slows down to arrive with the ball: in his last few strides it would be too late.</summary>
+    /// <summary>Makes him run faster or slower, so that he arrives with the ball. This begins early: in his last few strides it would be too late.</summary>
     void HurryToCatch() {
-        // Steps before the catch. A defender knows earlier, from watching the receiver.
+        // Steps before the catch at which he begins. A defender begins earlier, because he watches the receiver.
         int stepsBeforeCatch = onOffense ? 30 : 55;
         if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
             && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ComeInTime(1.2f);
     }
 
-    /// <summary>Moves him to make up for running too slowly or too fast to arrive with the ball: at most <paramref name="most"/> units a second.</summary>
+    /// <summary>Pushes him forward or back, so that he arrives together with the ball: by at most <paramref name="most"/> units a second.</summary>
     void ComeInTime(float most) {
         most *= World.StepSeconds;
         var ball = ballManager;

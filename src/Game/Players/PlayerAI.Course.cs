@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 // Where the carrier runs in the open field: on the course that takes him farthest before an opponent is there.
 public partial class PlayerAI {
-    /// <summary>How far he looks, and how many fixed steps he runs on until he looks again.</summary>
+    /// <summary>How far he looks for opponents, in units, and how many steps he runs on until he looks again.</summary>
     const float sight = 12 * FieldManager.ONE_YARD;
     const int stepsBetweenLooks = 5;
-    /// <summary>The courses that he weighs, from one sideline to the other. The middle one goes straight ahead.</summary>
+    /// <summary>The directions that he can choose, from his left to his right. The middle one goes straight ahead.</summary>
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
 
     /// <summary>Index of his course, or -1 if nobody is near, and the step of the play in which he chose it.</summary>
@@ -35,7 +35,7 @@ public partial class PlayerAI {
     static int Ahead => FieldManager.BallGoesNorth ? 1 : -1;
     static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
 
-    /// <summary>The best course, or -1 when nobody is near. A turn costs him speed, and so does a change of mind.</summary>
+    /// <summary>Picks the best course, or -1 if nobody is near. Turns and changes of mind count against a course, because they cost speed.</summary>
     int ChooseCourse() {
         const float turnCost = 0.45f, sameCourseBonus = 0.25f;
         Span<float> far = stackalloc float[courses.Length];
@@ -61,7 +61,7 @@ public partial class PlayerAI {
 
     /// <summary>Limits each course to where an opponent would meet him, and returns whether any is near.</summary>
     bool LimitByOpponents(Span<float> far) {
-        // Both run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
+        // Both are assumed to run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
         const float reactionSeconds = 0.2f, unitsLate = 0.3f;
         int ahead = Ahead;
         var place = trans.Position;

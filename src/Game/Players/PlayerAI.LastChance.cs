@@ -2,15 +2,15 @@ namespace OrvoFootball;
 
 // The last play of a match, when only a touchdown helps.
 public partial class PlayerAI {
-    /// <summary>How far a receiver can run to get under a high ball.</summary>
+    /// <summary>How far a receiver can run to get under a high ball, in units.</summary>
     const float reachOfHighBall = 12 * FieldManager.ONE_YARD;
 
     /// <summary>How many yards he can throw.</summary>
     float LongestThrow => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
 
     /// <summary>
-    /// Makes the computer's passer throw for the end zone. He waits until a receiver can catch the ball there, or as far away as he can throw it. Only if he is
-    /// about to be hit does he throw to the deepest man.
+    /// Makes the computer's passer throw for the end zone. He waits until a receiver can catch the ball there, or as far away as he can throw it. If he is
+    /// about to be hit, or after six seconds, he throws anyway, if need be to the deepest man.
     /// </summary>
     void ThrowForTheGoal() {
         const int longestWait = 300;

@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-// Blockers on the move in a run: backs in front of the runner, and linemen who pull. They go where he goes, and take whoever is in his way.
+// Lead blockers on runs: backs in front of the runner, and linemen who pull. They run ahead of him, and take whoever is in his way.
 public partial class PlayerAI {
-    /// <summary>The runner he leads in this play.</summary>
+    /// <summary>The runner for whom he is a lead blocker in this play; null if he is none.</summary>
     PlayerAI? ledRunner;
 
-    /// <summary>At the snap of a run, picks its leaders: linemen who pull, and backs who don't stand behind the runner.</summary>
+    /// <summary>At the snap of a run, picks the lead blockers: pulling linemen, and backs who don't stand behind the runner.</summary>
     static void FindLeaders() {
         var offense = Game.OffensivePlayers;
         var runner = offense[Game.IsDesignedQBRun ? Slots.Passer : PlayManager.instance.savedOffPlay.GetHandoffTarget()];
@@ -19,8 +19,8 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Runs through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
-    /// <returns>False when he leads nobody, has not come out of the line yet, or finds nobody in the way anymore.</returns>
+    /// <summary>Sends a lead blocker through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
+    /// <returns>False if he is no lead blocker, has not come out of the line yet, or finds nobody in the runner's way anymore.</returns>
     bool LeadRun() {
         const float shareTowardRunner = 0.3f, beside = 1.2f * FieldManager.ONE_YARD, near = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;
@@ -41,7 +41,7 @@ public partial class PlayerAI {
         return true;
     }
 
-    /// <summary>A point just beyond the line in the runner's hole; once he is through it, a little ahead of him.</summary>
+    /// <summary>Where lead blockers run to: a point just beyond the line in the runner's hole, or a little ahead of him once he is through.</summary>
     static Vector3 WayOf(PlayerAI runner) {
         const float yardsAhead = 2, shareUntilHandoff = 0.3f;
         var (match, hole, place) = (MatchManager.instance, PlayManager.instance.runnerHoleOffset, runner.trans.Position);
@@ -52,7 +52,7 @@ public partial class PlayerAI {
         return new(x, 0, match.ballOn + yardsAhead * FieldManager.ONE_YARD_FORWARD);
     }
 
-    /// <summary>The point on the line between two others that is nearest to a place.</summary>
+    /// <summary>The point between <paramref name="from"/> and <paramref name="to"/> that is nearest to a place.</summary>
     static Vector3 Nearest(Vector3 place, Vector3 from, Vector3 to) {
         var way = to - from;
         return from + way * Math.Clamp(Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);

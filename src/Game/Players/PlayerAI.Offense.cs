@@ -10,7 +10,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Does the first thing that applies to him. Returns false if he is done with this step.</summary>
+    /// <summary>Does the first thing that applies to him. Returns false if he is then done with this step, and does not follow his route.</summary>
     bool Act() {
         var (ball, play, men) = (ballManager, PlayManager.instance, PlayersManager.instance);
         var state = ball.ballState;
@@ -29,7 +29,7 @@ public partial class PlayerAI {
         } else if (isEngagedInBlock) HoldBlock();
         else if (state == BallState.Kick && Game.IsPunt) {
             var landing = ball.passDestination;
-            // A lineman who held the line was not allowed to turn.
+            // Until now, a lineman who held the line could not turn.
             allowRotation = true;
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(KeepOff(landing));
@@ -88,12 +88,12 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Keeps him in front of his man until the block's time is up.</summary>
+    /// <summary>Keeps him in front of the man he blocks, until the block's time is up.</summary>
     void HoldBlock() {
         blockDuration--;
         if (inBlockWith is { } partner) {
             var way = 0.3f * (partner.trans.Position + 0.5f * partner.trans.Forward - trans.Position) with { Y = 0 };
-            // Units in a step. He closes in on a man he has taken hold of at arm's length, and does not leap at him.
+            // Maximum units per step. He closes in on a man he has grabbed at arm's length, rather than leap at him.
             const float mostPerStep = 0.07f;
             trans.Position += way.Length() is > mostPerStep and var far ? way * (mostPerStep / far) : way;
             FaceAtOnce(partner.trans.Position);
@@ -145,7 +145,7 @@ public partial class PlayerAI {
         if (!inBlockZone) {
             // After a handoff, or in front of a rusher, he was not allowed to turn. Now he has to.
             (reachedGoal, allowRotation) = (false, true);
-            // The zone moves with the carrier: without one, he goes where the ball is.
+            // Blockers gather around the carrier. If there is none, he goes to the ball.
             SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 }
                 : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
             return;
@@ -238,7 +238,7 @@ public partial class PlayerAI {
     /// <summary>Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he runs on in the same direction.</summary>
     void RunOn() {
         int last = path.Length - 3;
-        // A back who has only faked a run looks for room.
+        // After a route with a single point, or one that ends at the line, he looks for room. A back who faked a run has such a route.
         if (last <= 3 || path[last + 1] < 2) FindNewTargetForOOBReceiver();
         else if (EndsWithTurnToPasser) LookForBall();
         else {
@@ -260,7 +260,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// A receiver who comes near a line stays in the field: on his way across he waits at the sideline, on his way down the field he runs along it.
+    /// Keeps a receiver in the field. Near the sideline he stops if he was running across the field, and runs along it if he was running downfield.
     /// </summary>
     void KeepInBounds() {
         const float nearSideline = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
@@ -274,7 +274,7 @@ public partial class PlayerAI {
         } else if (reachedGoal) LookForBall();
     }
 
-    /// <summary>The other side has the ball: everybody goes for the carrier.</summary>
+    /// <summary>The other side has the ball, so he goes for the carrier.</summary>
     void PursueAfterTurnover() {
         if (IsFaked) return;
         if (isEngagedInBlock && anim.GetInteger(hash.runnerActionInt) == 0) {
@@ -312,7 +312,7 @@ public partial class PlayerAI {
         if (partner is not null) EndEngagement(partner);
     }
 
-    /// <summary>Whether he leaves the carrier to those who are nearer.</summary>
+    /// <summary>Whether he stays in his lane after a kick, and leaves the carrier to men who are nearer.</summary>
     public bool ShouldKickCoverageStayInLane(Vector3 pursuitPoint) =>
         !FieldManager.FurtherDownfield(pursuitPoint.Z, trans.Position.Z + 15 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection)
         && Vector2.Distance(new(pursuitPoint.X, pursuitPoint.Z), GetPosition_XZ()) >= 20 * FieldManager.ONE_YARD;

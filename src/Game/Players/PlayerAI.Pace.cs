@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // How fast a man's clips play: by his speed rating, his fatigue, and what he is doing.
 public partial class PlayerAI {
-    /// <summary>Playback speeds: the one that his speed rating gives, and the one for this play.</summary>
+    /// <summary>Playback speed of his clips: the one for his speed rating, and the one for this play.</summary>
     public float savedSpeed, animatorSpeed;
     /// <summary>Steps that he can still sprint in this play.</summary>
     public int sprint;
@@ -10,8 +10,8 @@ public partial class PlayerAI {
     public void SetAnimatorSpeed(float value) => anim.Speed = value;
 
     /// <summary>
-    /// Uses up a step of his sprint, and returns whether he had one. A sprinter takes longer strides: faster legs alone would change little. A man who runs for
-    /// a thrown ball keeps his stride, since he has to arrive with it, not before it.
+    /// Uses up one of the steps that he can sprint, and returns whether he had one left. A sprinter takes longer strides: faster legs alone would change
+    /// little. A man who runs for a thrown ball keeps his stride, since he has to arrive with it, not before it.
     /// </summary>
     bool Sprint() {
         const float sprintStride = 1.05f;
@@ -43,7 +43,7 @@ public partial class PlayerAI {
             SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
     }
 
-    /// <summary>While a pass is in the air, a man without a catch of his own runs at the receiver's pace, so that nobody gains on him by chance.</summary>
+    /// <summary>While a pass is in the air, men who don't plan a catch run at the receiver's pace, so that nobody gains on him by chance.</summary>
     void SetPlaybackForPass(PlayersManager men) {
         var receiver = men.intendedReceiver;
         if (receiver == this) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass = GetAnimSpeedAdjustmentForPass());
@@ -51,7 +51,7 @@ public partial class PlayerAI {
         else SetAnimatorSpeed(catchApproachType == CatchApproachType.StandingStill ? 1 : GetAnimSpeedAdjustmentForPass());
     }
 
-    /// <summary>His playback speed for the run to a thrown ball. It creeps toward the one that gets him there on time.</summary>
+    /// <summary>Playback speed of his clips while he runs to a thrown ball. It changes in small steps, toward the one that gets him there on time.</summary>
     public float GetAnimSpeedAdjustmentForPass() {
         if (catchApproachType == CatchApproachType.WaitForBall) return 1;
         float now = anim.Speed;

@@ -81,7 +81,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Only after the fake does a user steer the passer, and see whom he can throw to.</summary>
+    /// <summary>Lets a user steer the passer, and see whom he can throw to. Called when the fake is over.</summary>
     void HandToUser() {
         var men = PlayersManager.instance;
         if (Sides.Offense.IsUser) men.SetUserPlayer(indexInFormation);

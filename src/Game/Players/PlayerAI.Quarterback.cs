@@ -5,7 +5,7 @@ public partial class PlayerAI {
     /// <summary>Steps after the snap until he moves in the pocket.</summary>
     const int firstPocketStep = 71;
 
-    /// <summary>Steps after the snap until he has looked at all others and comes to the back.</summary>
+    /// <summary>Steps after the snap until he has looked at all other receivers, and comes to the back.</summary>
     const int lastRead = 170;
 
     public ThrowAnimation throwAnimation;
@@ -22,7 +22,7 @@ public partial class PlayerAI {
         SetTarget(trans.Position);
         if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
             TellQBToScramble();
-            // Straight ahead.
+            // He runs straight ahead, and not toward a sideline.
             PlayManager.instance.runnerHoleOffset = 0;
             return;
         }
@@ -63,7 +63,10 @@ public partial class PlayerAI {
         men.BeginQBThrow();
     }
 
-    /// <summary>Up to 100: how far a receiver is from everybody, how free the place is where the ball would come down, and what it would gain.</summary>
+    /// <summary>
+    /// Rates a receiver with up to 100 points: how far he is from all defenders, how free the spot is where the ball would come down, and what the pass would
+    /// gain.
+    /// </summary>
     public int GetReceiverOpenessScore(PlayerAI receiver) {
         const int never = -1000;
         var (match, place) = (MatchManager.instance, receiver.trans.Position);
@@ -87,35 +90,35 @@ public partial class PlayerAI {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         var play = PlayManager.instance.savedOffPlay;
         bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
-        // If the call's own man is on his way back to the passer, the depth at which he will stop counts.
+        // If the primary receiver is on his way back to the passer, the depth at which he will stop counts.
         if (isFirst && receiver.EndsWithTurnToPasser && !receiver.IsThereAnotherPointInPath()) depth = MathF.Min(depth, receiver.path[^2]);
-        // A screen is made to beat a rush. Only if the passer needs the yards does he look past it.
+        // A screen is made to beat a rush, so he rarely looks past it. On third and fourth down he may, because he needs the yards.
         if (play.playConcept == PlayConcept.Screen_Pass)
             return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);
         if (isHot) return 0;
-        // A back is for when nobody else is open, unless the play is made for him.
+        // A back is the last choice, unless he is the primary receiver.
         bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
-        // A receiver who is far downfield, or still on his way there, is a throw for a deep call.
+        // Only deep calls should go to a receiver who is far downfield, or still on his way there.
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
         bool runsDeep = depth > 15 || depth > 12 && ahead > 0.7f;
         // Yards that a receiver runs until the ball is there.
         const float yardsUntilBall = 12, straight = 0.8f;
-        // Even late in the play a back loses points: a throw to him means that the play has failed.
+        // Even late in the play a back loses points, unless he is the primary receiver: a throw to him means that the play has failed.
         int pointsOff = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
             PlayConcept.Short_Pass => 14,
-            // Behind a fake the back in the flat is part of the play.
+            // On play action, the back in the flat is part of the play.
             PlayConcept.Play_Action => 14,
             _ => 26,
         };
-        // The call's own man gets no bonus while he runs straight up the field. If he got one, short calls would go to him, covered or not.
+        // The primary receiver gets no bonus while he runs straight up the field. If he got one, short calls would go to him, covered or not.
         bool isOnFly = isFirst && ahead > straight && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
-        // Between equally open receivers he prefers the call's own man: strongly on short passes, which must leave before the rush arrives.
+        // Between equally open receivers he prefers the primary one: strongly on short passes, which must leave before the rush arrives.
         pointsOff += play.playConcept switch {
             PlayConcept.Short_Pass => isOnFly ? 2 : isFirst ? -18 : 3,
             PlayConcept.Mid_Pass => isFirst ? -5 : 3,
             _ => 0,
         };
-        // Yards downfield where he will catch the ball. Before a very long one comes down, everybody is under it.
+        // Yards downfield where the receiver would catch the ball. A very long pass takes so long that all defenders get under it.
         float reach = depth + yardsUntilBall * ahead;
         const float farthest = 34, deep = 22;
         if (reach > farthest) pointsOff += 18;
@@ -124,10 +127,10 @@ public partial class PlayerAI {
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
             PlayConcept.Short_Pass when reach > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 19 : 6,
-            // If all routes are deep, there is nobody short to wait for. Still, a deep man has to be open.
+            // If all routes are deep, there is nobody short to wait for. Still, a deep receiver has to be more open than others.
             PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
             PlayConcept.Deep_Pass when reach < deep => 20,
-            // There is always somebody open underneath, but the call is not for him.
+            // Somebody is usually open on a short route, but this call is meant to gain more.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 8,
             PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 7,
             _ => 0,
@@ -186,7 +189,7 @@ public partial class PlayerAI {
         float share = MathF.Abs(landing.Z - line) / MathF.Max(0.01f, MathF.Abs(gain - line));
         if (share < 0.5f) return 0;
         if (share < 1) return Round(100 * share);
-        // He needs these yards and not more: the nearest throw is the surest.
+        // On third down he needs a first down, not more. Each yard beyond it costs points, because the shortest throw is the safest.
         const float pointsPerYard = 5;
         return Math.Max(25, 100 - Round(pointsPerYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
     }
@@ -201,7 +204,7 @@ public partial class PlayerAI {
         if (turn > 115 || receiver.IsInPivot135()) lead *= 0.3f;
         else if (turn > 70 || receiver.IsInPivot90()) lead *= 0.8f;
         var landing = receiver.PlaceAfter(lead, ahead) with { Y = ballManager.GetPassHeight() };
-        // A receiver who runs to the sideline gets the ball in front of it.
+        // A receiver who runs toward the sideline gets the ball six yards before it at the latest.
         const float edge = FieldManager.OUT_OF_BOUNDS - 6 * FieldManager.ONE_YARD;
         float over = MathF.Abs(landing.X) - edge;
         if (over > 0 && MathF.Abs(ahead.X) > 0.3f && MathF.Abs(place.X) < edge) landing -= over / MathF.Abs(ahead.X) * (ahead with { Y = 0 });
@@ -222,7 +225,9 @@ public partial class PlayerAI {
         return landing;
     }
 
-    /// <summary>Where he will be after running this many units farther. If his route ends with a turn to the passer, he stops there.</summary>
+    /// <summary>
+    /// Where a receiver will be after <paramref name="way"/> more units. If his route ends with a turn back to the passer, he stops at its end.
+    /// </summary>
     Vector3 PlaceAfter(float way, Vector3 ahead) {
         // Units that the turn costs him.
         const float turnCost = 1.5f;

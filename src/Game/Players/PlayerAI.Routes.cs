@@ -9,7 +9,7 @@ public partial class PlayerAI {
     /// the way there, in tenths.
     /// </summary>
     public float[] path = [0];
-    /// <summary>Where the point he runs to begins in <see cref="path"/>.</summary>
+    /// <summary>Index in <see cref="path"/> of the first value of the point he is running to.</summary>
     public int pathIndex;
 
     public void SetToOffense() {
@@ -18,7 +18,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Gives him his part in the called play.</summary>
-    /// <param name="flip">Where the play's right is on the field: 1 is +x, -1 is -x.</param>
+    /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
     public void SetupOffPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
         lookForBlockers = isDiving = isSliding = false;
@@ -71,13 +71,13 @@ public partial class PlayerAI {
         SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
     }
 
-    /// <summary>Mirrors the route if needed, so that it leads toward the ball from where he stands.</summary>
+    /// <summary>Sets his path from his route. For men east of the ball it is mirrored, so that an inside route leads toward the ball from both sides.</summary>
     public void SetPlayerRoutePath(float originX, bool forceFlipRoute) {
         if (playRouteData is null) return;
         var route = playRouteData.GetRoutePoints();
         offensiveAssignment = (OffensiveAssignment)(int)route[0];
         float offset = (originX - MatchManager.instance.ballHashPosition) * FieldManager.ONE_UNIT_PER_YARD;
-        // In line with the ball neither side leads toward it: he runs the route the way the play is flipped.
+        // In line with the ball there is no inside: there the route is mirrored only if the play is flipped.
         if (offset is > -0.75f and <= 0.75f) offset = 0;
         float mirror = offset > 0 || offset == 0 && flipVal == -1 ? -1 : 1;
         if (forceFlipRoute) mirror = -mirror;
@@ -130,7 +130,7 @@ public partial class PlayerAI {
         const float never = 20;
         var (way, run) = (runner.trans.Position - trans.Position, runner.capCollider.Velocity);
         (way.Y, run.Y) = (0, 0);
-        // They meet when both have run equally far: |way + run * t| = speed * t.
+        // He reaches the carrier at the time t that solves |way + run * t| = speed * t.
         float speed = MathF.Max(0.5f, GetPlayerMaxVelocity()), away = Vector3.Dot(way, run), distance = way.Length();
         float root = away * away + (speed * speed - run.LengthSquared()) * distance * distance;
         float closing = root < 0 ? 0 : MathF.Sqrt(root) - away;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // When a passer runs himself: he sees nobody open, and nobody in front of him.
 public partial class PlayerAI {
-    /// <summary>Whether he runs with the ball himself. The faster he is, the likelier.</summary>
+    /// <summary>Draws whether the passer runs himself, if nobody is open and the way ahead is free. The faster he is, the likelier.</summary>
     bool SeesFreeWay() {
         const int firstScrambleStep = 105, pointsBelowOpen = 12, slowestScrambler = 55;
         const float halfWidth = 3.5f * FieldManager.ONE_YARD, yardsBeyondLine = 5, chancePerPoint = 0.0017f;

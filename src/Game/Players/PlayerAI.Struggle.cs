@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// The fight within a block of a run or a return: how far a blocker reaches, and who of the two gets between the other and the runner.
+// The fight within a block on runs and returns: how far a blocker reaches, and which of the two gets between the other and the runner.
 public partial class PlayerAI {
     /// <summary>
-    /// How much stronger a blocker is than his man. Above 0 he turns him out of the runner's path, below 0 his man works around him into it. At 0 the two only
-    /// push.
+    /// How much stronger a blocker is than the man he blocks. Above 0 he turns that man out of the runner's path; below 0 the man works around him into it. At
+    /// 0 they only push each other.
     /// </summary>
     float leverage;
 
@@ -19,7 +19,7 @@ public partial class PlayerAI {
     /// <summary>A random number from -2 to 2, mostly near 0.</summary>
     static float Chance() => World.Current.Dice.Float(-1, 1) + World.Current.Dice.Float(-1, 1);
 
-    /// <summary>Moves his man to one side for a step. How far they drift ahead or back is settled when the block begins.</summary>
+    /// <summary>Moves the blocked man sideways for one step. How far the two drift ahead or back is settled when the block begins.</summary>
     void Struggle(PlayerAI defender) {
         const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullSideAt = 0.2f;
         if (leverage == 0) return;
@@ -27,13 +27,13 @@ public partial class PlayerAI {
         float strength = MathF.CopySign(Math.Clamp(MathF.Abs(leverage), leastLeverage, 1), leverage);
         var aside = trans.Right * (-side * strength * unitsPerStep);
         defender.SetPositionAdditive(aside);
-        // On a return nothing else makes him follow his man.
+        // On a return the blocker has to be moved along, or he would not follow the man.
         if (Game.IsTurnover) SetPositionAdditive(aside);
     }
 
     /// <summary>
-    /// In a run he takes hold of any man within his reach, which is longer for a better blocker. In front of a passer he reaches only for a man whom a user
-    /// steers through the line.
+    /// Begins a block with any man within reach on a run; a better blocker reaches farther. In front of a passer he reaches only for a man whom a user steers
+    /// near or past the line.
     /// </summary>
     void ReachOut() {
         const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraForLeader = 0.2f;

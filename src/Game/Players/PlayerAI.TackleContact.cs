@@ -52,7 +52,7 @@ public partial class PlayerAI {
         PlayGoesOn();
     }
 
-    /// <summary>Sends men after the ball who thought that the play was over, and had stopped in front of the tackle.</summary>
+    /// <summary>Makes men run on who had stopped in front of the tackle, because they thought that the play was over.</summary>
     static void PlayGoesOn() {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);
@@ -85,7 +85,7 @@ public partial class PlayerAI {
                 FieldManager.tempBallPos = now;
                 match.CheckForTouchdown(now);
             }
-            // If he had reached the line before he was driven back, he has lost no yards.
+            // No sack and no tackle for loss if the carrier had reached the line before he was driven back.
             if (match.turnover || !FieldManager.IsBehindLineOfScrimmage(FieldManager.tempBallPos)) yield break;
             bool isSack = Game.IsPass && Game.BallIsNotThrownOrKicked && runner == Game.OffensiveQB;
             SetCelebrationFromCategory(CelebrationCategory.DefensiveCelebration, isSack ? "SACK" : "TACKLE FOR LOSS");

@@ -11,7 +11,6 @@ public partial class PlayerAI {
             || isEngagedInBlock || IsFaked) return;
         if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
         if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        // No tackle begins from farther away than this.
         if (IsFartherThan(runner, 2.5f * FieldManager.ONE_YARD)) return;
         SetTackleApproachAngle(MathF.IEEERemainder(Heading(runner) - Heading(this), 360));
         if (!IsFartherThan(runner, GetDistanceToBeginTackle()) && CanDefenderSeeRunner()) BeginTackleSequence();
@@ -103,8 +102,8 @@ public partial class PlayerAI {
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
-        // A runner gets a bonus once he is through the line and has room for his moves: so runs are stopped early or go far.
-        // After a long pass the tackler is there before the receiver has turned, and a screen's receiver runs at men who have seen him catch it.
+        // A runner gets a bonus once he is through the line and has room for his moves, so that runs are stopped early or go far. Receivers get none after a
+        // long pass, when the tackler is there before they have turned, or on a screen, when everybody has seen the catch.
         bool isScreen = PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass };
         const int runnerBonus = 26, receiverBonus = 28, returnerBonus = 40;
         float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;

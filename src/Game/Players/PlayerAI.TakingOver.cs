@@ -5,7 +5,7 @@ public partial class PlayerAI {
     /// <summary>For a man in a zone: the receiver he takes over at the snap from a cornerback who blitzes.</summary>
     PlayerAI? takenOver;
 
-    /// <summary>Called at the snap.</summary>
+    /// <summary>Called at the snap: if a cornerback blitzes, gives his receiver to a man in a zone.</summary>
     public static void TakeOverFromBlitzers() {
         // Ten yards downfield, where a man from the middle can meet the receiver.
         var ahead = new Vector3(0, 0, 10 * FieldManager.ONE_YARD_FORWARD);

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// The passer's body: the throw that fits how he moves and where the ball should go.
+// How the passer throws: the clip that fits his movement and the direction of the pass.
 public partial class PlayerAI {
-    /// <summary>Yards from which a throw takes the whole body.</summary>
+    /// <summary>A throw of at least this many yards takes the whole body.</summary>
     const float deepThrow = 35;
 
     static MotionTable throws => Shared<Tables>.Value.throws;
@@ -28,7 +28,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Picks a throw by its angle, from a row that runs from left to right. <paramref name="ends"/> are the borders between them, in degrees.
+    /// Picks one of several throws, listed from left to right, by the angle of the pass. <paramref name="ends"/> are the borders between them, in degrees.
     /// </summary>
     static ThrowAnimation Sector(float angle, ThrowAnimation first, params ReadOnlySpan<float> ends) {
         int i = 0;

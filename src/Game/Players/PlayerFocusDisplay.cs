@@ -31,7 +31,7 @@ public sealed partial class PlayerFocusDisplay : Window {
         var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
         place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * towardCamera;
         bool isAhead = camera.Lens.ToScreen(place, out var at);
-        // Hidden under the playbook, where it would be one text too many, and under windows that open where it is.
+        // The name tag is hidden under the playbook, which has enough text, and under windows that open in the same spot.
         var windows = GUIManager.instance;
         tag.IsShown = isAhead && !Game.IsPlaybookVisible && !windows.quarterWindow.IsVisible() && !windows.coinTossManager.IsVisible();
         tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - margin - tag.Size.Y)));

@@ -6,7 +6,7 @@ public partial class PlayersManager {
 
     /// <summary>Whether the back has been told to take the ball. From then on he gets it even if the two miss each other.</summary>
     public bool hasStartedHandoffFailsafe { get => live.IsHandoffStarted; set => live.IsHandoffStarted = value; }
-    /// <summary>How far apart the two were when the passer held out the ball.</summary>
+    /// <summary>Distance between the passer and the back when the passer held out the ball, in units.</summary>
     public float closestDistanceToHandoffTarget;
     Routine? handoffWatch;
 
@@ -82,7 +82,6 @@ public partial class PlayersManager {
         // After a fumble there is no handoff, whoever has the ball now.
         if (Game.BallIsThrownOrKicked || Game.IsPlayInactive || Game.FumbleOccured || playManager.handOffTarget is not { } back) return;
         var passer = Game.OffensiveQB;
-        // Somebody else has the ball already.
         if (ballHolderScript is { } holder && holder != passer) return;
         passer.reachedGoal = true;
         playManager.StatsOf(back).RushAttempts++;

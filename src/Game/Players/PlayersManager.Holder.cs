@@ -11,7 +11,7 @@ public partial class PlayersManager {
 
     public Animator? ballHolderAnim => ballHolderScript?.anim;
 
-    /// <summary>Makes him the man with the ball, with all that follows from it.</summary>
+    /// <summary>Gives him the ball, and updates everything that depends on who has it.</summary>
     public void SetBallHolder(PlayerAI player) => SetBallHolder(player.indexInFormation, player.onUserTeam);
 
     /// <param name="index">-1 for nobody.</param>
@@ -110,15 +110,15 @@ public partial class PlayersManager {
             EnableAllBlockers(defense);
             DisableAllBlockers(offense);
         } else if (Game.IsPass) EnableAllBlockers(offense);
-        // The carrier himself blocks nobody. If he picked the ball up out of a block, he is free of it.
+        // The carrier himself blocks nobody. If he picked up the ball in a block, that block ends.
         carrier.DisengageBlock();
         (carrier.lookForBlockers, carrier.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
         EnableCollidersForAllPlayers();
     }
 
     /// <summary>
-    /// Lets a user steer his man who has just got the ball, even one who took it from the other side. A quarterback must be allowed to keep the ball, or have
-    /// picked it up.
+    /// Lets a user steer his man who has just got the ball, also after an interception or a fumble. The user gets a quarterback only if the play lets that man
+    /// keep the ball, or if the man picked it up.
     /// </summary>
     void GiveToUser(PlayerAI holder) {
         int slot = holder.indexInFormation;

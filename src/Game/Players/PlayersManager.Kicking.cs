@@ -11,7 +11,8 @@ public partial class PlayersManager {
     public void ExecuteKick() {
         ballManager.SetBallState(BallState.Kick);
         playManager.ballWasThrownOrKicked = true;
-        // A man who rushed the punter has nothing left to do there. As soon as his user wants to run, he gets the man under the ball.
+        // A man who rushed the punter has nothing left to do, so his user lets go of him. The next push of the stick gives the user the man nearest to where
+        // the ball comes down.
         if (Sides.Offense.IsUser || Game.IsPunt) SetUserPlayer(-1);
         if (!Sides.Offense.IsUser || Game.IsPunt) SetUserPlayerP2(-1);
         var (kicker, holder) = (Game.Kicker, Game.Holder);

@@ -39,7 +39,7 @@ public partial class PlayersManager {
             bulletPass = false;
     }
 
-    /// <summary>Whether he is throwing, and the pass can still become a soft one.</summary>
+    /// <summary>Whether the passer's throw has begun but he still holds the ball. Until it leaves his hand, a bullet pass can become a soft one.</summary>
     bool IsBallStillInHand => throwStarted && Game.BallIsNotThrownOrKicked;
 
     public void MovePassCirclePreSnap(bool userOnOffense, bool buttonPassing, bool buttonPassingP2) {

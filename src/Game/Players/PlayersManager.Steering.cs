@@ -12,13 +12,13 @@ public partial class PlayersManager {
 
     /// <summary>What a user holds and presses, as it was at the beginning of the frame.</summary>
     sealed class UserInput {
-        /// <summary>The direction for his man, seen from above: x is east, y north.</summary>
+        /// <summary>Direction in which he sends his man, seen from above: x is east, y north.</summary>
         public Vector2 Way;
         /// <summary>The move that he has asked for, and the game time until which it may begin.</summary>
         public RunnerAction Wish;
         public double Until;
         public PlayerAI? Man;
-        /// <summary>Where the stick's up is on the field: 1 is north, -1 south.</summary>
+        /// <summary>Direction on the field that up on the stick stands for: 1 is north, -1 south.</summary>
         public int Up = 1;
         /// <summary>The stick as it was held when the camera turned around.</summary>
         public Vector2 Held;
@@ -44,14 +44,14 @@ public partial class PlayersManager {
     void ReadHands(Player user) {
         var (input, users) = (inputs[(int)user], UserManager.instance);
         var stick = new Vector2(users.LeftStickX((int)user), users.LeftStickY((int)user));
-        // A user whose team covers its own kick has no man until he wants to run.
+        // A user whose team covers its own kick has no man until he moves the stick.
         if (SteeredBy(user) is null && stick != default && Game.IsPlayActive) ManageSelectingClosestPlayer((int)user + 1);
         var man = SteeredBy(user);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         bool isNewMan = input.Man != man;
         input.Man = man;
-        // Up on the stick is where the camera looks. If the camera turns around while the stick is held another way, his man runs on as he ran, until the stick
-        // is let go or pushed elsewhere.
+        // Up on the stick means away from the camera. If the camera turns around while the stick is held sideways or down, his man keeps his direction until
+        // the stick is let go or pushed elsewhere.
         int up = matchManager.cameraScript.Upfield;
         bool isTurned = Vector2.Dot(stick, input.Held) <= 0.5f * stick.Length() * input.Held.Length();
         if (isNewMan || isTurned || stick.Y > 0 || Game.IsPlayInactive) input.Up = up;
@@ -128,7 +128,7 @@ public partial class PlayersManager {
         return !panel.IsShiftControlVisible() && !windows.defensiveHotRoutes.isSelectingHotRoute;
     }
 
-    /// <summary>Whether he holds a button that changes the defense. The same stick then moves no man.</summary>
+    /// <summary>Whether this user holds a button that changes the defense. While he does, his stick moves no man.</summary>
     static bool IsChoosing(Player player) {
         var (users, user) = (UserManager.instance, (int)player);
         return users.Action1IsPressed(user) || users.Action3IsPressed(user) || users.Action4IsPressed(user)
@@ -177,7 +177,7 @@ public partial class PlayersManager {
             anim.SetInteger(isSteered, 1);
             man.reachedGoal = false;
         } else if (Game.IsPlayInactive && anim.GetInteger(isSteered) != 0 && PlayerAI.numberOfPlayersSet < 11) {
-            // While all walk to the line, he goes on to his own place.
+            // While the offense is still lining up, a man whose user lets go of the stick walks on to his own spot.
             man.SetTarget(man.playStartPosition);
             anim.SetInteger(isSteered, 0);
         } else if (anim.GetInteger(isSteered) != 0 || Game.IsPlayInactive && man.reachedGoal) {
@@ -237,11 +237,11 @@ public partial class PlayersManager {
                 Shed(man, blocker, isPower);
                 return;
             }
-            // The move failed, but he is seen to try it.
+            // The move failed, but he is still shown trying it.
             Move(man, isPower ? RunnerAction.PowerTry : RunnerAction.FinesseTry, 0.2f);
         }
         if (way == default || Vector3.Dot(new(way.X, 0, way.Y), man.trans.Forward) >= 0) return;
-        // For these frames he backs out of the block with his face to the blocker. Then he runs where he is sent.
+        // Game frames in which he backs out of the block with his face to the blocker. Then he runs where he is sent.
         const int backOutFrames = 15;
         man.DisableRotationForFrames(backOutFrames);
         Move(man, RunnerAction.BackOutOfBlock, 0.2f);

@@ -91,7 +91,7 @@ public partial class PlayersManager {
         var user = (Player)(player - 1);
         if (Game.UserDoesNotControlPlayers || user == Player.Two && Game.IsNot2PMatch) return;
         if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
-        // Until the kickoff is in the air he would get a man of the front row, and lose the returner.
+        // Before the kickoff, the man nearest to the ball is in the front row: the user would lose his returner.
         if (Game.IsKickoff && Game.BallIsNotThrownOrKicked) return;
         // If he already has the nearest man he keeps him, and his man goes on with what he is doing.
         if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) Take(user, closest);
@@ -122,13 +122,13 @@ public partial class PlayersManager {
         return man.isOnGround || man.isTackling ? time + getUpSeconds : time;
     }
 
-    // The order in which a user gets the defenders: the line, the linebackers, the backs. The backs stand in another order than their slots.
+    // Slots in the order in which a user cycles through the defenders: line, linebackers, backs. Slot 9 usually stands left of slot 8.
     static readonly int[] cyclingOrder = [0, 1, 2, 3, 4, 5, 6, 7, 9, 8, 10];
 
     public void CycleDefensePlayerRight() => CycleDefensePlayer(Player.One, 1);
     public void CycleDefensePlayerLeft() => CycleDefensePlayer(Player.One, -1);
 
-    /// <summary>Gives a user who defends the next man, or the one before.</summary>
+    /// <summary>Gives a user on defense the next defender, or the previous one.</summary>
     public void CycleDefensePlayer(Player user, int by) {
         if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Game.UserDoesNotControlPlayers || Attacks(user)) return;
         int place = Array.IndexOf(cyclingOrder, user == Player.One ? userPlayerIndex : userPlayerIndexP2);

@@ -77,16 +77,16 @@ public sealed partial class PlayersManager : Component {
     public void ResetSpeedModifier(List<PlayerAI> players) => players.ForEach(man => man.ResetSpeedModifier());
     public void NotifyPlayersOfHandoff(List<PlayerAI> players) => players.ForEach(man => man.NotifyDefenderOfHandoff());
     public void EnableAllBlockers(List<PlayerAI> players) => players.ForEach(man => {
-        // In pass protection he could not turn. Now he has to, to run along.
+        // In pass protection he could not turn. Now he has to, so that he can run with the others.
         if (man.offensiveAssignment == OffensiveAssignment.PassBlock) man.allowRotation = true;
-        // The rusher he had at the snap is gone: he blocks for the man with the ball.
+        // He forgets the rusher he had at the snap, and blocks for the man with the ball.
         man.initialBlockTarget = null;
         (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder);
     });
     public void DisableAllBlockers(List<PlayerAI> players) =>
         players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
 
-    /// <summary>Number of opponents who are this near and not in a block.</summary>
+    /// <summary>Number of opponents within <paramref name="threshold"/> units who are not in a block.</summary>
     public static int GetNumberOfNearbyOpposingPlayers(PlayerAI playerScript, float threshold) {
         int near = 0;
         var place = playerScript.GetPosition_XZ();
