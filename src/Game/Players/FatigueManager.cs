@@ -75,8 +75,9 @@ public sealed class FatigueManager : Component {
         var sides = Sides.All;
         foreach (var side in sides) side.Substitutions.ClearPlayerList();
         // At most 99: a player comes back above this value, and freshness ends at 100.
-        int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
-        for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
+        int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99),
+            mostPlayers = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
+        for (int slot = 0; slot < mostPlayers; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
         foreach (var side in sides) {
             for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, threshold, !isOver && SparesStarters(side));
             if (!isOver) side.Substitutions.CheckForDisplay();
@@ -128,24 +129,25 @@ public sealed class FatigueManager : Component {
         resting.RemoveAt(entry);
     }
 
-    public static bool IsPlayerOnFatiguedList(bool onUserTeam, int indexOnTeam) => ListOf(onUserTeam).Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
+    public static bool IsPlayerOnFatiguedList(bool onUserTeam, int indexOnTeam) =>
+        RestingOf(onUserTeam).Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
     public static void RemovePlayerFromFatiguedList(bool onUserTeam, int indexOnTeam) =>
-        ListOf(onUserTeam).RemoveAll(tired => tired.playerIndexOnTeam == indexOnTeam);
+        RestingOf(onUserTeam).RemoveAll(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>Whether a resting man will come back to this position.</summary>
     public static bool IsKept(TeamData team, StartingPosition place) =>
-        self is not null && ListOf(team == Sides.User.Team).Exists(tired => tired.startingPosition == place);
+        self is not null && RestingOf(team == Sides.User.Team).Exists(tired => tired.startingPosition == place);
 
     /// <summary>Called when an injured man takes his position back: a stand-in who is resting then no longer returns to it.</summary>
     public static void GiveUpPlace(bool onUserTeam, StartingPosition place) {
-        foreach (ref var tired in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(ListOf(onUserTeam)))
+        foreach (ref var tired in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(RestingOf(onUserTeam)))
             if (tired.startingPosition == place) tired = tired with { startingPosition = StartingPosition.None };
     }
 
     public static Color GetFatigueColor(float fatigue) =>
         fatigue > yellowThreshold ? fatigue1 : fatigue > orangeThreshold ? fatigue2 : fatigue > redThreshold ? fatigue3 : fatigue4;
 
-    static List<FatiguedPlayer> ListOf(bool onUserTeam) => Sides.Of(onUserTeam).Resting;
+    static List<FatiguedPlayer> RestingOf(bool onUserTeam) => Sides.Of(onUserTeam).Resting;
     static void Charge(PlayerAI player, float amt) => AddFatigue(player.onUserTeam, player.indexOnTeam, amt);
 
     static void ChargeAll(float amt) {

@@ -40,7 +40,7 @@ public sealed class PlayWatchdog : Component {
             : waitingSteps * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
         if (why is null) return;
         var carrier = men.ballHolderScript;
-        Tell($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
+        Report($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
         FieldManager.SetTempBallPosition(Math.Clamp(place.Z, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE));
         match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
     }
@@ -51,7 +51,7 @@ public sealed class PlayWatchdog : Component {
         walkingSteps = 0;
         foreach (var man in Game.OffensivePlayers) {
             if (man.HasPlayerReachedPlayStartPosition()) continue;
-            Tell($"A man did not reach his spot: {Describe(man)}");
+            Report($"A man did not reach his spot: {Describe(man)}");
             man.SetPosition(man.playStartPosition);
             man.PutPlayerInPlayStartPosition();
         }
@@ -63,7 +63,7 @@ public sealed class PlayWatchdog : Component {
     static string Describe(PlayerAI man) =>
         $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense ? "offense" : "defense")}) in {man.anim.State}";
 
-    void Tell(string what) {
+    void Report(string what) {
         Fired++;
         Last = what;
         World.Current.Log.Error(what);

@@ -75,22 +75,22 @@ public partial class PlayerAI {
 
     /// <summary>Stops him just before he would run over the carrier who is being tackled.</summary>
     void PullUp() {
-        const float room = 0.7f, brakingSeconds = 0.25f;
+        const float leastGap = 0.7f, brakingSeconds = 0.25f;
         if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier == this || isTackling || Is(hash.pullsUpBool)) return;
         var way = (carrier.trans.Position - trans.Position) with { Y = 0 };
         float speed = capCollider.Velocity.Length(), far = way.Length();
-        if (far < room + brakingSeconds * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
+        if (far < leastGap + brakingSeconds * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
     }
 
     /// <summary>
     /// Stops a blocker short of a tackle if he has nobody to block, so that he doesn't run through the men going down. Returns whether it did.
     /// </summary>
-    bool StopsBeforeTackle() {
+    bool TryStopBeforeTackle() {
         if (!isCurrentTackleSuccessful || isEngagedInBlock || PlayersManager.instance.ballHolderScript is not { isTackled: true }) return false;
         PullUp();
         if (!Is(hash.pullsUpBool)) return false;
         Set(hash.playOverBool, true);
-        StepOffThoseWhoLie();
+        StepOffMenOnGround();
         return true;
     }
 
@@ -98,16 +98,16 @@ public partial class PlayerAI {
     internal bool IsDownOrFalling() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
 
     /// <summary>Moves him away from men on the ground, a little in each step.</summary>
-    void StepOffThoseWhoLie() {
-        const float halfLength = 0.42f, room = 0.34f, unitsPerStep = 0.012f;
+    void StepOffMenOnGround() {
+        const float halfLength = 0.42f, roomBeside = 0.34f, unitsPerStep = 0.012f;
         var place = trans.Position;
-        foreach (var man in PlayersManager.instance.FindLying()) {
+        foreach (var man in PlayersManager.instance.FindMenOnGround()) {
             var way = place - man.trans.Position;
             if (MathF.Abs(way.X) > 1 || MathF.Abs(way.Z) > 1 || man == this) continue;
             var along = man.trans.Forward;
             way -= along * Math.Clamp(Vector3.Dot(way, along), -halfLength, halfLength);
             float apart = way.Length();
-            if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (unitsPerStep / apart));
+            if (apart < roomBeside && apart > 1e-3f) SetPositionAdditive(way * (unitsPerStep / apart));
         }
     }
 

@@ -25,7 +25,7 @@ public partial class PlayerAI {
         blockers.Clear();
         targets.Clear();
         float line = MatchManager.instance.ballOn;
-        lineSurge = Game.IsRun ? Chance() : 0;
+        lineSurge = Game.IsRun ? Luck() : 0;
         foreach (var man in Game.OffensivePlayers)
             if (MathF.Abs(line - man.trans.Position.Z) <= 2 * FieldManager.ONE_YARD && man.savedStance == Stance.OL_DL && !man.IsPullingLineman()
                 && man.offensiveAssignment is OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlock) blockers.Add(man);
@@ -44,9 +44,9 @@ public partial class PlayerAI {
                 ?? Nearest(defense, blocker.trans.Position, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
         if (Game.IsRun) {
-            Uncross(Game.OffensivePlayers);
+            UncrossBlocks(Game.OffensivePlayers);
             foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
-            FindLeaders();
+            FindLeadBlockers();
         }
         if (Game.IsPass && defense.Exists(IsFreeRusher)) MeetBlitz(Game.OffensivePlayers, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
@@ -57,7 +57,7 @@ public partial class PlayerAI {
         ? Math.Sign(PlayManager.instance.runnerHoleOffset * flipVal) : 0;
 
     /// <summary>Whether this is a stretch run: an outside run without a pulling lineman, in which the whole line moves to one side.</summary>
-    static bool IsStretched => PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run;
+    static bool IsStretchRun => PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run;
 
     /// <summary>Sends him to the man he should block. On a stretch run the line first steps sideways, each to his defender's outside shoulder.</summary>
     void GoToBlock(PlayerAI man) {
@@ -65,7 +65,7 @@ public partial class PlayerAI {
         const float outsideOfMan = 0.3f * FieldManager.ONE_YARD, sidestep = 0.04f * FieldManager.ONE_YARD, defendersShare = 0.5f;
         var place = GetPlayerPursuitAngle(man);
         int time = MatchManager.instance.playTimer;
-        if (time < stretchSteps && IsStretched) {
+        if (time < stretchSteps && IsStretchRun) {
             bool isInFront = man.savedStance == Stance.OL_DL;
             if (isInFront) place.X += outsideOfMan * RunSide;
             if (time < sidestepSteps) {
@@ -84,7 +84,7 @@ public partial class PlayerAI {
         (blocker.trans.Position.X - man.trans.Position.X) * RunSide > 3 * FieldManager.ONE_YARD;
 
     /// <summary>Swaps the targets of two blockers whose paths cross, if that is shorter: nobody should run behind the others to the far side.</summary>
-    static void Uncross(List<PlayerAI> offense) {
+    static void UncrossBlocks(List<PlayerAI> offense) {
         const float farAside = 4 * FieldManager.ONE_YARD;
         for (int i = 0; i < offense.Count; i++)
             for (int j = 0; j < i; j++) {
@@ -125,7 +125,7 @@ public partial class PlayerAI {
         if (line.Count == 0) return;
         // Sorted from the play's left, not the field's, so that the same man stays free when the play is flipped or the teams have changed ends.
         line.Sort((a, b) => (flipVal * a.trans.Position.X).CompareTo(flipVal * b.trans.Position.X));
-        rush.Sort((a, b) => (flipVal * a.Entry).CompareTo(flipVal * b.Entry));
+        rush.Sort((a, b) => (flipVal * a.EntryX).CompareTo(flipVal * b.EntryX));
         int pairs = Math.Min(line.Count, rush.Count), best = 0;
         var (many, few) = line.Count > rush.Count ? (line, rush) : (rush, line);
         float least = float.MaxValue;
@@ -134,7 +134,7 @@ public partial class PlayerAI {
             float way = 0;
             for (int i = 0, next = 0; i < many.Count; i++) {
                 if ((chosen >> i & 1) == 0) continue;
-                float apart = many == line ? many[i].trans.Position.X - few[next].Entry : many[i].Entry - few[next].trans.Position.X;
+                float apart = many == line ? many[i].trans.Position.X - few[next].EntryX : many[i].EntryX - few[next].trans.Position.X;
                 way += apart * apart;
                 next++;
             }
@@ -150,7 +150,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>The x on the field at which a rusher means to come through the line.</summary>
-    float Entry => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
+    float EntryX => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
 
     static bool IsFreeRusher(PlayerAI man) => man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
 
@@ -263,7 +263,7 @@ public partial class PlayerAI {
     bool SlipsPast(PlayerAI defender) {
         const int slipPercent = 13, slipPercentOutside = 20;
         return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
-            && World.Current.Dice.Int(0, 100) < (IsStretched ? slipPercentOutside : slipPercent);
+            && World.Current.Dice.Int(0, 100) < (IsStretchRun ? slipPercentOutside : slipPercent);
     }
 
     /// <summary>Units per step by which he drives the defender back. Only linemen push, and not while they protect a passer.</summary>

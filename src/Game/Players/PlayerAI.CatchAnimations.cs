@@ -38,11 +38,11 @@ public partial class PlayerAI {
 
     /// <summary>Where a man stands for this catch, measured from where the ball comes down: x to the right of its path, y along it, in units.</summary>
     public static Vector2 GetReceiverCatchPositionOffset(CatchAnimation catchAnimation) =>
-        Spot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
+        ReadSpot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
 
     /// <summary>Where the hands meet the ball in this catch: x beyond the point where it comes down, y above the ground, in units.</summary>
     public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
-        Spot(catches, (int)catchAnimation, "depth", "height") ?? LogMissingSpot("ball catch position offset", catchAnimation);
+        ReadSpot(catches, (int)catchAnimation, "depth", "height") ?? LogMissingSpot("ball catch position offset", catchAnimation);
 
     /// <summary>Where on the field he has to stand to catch the current pass or kick in this way.</summary>
     public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {

@@ -45,10 +45,10 @@ public partial class PlayerAI {
     /// a match, the score moves it between these.
     /// </summary>
     static float GetSlownessAgainstUser() {
-        const float rookie = 10, pro = 7, legend = 1, quarter = 0.25f;
+        const float rookie = 10, pro = 7, legend = 1, mostChange = 0.25f;
         if (!Sides.Offense.IsSteered || Game.Is2PMatch) return 1;
         float level = Math.Clamp(PersistentData.offDifficulty, legend, rookie) - pro;
-        return 1 + quarter * level / (level > 0 ? rookie - pro : pro - legend);
+        return 1 + mostChange * level / (level > 0 ? rookie - pro : pro - legend);
     }
 
     /// <summary>Game frames he needs to react: fewer if he can see the ball or the receiver.</summary>
@@ -141,10 +141,10 @@ public partial class PlayerAI {
             if (band >= 2 || ballSteps < most) break;
         }
         int ahead = Round((1 - Math.Clamp((ballSteps - 50) * 0.008f, 0, 0.5f)) * margin);
-        bool isNearLine = RunsToLine(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
+        bool isNearBoundary = RunsTowardBoundary(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
         if (onOffense) {
             if (ahead <= -26 || isClose) ChangeCatchApproachTypeToWaitForBall();
-            else SetIntendedCatchAnimation(ChooseSideCatch(ahead, isNearLine));
+            else SetIntendedCatchAnimation(ChooseSideCatch(ahead, isNearBoundary));
         } else ChooseSideCatchAsDefender(ahead, isClose);
         PlaceForCatch(ahead);
 
@@ -152,7 +152,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Whether the pass comes down near a sideline or the end line, and he runs toward it.</summary>
-    bool RunsToLine(Vector3 dest) {
+    bool RunsTowardBoundary(Vector3 dest) {
         var way = Unit(dest - trans.Position);
         return MathF.Abs(way.X) > 0.4f && (FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) * FieldManager.ONE_UNIT_PER_YARD < 3
             || MathF.Abs(way.Z) > 0.4f && MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - dest.Z) * FieldManager.ONE_UNIT_PER_YARD < 4;
@@ -176,12 +176,12 @@ public partial class PlayerAI {
         float ballSteps = BallSteps, steps = StepsTo(target, ballSteps);
         if (ballSteps > 70 && runsToBall) steps -= 0.66f * (ballSteps - 70);
         int margin = Round(steps - ballSteps);
-        bool isNearLine = RunsToLine(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
+        bool isNearBoundary = RunsTowardBoundary(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
         if (IsReceivingKick) ChangeCatchApproachTypeToWaitForBall();
         else if (isClose) {
             SetCatchHeightForPlayerAlreadyNearPass(ballSteps);
             ChangeCatchApproachTypeToWaitForBall();
-        } else if (onOffense) ChooseCatch(margin, isNearLine, runsToBall);
+        } else if (onOffense) ChooseCatch(margin, isNearBoundary, runsToBall);
         else ChooseCatchAsDefender(margin, runsToBall);
         PlaceForCatch(margin);
     }
@@ -193,14 +193,14 @@ public partial class PlayerAI {
             return;
         }
         var hands = GetBallCatchPositionOverride(intendedCatchAnimation);
-        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = WithinLines(spot);
+        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = KeepFeetInbounds(spot);
         // A catch out of bounds wouldn't count: he takes the ball earlier.
         SetBallCatchPosition(Destination + way * (hands.X - Vector3.Dot(spot - within, way)) + new Vector3(0, hands.Y, 0));
         SetPlayerCatchPositionTarget(within);
     }
 
     /// <summary>The spot, moved so that both feet are inbounds; unchanged if the ball is out of reach from there.</summary>
-    static Vector3 WithinLines(Vector3 spot) {
+    static Vector3 KeepFeetInbounds(Vector3 spot) {
         const float roomForFeet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
         if (MathF.Abs(Destination.X) > side + reachOfArms) return spot;
         float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - roomForFeet * Game.OffensiveFieldDirection;
@@ -254,19 +254,19 @@ public partial class PlayerAI {
 
     public void NudgeTowardsCatchPosition() {
         ReachForBall();
-        ComeInTime(3);
+        ArriveWithBall(3);
     }
 
     /// <summary>Makes him run faster or slower, so that he arrives with the ball. This begins early: in his last few strides it would be too late.</summary>
-    void HurryToCatch() {
+    void AdjustRunToCatch() {
         // Steps before the catch at which he begins. A defender begins earlier, because he watches the receiver.
         int stepsBeforeCatch = onOffense ? 30 : 55;
         if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
-            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ComeInTime(1.2f);
+            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ArriveWithBall(1.2f);
     }
 
     /// <summary>Pushes him forward or back, so that he arrives together with the ball: by at most <paramref name="most"/> units a second.</summary>
-    void ComeInTime(float most) {
+    void ArriveWithBall(float most) {
         most *= World.StepSeconds;
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;

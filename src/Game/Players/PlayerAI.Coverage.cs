@@ -26,11 +26,12 @@ public partial class PlayerAI {
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
         // Share of the cushion that he gives up when the receiver runs across the field. If he kept all of it, he would always be late.
-        const float givenToCrosser = 0.1f;
+        const float shareGivenToCrosser = 0.1f;
         // A deep route has only one cut. After it he gives up the cushion, and runs at the receiver's hip rather than in front of him.
-        const float givenWhenDeep = 1.25f, mostGiven = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
-        float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallow) / (deep - shallow), 0, 1);
-        float shareGiven = MathF.Max(givenToCrosser * (1 - MathF.Abs(facing.Z)), MathF.Min(givenWhenDeep * depth, mostGiven) * MathF.Abs(facing.X));
+        const float shareGivenWhenDeep = 1.25f, mostShareGiven = 1, shallowDepth = 5 * FieldManager.ONE_YARD, deepDepth = 12 * FieldManager.ONE_YARD;
+        float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallowDepth) / (deepDepth - shallowDepth), 0, 1);
+        float shareGiven = MathF.Max(shareGivenToCrosser * (1 - MathF.Abs(facing.Z)),
+            MathF.Min(shareGivenWhenDeep * depth, mostShareGiven) * MathF.Abs(facing.X));
         float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - shareGiven);
         SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
             FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
@@ -39,9 +40,9 @@ public partial class PlayerAI {
     void ReceiveKickoff(BallManager ball) {
         var landing = ball.passDestination;
         if (defensiveAssignment != DefensiveAssignment.PuntKickReceive) {
-            const float room = 3 * FieldManager.ONE_YARD;
+            const float roomAtEndLine = 3 * FieldManager.ONE_YARD;
             SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] * flipVal * FieldManager.ONE_YARD : 0), 0,
-                Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
+                Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + roomAtEndLine, FieldManager.NORTH_BACK_OF_ENDZONE - roomAtEndLine)));
             KeepTargetInBounds();
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;
             // He stops where he is: moving him the last yard would look like a jump.

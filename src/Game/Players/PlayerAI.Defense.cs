@@ -71,7 +71,7 @@ public partial class PlayerAI {
         var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
         (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
         homePos = At(route[9], route[10]);
-        leaned = 0;
+        homeShift = 0;
         float deepest = DeepestCoverage;
         if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
         if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE)) botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
@@ -104,7 +104,7 @@ public partial class PlayerAI {
 
     /// <summary>Called in each step of a play for a man of the defense.</summary>
     public void RunDefense() {
-        if (IsFaked && !TurnsFromFake()) return;
+        if (IsFaked && !TryTurnFromFake()) return;
         if (reactionDelayToReceiverCut >= 0) {
             reactionDelayToReceiverCut -= baseTimerCountdown * World.StepSeconds * MatchManager.aiActionInterval;
             return;
@@ -180,7 +180,7 @@ public partial class PlayerAI {
         else if (isCurrentTackleSuccessful && !IsFartherThan(carrier, 4 * FieldManager.ONE_YARD)) {
             Set(hash.playOverBool, true);
             PullUp();
-            if (Is(hash.pullsUpBool)) StepOffThoseWhoLie();
+            if (Is(hash.pullsUpBool)) StepOffMenOnGround();
             var aside = anim.GetInteger(hash.randomNumberInt) < 50 ? trans.Right : -trans.Right;
             if (!Is(hash.pullsUpBool)) TurnTowardsObject(PointAhead + aside, 3, useLocalAvoidance: false);
         } else if (!isCurrentTackleSuccessful && !IsFartherThan(carrier, 2 * FieldManager.ONE_YARD)) SetTarget(trans.Position);
@@ -226,7 +226,7 @@ public partial class PlayerAI {
         if (catchApproachType == CatchApproachType.StandingStill && (waits || currentCatchAnimation == CatchAnimation.None))
             TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
         if (currentCatchAnimation == CatchAnimation.None) {
-            HurryToCatch();
+            AdjustRunToCatch();
             CheckForCatchAnimation();
             if (currentCatchAnimation is not (CatchAnimation.None or CatchAnimation.WaitingForBall))
                 SetTarget(GetCatchAnimationOffsetPosition(currentCatchAnimation));
@@ -284,16 +284,18 @@ public partial class PlayerAI {
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // Thirtieths of a second more on a reverse, because the defense first follows the fake to the wrong side. Lead blockers give a run away sooner.
         const int extraForReverse = 36;
-        const float withOneLeader = 0.7f, withMoreLeaders = 0.4f, longest = 18;
-        float shareWithLeaders = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch { 0 => 1, 1 => withOneLeader, _ => withMoreLeaders };
-        return shareWithLeaders * Math.Clamp(time, 1, longest) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraForReverse : 0);
+        const float shareWithOneLeadBlocker = 0.7f, shareWithMoreLeadBlockers = 0.4f, longestReaction = 18;
+        float shareWithLeadBlockers = Game.OffensivePlayers.Count(man => man.ledRunner is not null)
+            switch { 0 => 1, 1 => shareWithOneLeadBlocker, _ => shareWithMoreLeadBlockers };
+        return shareWithLeadBlockers * Math.Clamp(time, 1, longestReaction)
+            + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraForReverse : 0);
     }
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
         // Seconds in which he bends down for the ball. A punt bounces on meanwhile.
-        const float untilHandsAreDown = 0.26f;
-        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(untilHandsAreDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
+        const float secondsToBendDown = 0.26f;
+        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(secondsToBendDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(0.2f);

@@ -4,14 +4,14 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     public void RunOffense() {
         if (Game.IsTurnover) PursueAfterTurnover();
-        else if (!StopsBeforeTackle() && Act()) {
+        else if (!TryStopBeforeTackle() && ActByPriority()) {
             FollowRoute();
             if (Game.IsPass && !isGoingForThrownBall && offensiveAssignment == OffensiveAssignment.PassRoute) KeepInBounds();
         }
     }
 
     /// <summary>Does the first thing that applies to him. Returns false if he is then done with this step, and does not follow his route.</summary>
-    bool Act() {
+    bool ActByPriority() {
         var (ball, play, men) = (ballManager, PlayManager.instance, PlayersManager.instance);
         var state = ball.ballState;
         if (isGoingForThrownBall && state == BallState.InAirDeflected) {
@@ -32,7 +32,7 @@ public partial class PlayerAI {
             // Until now, a lineman who held the line could not turn.
             allowRotation = true;
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
-            else SetTarget(KeepOff(landing));
+            else SetTarget(SpotBesideLanding(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
         else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
             // He has done his part, and stays to watch. A kicker who ran on would end up in front of the posts.
@@ -50,20 +50,20 @@ public partial class PlayerAI {
                 return false;
             }
             GoToBlock(rusher);
-        } else if (LeadRun()) return true;
+        } else if (TryLeadRun()) return true;
         else if (lookForBlockers) LookForBlock(men);
-        else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) TakeWhoComes();
+        else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) TakeMenInBackfield();
         return true;
     }
 
     Vector3 PointAhead => trans.Position + trans.Forward;
 
     /// <summary>Where a man who covers a kick waits for it: with room for the returner, and to the side of the ball's path.</summary>
-    Vector3 KeepOff(Vector3 landing) {
-        const float room = 0.8f, besideItsPath = 0.55f;
+    Vector3 SpotBesideLanding(Vector3 landing) {
+        const float roomForReturner = 0.8f, asideOfBallPath = 0.55f;
         var way = (trans.Position - landing) with { Y = 0 };
-        if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * room;
-        if (MathF.Abs(way.X) < besideItsPath) way.X = MathF.CopySign(besideItsPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
+        if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * roomForReturner;
+        if (MathF.Abs(way.X) < asideOfBallPath) way.X = MathF.CopySign(asideOfBallPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
         return landing + way;
     }
 
@@ -79,7 +79,7 @@ public partial class PlayerAI {
         bool waits = catchApproachType == CatchApproachType.StandingStill;
         if (waits && !IsInPivot()) TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
         if (currentCatchAnimation == CatchAnimation.None) {
-            HurryToCatch();
+            AdjustRunToCatch();
             CheckForCatchAnimation();
         } else if (currentCatchAnimation != CatchAnimation.WaitingForBall) NudgeTowardsCatchPosition();
         else {

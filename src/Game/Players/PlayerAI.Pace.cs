@@ -13,7 +13,7 @@ public partial class PlayerAI {
     /// Uses up one of the steps that he can sprint, and returns whether he had one left. A sprinter takes longer strides: faster legs alone would change
     /// little. A man who runs for a thrown ball keeps his stride, since he has to arrive with it, not before it.
     /// </summary>
-    bool Sprint() {
+    bool TrySprint() {
         const float sprintStride = 1.05f;
         bool sprints = IsSprinting() && sprint > 0;
         anim.StrideLength = sprints && !isGoingForThrownBall ? sprintStride : 1;
@@ -25,7 +25,7 @@ public partial class PlayerAI {
         var (play, men) = (PlayManager.instance, PlayersManager.instance);
         // A freshness of 75 or more, out of 100, costs him no speed. From 70 down he is five percent slower.
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), ownPlayback = fresh * (animatorSpeed + routeSpeedModifier);
-        bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = Sprint();
+        bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = TrySprint();
         if (onOffense && Game.IsRun && !isThrown)
             SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : ownPlayback);
         else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackForPass(men);

@@ -14,14 +14,14 @@ public partial class PlayerAI {
     /// <summary>Within this many units he goes to his spot without turning to it.</summary>
     const float nearSpot = 0.4f;
     /// <summary>Units. A man farther from the huddle than this is put there at once, so that nobody has to wait for him.</summary>
-    const float longestWalk = 8;
+    const float longestWalkToHuddle = 8;
 
     public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {
         var ids = hash;
         givingBallToCenter?.Stop();
         if (!isAudible && !Is(ids.atHuddlePositionBool)) {
             // A man on his way to the huddle goes straight to the line. If he is far away, he is first put into the huddle, or everybody would wait for him.
-            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > longestWalk) PutPlayerInHuddlePosition();
+            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > longestWalkToHuddle) PutPlayerInHuddlePosition();
             ResetIK();
             DeactivateCatchColliders();
             SetPositionOnGround();
@@ -170,16 +170,16 @@ public partial class PlayerAI {
 
     /// <summary>Between plays he walks in a curve, without sharp turns, and around other men.</summary>
     void WalkTo(Vector3 goal) {
-        const float near = 0.8f;
+        const float nearGoal = 0.8f;
         // Close to his goal he may turn at once, or he would circle it.
-        TurnNoFaster(WayPast(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > near * near ? 6 : 180);
+        TurnNoFaster(WayPast(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > nearGoal * nearGoal ? 6 : 180);
     }
 
-    /// <param name="most">Maximum turn in this step, in degrees.</param>
-    void TurnNoFaster(Vector3 way, float most) {
+    /// <param name="mostDegrees">Maximum turn in this step, in degrees.</param>
+    void TurnNoFaster(Vector3 way, float mostDegrees) {
         if (way.X == 0 && way.Z == 0) return;
         float heading = Heading(this), turn = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - heading, 360);
-        SetRotation(new Vector3(0, heading + Math.Clamp(turn, -most, most), 0));
+        SetRotation(new Vector3(0, heading + Math.Clamp(turn, -mostDegrees, mostDegrees), 0));
     }
 
     /// <summary>
@@ -276,7 +276,7 @@ public partial class PlayerAI {
         var (body, ids) = (anim, hash);
         bool isWalking = IsInInactivePlayLocomotion();
         capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.playOverGroup);
-        if (capCollider.GivesWay) StepOffThoseWhoLie();
+        if (capCollider.GivesWay) StepOffMenOnGround();
         if (!afterPlayInstructionsGiven) {
             PullUp();
             // Until he knows where to go, he slows to a stop.

@@ -6,21 +6,21 @@ public partial class PlayerAI {
     const int firstPocketStep = 71;
 
     /// <summary>Steps after the snap until he has looked at all other receivers, and comes to the back.</summary>
-    const int lastRead = 170;
+    const int backReadStep = 170;
 
     public ThrowAnimation throwAnimation;
     /// <summary>The receiver he would throw to next.</summary>
-    PlayerAI? looksAt;
+    PlayerAI? watchedReceiver;
 
     /// <summary>Called in each step in which the computer's passer is behind the line and may still throw.</summary>
     void RunPocket() {
         const float hurrySeconds = 1, throwAwaySeconds = 0.55f, hurryPerSecond = 30;
-        float secondsLeft = FindUnblockedRusher();
+        float secondsLeft = SecondsToUnblockedRusher();
         int hurry = secondsLeft < hurrySeconds ? 12 + (int)(hurryPerSecond * (hurrySeconds - secondsLeft)) : 0;
         FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry);
         if (secondsLeft < throwAwaySeconds) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
-        if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
+        if (!PlayersManager.instance.throwStarted && DecidesToScramble()) {
             TellQBToScramble();
             // He runs straight ahead, and not toward a sideline.
             PlayManager.instance.runnerHoleOffset = 0;
@@ -40,7 +40,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>How open a receiver must be for a throw: less the longer the passer waits, and less against a defense that he has seen often.</summary>
-    static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time + 8 * MatchManager.instance.live.DefenseFamiliarity);
+    static int OpennessNeeded(int time) => 94 - (int)MathF.Round(0.34f * time + 8 * MatchManager.instance.live.DefenseFamiliarity);
 
     /// <summary>Throws to the best receiver if he is open enough, or throws the ball away.</summary>
     /// <param name="hurry">How much less open a receiver must be, because an unblocked rusher leaves no time to choose.</param>
@@ -50,11 +50,11 @@ public partial class PlayerAI {
         var (offense, score) = (Game.OffensivePlayers, receiverScore);
         int best = 0, most = 0;
         for (int i = 0; i < 5; i++) {
-            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot: hurry > 0);
+            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - PointsOffForCall(offense[i + 6], isHot: hurry > 0);
             if (score[i] > most) (best, most) = (i, score[i]);
         }
-        offense[5].looksAt = most > 0 ? offense[best + 6] : null;
-        int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - hurry;
+        offense[5].watchedReceiver = most > 0 ? offense[best + 6] : null;
+        int threshold = OpennessNeeded(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - hurry;
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
         if (forceThrowBallAway) World.Current.Log.Info("--------------------------------QB Is Throwing The Ball Away!");
@@ -86,7 +86,7 @@ public partial class PlayerAI {
         PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass } call && call.targetPlayerIndex == receiver.indexInFormation;
 
     /// <summary>Points off for a receiver who is not where the call wants the ball.</summary>
-    static int ScoreOffTheCall(PlayerAI receiver, bool isHot) {
+    static int PointsOffForCall(PlayerAI receiver, bool isHot) {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         var play = PlayManager.instance.savedOffPlay;
         bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
@@ -97,12 +97,12 @@ public partial class PlayerAI {
             return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);
         if (isHot) return 0;
         // A back is the last choice, unless he is the primary receiver.
-        bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
+        bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < backReadStep;
         // Only deep calls should go to a receiver who is far downfield, or still on his way there.
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
         bool runsDeep = depth > 15 || depth > 12 && ahead > 0.7f;
         // Yards that a receiver runs until the ball is there.
-        const float yardsUntilBall = 12, straight = 0.8f;
+        const float yardsUntilBall = 12, leastUpfield = 0.8f;
         // Even late in the play a back loses points, unless he is the primary receiver: a throw to him means that the play has failed.
         int pointsOff = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
             PlayConcept.Short_Pass => 14,
@@ -111,7 +111,7 @@ public partial class PlayerAI {
             _ => 26,
         };
         // The primary receiver gets no bonus while he runs straight up the field. If he got one, short calls would go to him, covered or not.
-        bool isOnFly = isFirst && ahead > straight && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
+        bool isOnFly = isFirst && ahead > leastUpfield && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
         // Between equally open receivers he prefers the primary one: strongly on short passes, which must leave before the rush arrives.
         pointsOff += play.playConcept switch {
             PlayConcept.Short_Pass => isOnFly ? 2 : isFirst ? -18 : 3,
@@ -119,17 +119,17 @@ public partial class PlayerAI {
             _ => 0,
         };
         // Yards downfield where the receiver would catch the ball. A very long pass takes so long that all defenders get under it.
-        float reach = depth + yardsUntilBall * ahead;
-        const float farthest = 34, deep = 22;
-        if (reach > farthest) pointsOff += 18;
+        float catchDepth = depth + yardsUntilBall * ahead;
+        const float veryDeepYards = 34, deepYards = 22;
+        if (catchDepth > veryDeepYards) pointsOff += 18;
         return pointsOff + play.playConcept switch {
             PlayConcept.Short_Pass when isOnFly => 0,
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
-            PlayConcept.Short_Pass when reach > 14 => isFirst ? 0 : 16,
+            PlayConcept.Short_Pass when catchDepth > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 19 : 6,
             // If all routes are deep, there is nobody short to wait for. Still, a deep receiver has to be more open than others.
             PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
-            PlayConcept.Deep_Pass when reach < deep => 20,
+            PlayConcept.Deep_Pass when catchDepth < deepYards => 20,
             // Somebody is usually open on a short route, but this call is meant to gain more.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 8,
             PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 7,
@@ -252,12 +252,12 @@ public partial class PlayerAI {
     /// Seconds until the first unblocked rusher arrives, as far as the passer knows. A man who breaks out of a block comes without warning, and one who comes
     /// from where the passer doesn't look is seen late.
     /// </summary>
-    float FindUnblockedRusher() {
+    float SecondsToUnblockedRusher() {
         const float leastSpeed = 3, secondsSeenAnyway = 0.4f;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers) {
             if (man.wasBlocked || man.IsInCoverage && !man.IsSentAtPasser || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
-                || man.IsAboutToBeMet(trans.Position)) continue;
+                || man.HasBlockerInWay(trans.Position)) continue;
             float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), leastSpeed);
             if (time < secondsSeenAnyway || HasInView(man)) nearest = MathF.Min(nearest, time);
         }
@@ -268,12 +268,12 @@ public partial class PlayerAI {
     bool HasInView(PlayerAI man) {
         // The cosine of 25 degrees to either side.
         const float minCosine = 0.906f;
-        return looksAt is not { } receiver
+        return watchedReceiver is not { } receiver
             || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > minCosine;
     }
 
     /// <summary>Whether his blocker still stands between him and the passer.</summary>
-    bool IsAboutToBeMet(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
+    bool HasBlockerInWay(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
         && Vector3.DistanceSquared(blocker.trans.Position, passer) < Vector3.DistanceSquared(trans.Position, passer);
 
     /// <summary>Where the nearest free rusher is; zero if there is none.</summary>

@@ -51,7 +51,7 @@ public partial class PlayerAI {
 
     /// <summary>Clears what the last play has left, for men of both sides.</summary>
     void ResetForPlay(int flip, Position formPosition) {
-        initialBlockTarget = blockTarget = ledRunner = looksAt = null;
+        initialBlockTarget = blockTarget = ledRunner = watchedReceiver = null;
         Set(hash.leadsBool, false);
         hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
         // A man who comes late to his spot may still be in a block of the last play.
@@ -145,13 +145,13 @@ public partial class PlayerAI {
 
     /// <summary>Sends a receiver across the field, so that he does not run out of it.</summary>
     public void FindNewTargetForOOBReceiver() {
-        const float beyond = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
+        const float beyondSideline = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
         SetPositionOnGround();
         var (place, dice) = (trans.Position, World.Current.Dice);
         float goal = FieldManager.OFFENSIVE_GOAL_LINE, z = FieldManager.FurtherDownfield(place.Z, goal)
             ? dice.Float(goal, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD)
             : place.Z + dice.Float(0, 8 * FieldManager.ONE_YARD) * Game.OffensiveFieldDirection;
-        SetTarget(new Vector3(place.X < 0 ? beyond : -beyond, 0, z));
+        SetTarget(new Vector3(place.X < 0 ? beyondSideline : -beyondSideline, 0, z));
     }
 
     public bool IsRB() => playerPosition == Position.RB;

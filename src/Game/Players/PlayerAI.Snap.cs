@@ -38,7 +38,7 @@ public partial class PlayerAI {
                 SetTarget(man.trans.Position + new Vector3(0, 0, 6 * FieldManager.ONE_YARD_FORWARD));
                 break;
             case DefensiveAssignment.ZoneCoverage:
-                LeanToThree();
+                ShiftTowardThree();
                 SetTarget(homePos);
                 break;
             case DefensiveAssignment.PuntKickReceive:

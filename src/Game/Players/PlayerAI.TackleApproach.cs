@@ -51,7 +51,7 @@ public partial class PlayerAI {
 
     /// <summary>Where the tackler stands for that tackle, as the carrier sees him: x to the right, y ahead, in units.</summary>
     public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
-        ? lab.tacklePositionOffset * FieldManager.ONE_YARD : Spot(tackles, (int)animation, "right", "ahead") ?? default;
+        ? lab.tacklePositionOffset * FieldManager.ONE_YARD : ReadSpot(tackles, (int)animation, "right", "ahead") ?? default;
     /// <summary>The tackler's heading in that tackle, in degrees clockwise from the carrier's heading.</summary>
     public static float GetTackleRotationOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
         ? lab.tackleRotationOffset : tackles.Row((int)animation)?["yaw"] ?? 180;
@@ -65,7 +65,7 @@ public partial class PlayerAI {
                 // Nobody is tackled after the whistle, or without the ball.
                 if (Game.IsPlayInactive) yield break;
                 if (PlayersManager.instance.ballHolderScript != runner) {
-                    LetGo(runner);
+                    GiveUpTackle(runner);
                     yield break;
                 }
                 stepsToTacklePosition--;
@@ -76,12 +76,12 @@ public partial class PlayerAI {
     }
 
     /// <summary>Gives up the tackle, because the carrier got rid of the ball first.</summary>
-    void LetGo(PlayerAI runner) {
+    void GiveUpTackle(PlayerAI runner) {
         EndTackle();
         allowRootMotion = true;
         runner.isTackled = false;
         runner.SetTackleAnimation(TackleAnimation.None);
-        PlayGoesOn();
+        ResumePlay();
     }
 
     /// <summary>Brings a man who has knocked the ball out back into the play once he is up.</summary>
@@ -109,13 +109,13 @@ public partial class PlayerAI {
         var facing = turn * tackleRotationOffset;
         if (steps <= 1) {
             SetTarget(spot);
-            SetPositionAdditive(Shortened(spot - trans.Position));
+            SetPositionAdditive(LimitMove(spot - trans.Position));
             SetRotation(facing);
             return;
         }
         var lead = spot + runner.capCollider.Velocity * ((float)World.FrameSeconds * (steps - 1));
         SetTarget(lead);
-        var nudge = Shortened((lead - trans.Position) / steps);
+        var nudge = LimitMove((lead - trans.Position) / steps);
         SetPositionAdditive(nudge);
         TurnTo(facing, 1f / steps);
         if (TacklingLabManager.instance is { } lab) ShowApproach(lab, spot, nudge);
@@ -124,7 +124,7 @@ public partial class PlayerAI {
     /// <summary>
     /// Limits how far the tackler moves in a game frame. If the carrier cuts at the last moment, he misses his spot by a little rather than jump there.
     /// </summary>
-    static Vector3 Shortened(Vector3 way) {
+    static Vector3 LimitMove(Vector3 way) {
         const float mostPerFrame = 0.2f;
         float length = way.Length();
         return length > mostPerFrame ? way * (mostPerFrame / length) : way;

@@ -29,7 +29,7 @@ public partial class PlayerAI {
         if (!match.fumbleOccured) {
             match.fumbleOccured = true;
             PlayManager.instance.fumbleOccurredTimer = match.playTimer;
-            Tell($"{runner.firstName} {runner.lastName} fumbled at the {FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z)} yard line");
+            LogPlay($"{runner.firstName} {runner.lastName} fumbled at the {FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z)} yard line");
             UpdateStats_Fumble();
             if (FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z) && !match.turnover && Game.IsPass && Game.BallIsNotThrownOrKicked) {
                 UpdateStats_Sack();
@@ -49,11 +49,11 @@ public partial class PlayerAI {
         runner.Set(hash.hasBallBool, false);
         men.ballHolderScript = null;
         EndTackleOnceUp();
-        PlayGoesOn();
+        ResumePlay();
     }
 
     /// <summary>Makes men run on who had stopped in front of the tackle, because they thought that the play was over.</summary>
-    static void PlayGoesOn() {
+    static void ResumePlay() {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);
     }

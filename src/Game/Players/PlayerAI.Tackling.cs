@@ -71,14 +71,14 @@ public partial class PlayerAI {
         FatigueManager.MakeTackle(this);
         string spot = PersistentData.inLabScene ? "" : FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z);
         if (isCurrentTackleSuccessful) {
-            Tell($"{firstName} {lastName} ({playerPosition}) tackled {runner.firstName} {runner.lastName} at the {spot} yard line");
+            LogPlay($"{firstName} {lastName} ({playerPosition}) tackled {runner.firstName} {runner.lastName} at the {spot} yard line");
             if (!PersistentData.inLabScene) AudioManager.self.commentary.defPlayerReference = this;
             PlayersManager.instance.tackler = this;
             runner.anim.SetInteger(hash.runnerActionInt, 0);
             runner.SetIsOnGround(true);
             FatigueManager.GetTackled(runner);
         } else {
-            Tell($"{runner.firstName} {runner.lastName} broke the tackle of {firstName} {lastName} ({playerPosition}) at the {spot} yard line");
+            LogPlay($"{runner.firstName} {runner.lastName} broke the tackle of {firstName} {lastName} ({playerPosition}) at the {spot} yard line");
             brokenTacklesThisPlay++;
             FatigueManager.BreakTackle(runner);
         }
@@ -87,7 +87,7 @@ public partial class PlayerAI {
         ManageDefenderApproach();
     }
 
-    static void Tell(string line) {
+    static void LogPlay(string line) {
         if (!PersistentData.inLabScene) PlayManager.instance.AddToCurrentPlayLog(line);
     }
 

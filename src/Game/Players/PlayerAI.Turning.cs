@@ -75,7 +75,7 @@ public partial class PlayerAI {
     void ReadField() {
         const int stepsPerReceiver = 34;
         const float eyeMovePerStep = 0.14f;
-        var (men, offense, eyes) = (PlayersManager.instance, Game.OffensivePlayers, PlayersManager.instance.passerSees);
+        var (men, offense, eyes) = (PlayersManager.instance, Game.OffensivePlayers, PlayersManager.instance.passerGaze);
         var receiver = men.throwStarted ? men.intendedReceiver : null;
         int read = MatchManager.instance.playTimer / stepsPerReceiver;
         for (int i = 0; i < 5 && receiver is null; i++)

@@ -45,7 +45,7 @@ public partial class PlayersManager {
                 }
                 // After the offense has lined up, a user on defense gets a moment to look at it. A man who goes in motion starts without that wait.
                 if (isAwaited) {
-                    (isAwaited, wait) = (!LetsClockRun() && SendsSomebody(), secondsAfterLastMan);
+                    (isAwaited, wait) = (!LetsClockRun() && TryMotion(), secondsAfterLastMan);
                     if (!IsHastened) continue;
                 }
                 KeepDefender(Player.One);
@@ -58,7 +58,7 @@ public partial class PlayersManager {
                     wait = 3;
                     continue;
                 }
-                if (SendsSomebody()) {
+                if (TryMotion()) {
                     isAwaited = isWatched;
                     continue;
                 }
@@ -69,7 +69,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>Whether the snap waits for a man in motion. Once a play, the computer first decides whether to send one.</summary>
-    bool SendsSomebody() {
+    bool TryMotion() {
         var motion = GUIManager.instance.motionManager;
         return !IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion());
     }

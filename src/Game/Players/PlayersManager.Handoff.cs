@@ -8,7 +8,7 @@ public partial class PlayersManager {
     public bool hasStartedHandoffFailsafe { get => live.IsHandoffStarted; set => live.IsHandoffStarted = value; }
     /// <summary>Distance between the passer and the back when the passer held out the ball, in units.</summary>
     public float closestDistanceToHandoffTarget;
-    Routine? handoffWatch;
+    Routine? handoffFailSafe;
 
     /// <summary>Brings the passer and the back together, and begins the handoff. Called in each step of a play.</summary>
     public void CheckForHandOffInit() {
@@ -28,8 +28,8 @@ public partial class PlayersManager {
         if (hasStartedHandoffFailsafe && !isFake && distance > closestDistanceToHandoffTarget && distance < 1.5f * FieldManager.ONE_YARD)
             passer.ExecuteHandoff(0);
         if (!isFake || Vector3.Dot(way, passer.trans.Right) >= 0) {
-            const float near = 0.5f;
-            if (distance < near) passer.SetPositionAdditive(-way * World.StepSeconds);
+            const float tooNear = 0.5f;
+            if (distance < tooNear) passer.SetPositionAdditive(-way * World.StepSeconds);
             else if (distance < pull) passer.SetPositionAdditive((there + back.trans.Forward - place) * distance * World.StepSeconds);
         }
         if (distance < 1.5f && !hasStartedHandoffFailsafe) {
@@ -100,8 +100,8 @@ public partial class PlayersManager {
 
     /// <summary>Hands the ball over if that has not happened a while after the snap, unless the passer is down or has lost it.</summary>
     public Routine BeginHandoffFailSafe() {
-        handoffWatch?.Stop();
-        return handoffWatch = StartRoutine(Steps());
+        handoffFailSafe?.Stop();
+        return handoffFailSafe = StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(failSafeSeconds);
             if (Game.IsPlayInactive) yield break;

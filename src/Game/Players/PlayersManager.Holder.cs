@@ -70,10 +70,10 @@ public partial class PlayersManager {
 
     /// <summary>Keeps the receiver from turning until his catch is over, and the defenders near him until they run again.</summary>
     static void FinishCatch(PlayerAI holder) {
-        const float near = 5 * FieldManager.ONE_YARD;
+        const float nearReceiver = 5 * FieldManager.ONE_YARD;
         holder.DisableRotationUntilCatchIsFinished();
         foreach (var man in Game.DefensivePlayers)
-            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < near * near) man.DisableRotationUntilLocomotion();
+            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < nearReceiver * nearReceiver) man.DisableRotationUntilLocomotion();
     }
 
     /// <summary>Puts the ball into his hands, and tells his animator.</summary>

@@ -36,15 +36,15 @@ public partial class PlayersManager {
 
     /// <summary>Both teams stand beside the field and look at it.</summary>
     public void SetPlayersForPregame() {
-        Place(curUserScriptRef, -FieldManager.OUT_OF_BOUNDS, 90);
-        Place(curCompScriptRef, FieldManager.OUT_OF_BOUNDS, -90);
+        PlaceAtSideline(curUserScriptRef, -FieldManager.OUT_OF_BOUNDS, 90);
+        PlaceAtSideline(curCompScriptRef, FieldManager.OUT_OF_BOUNDS, -90);
     }
 
-    static void Place(List<PlayerAI> lineUp, float x, float heading) {
-        const float firstSpot = 15, rowLength = 18;
+    static void PlaceAtSideline(List<PlayerAI> lineUp, float x, float heading) {
+        const float firstSpotZ = 15, rowLength = 18;
         var dice = World.Current.Dice;
         for (int i = 0; i < lineUp.Count; i++) {
-            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, firstSpot + i * rowLength / lineUp.Count + dice.Float(0, 1)));
+            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, firstSpotZ + i * rowLength / lineUp.Count + dice.Float(0, 1)));
             lineUp[i].SetRotation(new Vector3(0, heading + dice.Float(-10, 10), 0));
         }
     }

@@ -102,16 +102,16 @@ public sealed partial class PlayersManager : Component {
         if (blitzers > 5 && AudioManager.self is { } audio) audio.commentary.defenseBlitzed = true;
     }
 
-    readonly List<PlayerAI> lyingMen = [];
-    long lyingFoundAt = -1;
+    readonly List<PlayerAI> menOnGround = [];
+    long groundSearchStep = -1;
 
     /// <summary>The men who are on the ground or going down. Their clips move on only after all men have acted, so one search serves a whole step.</summary>
-    internal List<PlayerAI> FindLying() {
-        if (lyingFoundAt == World.Current.Clock.Steps) return lyingMen;
-        lyingFoundAt = World.Current.Clock.Steps;
-        lyingMen.Clear();
-        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.IsDownOrFalling()) lyingMen.Add(man);
-        return lyingMen;
+    internal List<PlayerAI> FindMenOnGround() {
+        if (groundSearchStep == World.Current.Clock.Steps) return menOnGround;
+        groundSearchStep = World.Current.Clock.Steps;
+        menOnGround.Clear();
+        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.IsDownOrFalling()) menOnGround.Add(man);
+        return menOnGround;
     }
 
     /// <summary>Does something with all men, slot by slot, a man of each side in turn.</summary>
