@@ -14,7 +14,7 @@ public readonly struct Wait {
     /// Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. The men on the field count time with this.
     /// </summary>
     public static Wait GameFrame => new() { Reason = Kind.GameFrame };
-    /// <summary>Waits for the late part of the same frame, when hands are posed.</summary>
+    /// <summary>Waits for the end of the frame, when all components have run.</summary>
     public static Wait LateFrame => new() { Reason = Kind.LateFrame };
     public static Wait Seconds(float gameTime) => new() { Reason = Kind.GameTime, Time = gameTime };
     public static Wait RealSeconds(float time) => new() { Reason = Kind.RealTime, Time = time };
@@ -95,7 +95,7 @@ sealed class Routines(World world) {
         for (int i = 0, count = all.Count; i < count; i++)
             while (all[i].IsDue(world.Clock, late)) {
                 Advance(all[i], late);
-                // Only frames of game time can be due more than once in a frame.
+                // Several game frames can pass in one frame. All other waits end at most once a frame.
                 if (!all[i].CountsGameFrames) break;
             }
         if (late) all.RemoveAll(r => !r.IsRunning);

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of all components, in order. Components that don't override one are skipped for it.
+/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of all components, in order. A component that doesn't override a method is skipped.
 /// </summary>
 sealed class Ticks {
     static readonly Moment[] Kinds = [Moment.FixedStep, Moment.Frame, Moment.LateFrame];

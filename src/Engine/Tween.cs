@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 public enum Ease { Linear, OutQuart, OutQuad, InOutQuad }
 
-/// <summary>A gradual change: a function is called every frame with its progress, eased, until it reaches 1.</summary>
+/// <summary>A gradual change: calls a function every frame with the eased progress, until that reaches 1.</summary>
 public sealed class Tween {
     readonly Action<float> step;
     readonly Ease ease;

@@ -56,7 +56,7 @@ public sealed class World : IDisposable {
 
     public Host Host { get; }
     public Clock Clock { get; }
-    /// <summary>Source of all random numbers in the game. The window has its own.</summary>
+    /// <summary>Source of chance in the game. Sounds in a match, and the window, have random numbers of their own, so that they can't change play.</summary>
     public Dice Dice { get; }
     public Input Input { get; }
     public Display Display { get; } = new();
@@ -203,9 +203,9 @@ public sealed class World : IDisposable {
         load.IsDone = true;
     }
 
-    /// <summary>Raised before anything ends, so that work in progress can be saved.</summary>
+    /// <summary>Raised when the game is about to end, so that work in progress can be saved.</summary>
     public event Action? Ending;
-    /// <summary>Raised when everything has ended.</summary>
+    /// <summary>Raised when the game has ended, with all its scenes.</summary>
     public event Action? Ended;
 
     public void Dispose() {

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// The assets of one folder, by name with or without ending, in whatever letter case: text (<c>string</c>),
-/// <see cref="Picture"/>, <see cref="Sound"/>, and records (<c>.json</c>) of any other class.
+/// The assets of one folder, found by name, with or without extension, in upper or lower case: text (<c>string</c>), <see cref="Picture"/>,
+/// <see cref="Sound"/>, and records (<c>.json</c>) of any other class.
 /// </summary>
 public sealed partial class Bundle {
     static readonly JsonSerializerOptions Json = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };

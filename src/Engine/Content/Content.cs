@@ -7,7 +7,8 @@ public sealed class Content(string folder, Log log) {
     public string Folder { get; } = folder;
 
     /// <summary>
-    /// Opens a bundle by name, in whatever letter case; the same one until it is closed. Null, and a line in the log, if there is no such folder.
+    /// Opens a bundle by name, in upper or lower case. Until it is closed, each call returns the same one. Null, and a line in the log, if there is no such
+    /// folder.
     /// </summary>
     public Bundle? Open(string name) {
         string key = name.ToLowerInvariant();

@@ -6,7 +6,7 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Reads and writes picture files.</summary>
+/// <summary>Reads and writes PNG files.</summary>
 public static class Png {
     static ReadOnlySpan<byte> Magic => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
@@ -78,7 +78,7 @@ public static class Png {
             var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
             for (int x = 0; x < pixels.Length; x++)
                 (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
-            // Drawn pictures compress well as differences from the row above.
+            // Filter 2 stores differences from the row above: drawn pictures compress well that way.
             filtered[0] = 2;
             for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
             rows.Write(filtered);

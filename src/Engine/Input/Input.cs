@@ -82,7 +82,7 @@ public sealed class Input {
         detached.Add(device);
     }
 
-    /// <summary>Releases everything that was held on the device, or a kick would charge forever.</summary>
+    /// <summary>Releases everything that is held on the device. Otherwise the kick of a user who loses his controller would charge forever.</summary>
     void ReleaseAll(int device) {
         waitingEvents.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);

@@ -4,9 +4,9 @@ namespace OrvoFootball.Engine;
 
 public enum Flow { Row, Column, Grid }
 
-/// <summary>How an element places its children. If it has no size of its own, it is as large as they need.</summary>
+/// <summary>How an element places its children. An element without a set size becomes as large as they need.</summary>
 public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
-    /// <summary>The room at the sides of the children (X), and above and below them (Y).</summary>
+    /// <summary>Room to the left and right of the children (X), and above and below them (Y).</summary>
     public Vector2 Padding { get; init; }
     public Align Along { get; init; }
     public Align Across { get; init; } = Flow == Flow.Row ? Align.Middle : Align.Start;

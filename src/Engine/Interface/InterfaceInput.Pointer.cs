@@ -4,9 +4,9 @@ namespace OrvoFootball.Engine;
 
 // The mouse: it moves the focus, clicks, drags and scrolls.
 public sealed partial class InterfaceInput {
-    /// <summary>How far the mouse must move to count, so that bumping the table does not.</summary>
+    /// <summary>Distance that the mouse must move to count, in units of the interface. It moves less when somebody bumps the table.</summary>
     const float LeastMouseMove = 16;
-    /// <summary>Longest time between the clicks of a double click, and time until a held mouse button presses again.</summary>
+    /// <summary>Longest time between the clicks of a double click, and time until a held mouse button presses for the second time.</summary>
     const double DoubleClickSeconds = 0.4, FirstRepeatSeconds = 0.4;
 
     Element? heldDown;
@@ -65,7 +65,9 @@ public sealed partial class InterfaceInput {
         if (IsByPointer && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next && next.IsWithinReach) Light(next.Holder ?? next);
     }
 
-    /// <summary>Whether the user meant to click this. Not if it is still moving into place, nor if quick clicks in this spot began on something else.</summary>
+    /// <summary>
+    /// Records a click. True if the user meant this element: not if it is still moving into place, or if quick clicks in this spot began on another.
+    /// </summary>
     bool IsMeant(Element target) {
         double time = world.Clock.RealTime;
         bool goesOn = time - click.Time < DoubleClickSeconds && Vector2.Distance(click.At, world.Input.Pointer) < LeastMouseMove;

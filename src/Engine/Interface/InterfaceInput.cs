@@ -9,7 +9,8 @@ public sealed partial class InterfaceInput {
     readonly World world;
     Vector2 steeredWay;
     /// <summary>
-    /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he lets go or steers another way.
+    /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he lets go, or presses the key for another
+    /// direction.
     /// </summary>
     Vector2 ignoredWay;
     double steeredSince, nextMove;
@@ -36,7 +37,7 @@ public sealed partial class InterfaceInput {
         }
     }
 
-    /// <summary>Moves the focus there, whatever device the user steers with.</summary>
+    /// <summary>Moves the focus to the element at once, even if the user steers with the mouse.</summary>
     internal void Light(Element? element) {
         if (focus == element) return;
         var old = focus;
@@ -66,12 +67,14 @@ public sealed partial class InterfaceInput {
     public IReadOnlyList<int>? Idle { get; set; }
     bool IsAllowed(int device) => Idle?.Contains(device) != true;
 
-    /// <summary>Whether keys and controllers steer something else, such as the men of a match. They then move no focus and press nothing.</summary>
+    /// <summary>
+    /// Whether keys and controllers steer something outside the interface, such as the men of a match. They then neither move the focus nor press elements.
+    /// </summary>
     public bool IsForPointerOnly { get; set; }
 
     /// <summary>Raised when the user has moved the focus.</summary>
     public event Action? FocusMoved;
-    /// <summary>Raised after the user has pressed something, and it has been done.</summary>
+    /// <summary>Raised after a press by the user has taken effect.</summary>
     public event Action? Acted;
     /// <summary>Whether the user has a controller in his hands.</summary>
     public bool HasPad => deviceInUse > 0;
@@ -89,7 +92,7 @@ public sealed partial class InterfaceInput {
     /// <summary>Whether the pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
-    /// <summary>Called when an element is removed: it can't be pressed any more, and keys go on from the nearest element.</summary>
+    /// <summary>Called when an element is removed. If it had the focus, the nearest one in its window gets it, unless the user steers with the mouse.</summary>
     internal void Leave(Element gone) {
         if (heldDown?.IsWithin(gone) == true) {
             heldDown.IsHeldDown = false;
@@ -99,7 +102,7 @@ public sealed partial class InterfaceInput {
         Forget(gone);
     }
 
-    /// <summary>Takes the focus from an element and all within it, and from any there that still waits to get it.</summary>
+    /// <summary>Takes the focus from an element and all within it. They don't get it when the user puts the mouse away, either.</summary>
     internal void Forget(Element closed) {
         if (focusAfterMouse?.IsWithin(closed) == true) focusAfterMouse = null;
         if (focus?.IsWithin(closed) == true) Light(null);
@@ -141,7 +144,7 @@ public sealed partial class InterfaceInput {
         }
     }
 
-    /// <summary>Stores which device the user has in his hands. The hints show its buttons.</summary>
+    /// <summary>Stores which device the user has in his hands, and makes the hints show its buttons.</summary>
     void SwitchTo(int device, bool isPointer = false) {
         if (!isPointer) pointerWhenPutAway = world.Input.Pointer;
         IsByPointer = isPointer;
@@ -159,7 +162,9 @@ public sealed partial class InterfaceInput {
         for (int i = 0; i < element.Children.Count; i++) UpdateHints(element.Children[i]);
     }
 
-    /// <summary>Scrolls the list around an element. If a row selected with keys goes out of view, the focus moves to the nearest one in view.</summary>
+    /// <summary>
+    /// Scrolls the list around an element. If an element that was focused with keys goes out of view, the focus moves to the nearest one in view.
+    /// </summary>
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
@@ -219,7 +224,7 @@ public sealed partial class InterfaceInput {
     /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way. Does nothing if the window steers itself.
     /// </summary>
     public void Move(Vector2 way) {
-        // If the focused element was just switched off, such as the tab that was opened, the next step still starts from it.
+        // The focused element may just have been switched off, like a tab that was opened. The next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
@@ -232,7 +237,7 @@ public sealed partial class InterfaceInput {
         if (Neighbors.Next(Focus, way) is { } next) MoveTo(next);
     }
 
-    /// <param name="from">The device that steers.</param>
+    /// <param name="from">The device that the direction comes from.</param>
     Vector2 Way(Input input, bool withLetters, out int from) {
         from = 0;
         var way = Vector2.Zero;

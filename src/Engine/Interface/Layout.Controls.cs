@@ -40,7 +40,7 @@ public sealed partial class Layout {
         var row = Option(label, height);
         var ui = new Layout(row);
         float width = row.Size.X, left = width * 0.4388f, number = width - 92;
-        // In a narrow row the slider ends before the number, with room for its knob.
+        // In a narrow row the slider must end before the number, with room for its knob.
         ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2).Sized(MathF.Min(left, number - 6 - left), 24);
         ui.Text(out value, "", "value", valueName).At(number, 0).Sized(72, height).Aligned(Align.End);
         return HoldFocusFor(row, slider);
@@ -48,7 +48,7 @@ public sealed partial class Layout {
 
     /// <summary>A value as a gauge that can be dragged, with its number.</summary>
     /// <param name="color">Color of the gauge for each value.</param>
-    /// <param name="hasArrows">Whether arrows beside the number take single steps, if there are more steps than the gauge has pixels.</param>
+    /// <param name="hasArrows">Whether arrows beside the number change it by single steps, for gauges with more steps than pixels.</param>
     /// <param name="gaugeLeft">Left edge of the gauge.</param>
     /// <param name="numberWidth">The room for the number, with its arrows.</param>
     public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most, Func<float, Color> color, Action<float> changed,
@@ -93,7 +93,7 @@ public sealed partial class Layout {
         return row;
     }
 
-    /// <summary>Lets the row have the focus for the element in it, and pass the user's steps on.</summary>
+    /// <summary>Gives the row the focus in place of an element in it. The user's steps still change that element.</summary>
     static Element HoldFocusFor(Element row, Element held) {
         held.Holder = row;
         row.Control = held.Control;
@@ -152,7 +152,7 @@ public sealed partial class Layout {
     }
 
     /// <summary>Makes a table with these columns. <see cref="Engine.Table{T}.Show"/> fills the rows.</summary>
-    /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns what shows an item there.</param>
+    /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns the function that shows an item there.</param>
     public Element Table<T>(out Table<T> field, float width, float rowHeight, int shown, IReadOnlyList<Column<T>> columns,
         Func<Layout, Action<T>>? build = null) => (field = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
 }

@@ -21,7 +21,8 @@ static class Neighbors {
     }
 
     /// <summary>
-    /// Distance between two elements, from edge to edge. Off to the side counts as farther away. Null if the other one does not lie that way.
+    /// Distance between two elements, from edge to edge, to choose where the focus goes. It grows if the other one is off to the side. Null if it does not lie
+    /// in that direction.
     /// </summary>
     static float? Distance(Element from, Element to, Vector2 way) {
         Vector2 a = from.ToScreen(Vector2.Zero), b = a + from.Size, c = to.ToScreen(Vector2.Zero), d = c + to.Size;
@@ -44,7 +45,7 @@ static class Neighbors {
     internal static Element? Nearest(Vector2 place, Element within, Func<Element, bool> isWanted) =>
         Reachable(within).Where(isWanted).MinBy(e => Vector2.DistanceSquared(e.Center, place));
 
-    /// <summary>Whether its window has nothing else to press.</summary>
+    /// <summary>Whether the element's window has nothing else to press.</summary>
     internal static bool IsAlone(Element element) => Reachable(element.Window).All(other => other == element);
 
     static IEnumerable<Element> Reachable(Element within) {

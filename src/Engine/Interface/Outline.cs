@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The closed lines around a letter or a drawn shape, curves already broken into short lines. Y grows downwards.</summary>
+/// <summary>The closed lines around a letter or a drawn shape, curves already broken into short lines. Y points down.</summary>
 public sealed class Outline {
     const int CurveSteps = 8;
 
@@ -76,8 +76,8 @@ public sealed class Outline {
     }
 
     /// <summary>
-    /// Reads a vector path: M, L, H, V, Q, C and Z with absolute coordinates, and O for a circle, with its middle and radius. Lines that go around the other
-    /// way make a hole.
+    /// Reads a vector path: M, L, H, V, Q, C and Z with absolute coordinates, and O for a circle, with its middle and radius. An inner shape drawn in the
+    /// opposite direction is a hole.
     /// </summary>
     public static Outline Parse(string path) {
         var outline = new Outline();

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>
 /// The usual page of a screen: a head, tabs, a list on two thirds of the width, beside it a card about the chosen row, and buttons below. Each part takes the
-/// room that earlier parts have left.
+/// room that is left by those made before it.
 /// </summary>
 public sealed class Page {
     const float SideWidth = 368, TabsTop = 84, ActionHeight = 64;
@@ -27,7 +27,7 @@ public sealed class Page {
     /// <summary>Values on the right of the head, such as money or a position.</summary>
     public Element Values(Action<Layout> inside) => ui.Row(inside).Gap(28).Items(Align.End, Align.Middle).At(Theme.Screen.X / 2, 32).Sized(Width / 2, 48);
 
-    /// <summary>Buttons side by side along the lower end, all equally wide. Make them before the parts above.</summary>
+    /// <summary>Buttons side by side along the lower end, all equally wide. Make them before the list and the card, which take the room that is left.</summary>
     public Element Actions(Action<Layout> inside) {
         bottom -= ActionHeight;
         var row = ui.Make("actions").At(Theme.Margin, bottom).Sized(Width, ActionHeight);
@@ -43,7 +43,7 @@ public sealed class Page {
         return ui.Table(out field, MainWidth(isWide), rowHeight, (int)((Height - titles) / rowHeight), columns, build).At(Theme.Margin, top);
     }
 
-    /// <summary>Anything else in the place of the list. What lies in it is placed from its corner.</summary>
+    /// <summary>Any other content in place of the list. Positions in it count from its upper left corner.</summary>
     public Element Main(Action<Layout> inside, bool isWide = false) => Fill(ui.Make("main").At(Theme.Margin, top).Sized(MainWidth(isWide), Height), inside);
 
     /// <summary>The card beside the list.</summary>
@@ -53,7 +53,7 @@ public sealed class Page {
     }
     public Element Side(string caption, Action<Layout> inside) => Side(out _, caption, inside, "side");
 
-    /// <summary>Between the list and the card there is room for the scroll bar.</summary>
+    /// <summary>Width of the list. If there is a card beside it, the scroll bar needs room between them.</summary>
     static float MainWidth(bool isWide) => isWide ? Width : Width - SideWidth - 2 * Theme.Gutter;
 
     static Element Fill(Element element, Action<Layout> inside) {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Shows which part of something long is seen, and can be dragged.</summary>
+/// <summary>A bar that shows which part of a long list or text is in view. The user can drag it.</summary>
 sealed class ScrollBar : Control {
     /// <summary>The bar's width, the room beside it that also reacts to clicks, and the least length of its thumb.</summary>
     const float Width = 4, Room = 8, LeastThumb = 24;

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A value between two ends, dragged or stepped. With whole steps it takes whole values.</summary>
+/// <summary>A value between two limits. The user drags it, or changes it in steps. With whole steps it takes only whole values.</summary>
 /// <param name="color">Color for each value. Turns the slider into a gauge, whose knob shows only with the focus.</param>
 public sealed class Slider(float least, float most, float step, Func<float, Color>? color = null) : Control {
     const float Height = 8, KnobWidth = 12, KnobHeight = 24;
-    /// <summary>How far beyond its ends the pointer can still take hold of it.</summary>
+    /// <summary>How far beyond the slider's ends the pointer can still grab it.</summary>
     const float GrabMargin = 16;
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A value between two arrows.</summary>
+/// <summary>A value between two arrows that change it.</summary>
 /// <param name="inset">How far the arrows stand from the element's sides.</param>
 /// <param name="isNumber">Whether the value is a number. An arrow then keeps stepping while the mouse button is held, as with a held key.</param>
 public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false, bool isNumber = false) : Control {
@@ -14,7 +14,7 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
     internal override bool TakesPointer => false;
     internal override bool Hurries => hurries;
 
-    /// <param name="holder">Gets the focus when an arrow is pointed at.</param>
+    /// <param name="holder">The element that gets the focus when the pointer is on an arrow.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {
         foreach (var arrow in (Element[])[back, forth]) {
             (arrow.Holder, arrow.Color, arrow.Plate, arrow.RepeatsWhenHeld) = (holder, color, plate, isNumber);

@@ -21,7 +21,7 @@ public sealed class TextBlock {
     /// <summary>How wide the letters are drawn, as a share of their own width.</summary>
     public float Squeeze { get; } = 1;
     public Vector2 Size { get; }
-    /// <summary>Whether it is still wider or higher than its box, even at its narrowest and smallest.</summary>
+    /// <summary>Whether the text is still wider or higher than its box, even at its narrowest and smallest.</summary>
     public bool IsTooLong { get; }
 
     readonly string words;
@@ -34,7 +34,7 @@ public sealed class TextBlock {
 
     /// <param name="width">Width of the box; 0 if it is as wide as the text.</param>
     /// <param name="height">Height of the box; 0 if it is as high as the text.</param>
-    /// <param name="firstLine">The line at the top of the box, for a text that the user writes; null for others.</param>
+    /// <param name="firstLine">Index of the line at the top of the box, for a text that the user writes; null for others.</param>
     internal TextBlock(string text, TextStyle style, float width, float height, Align align, Align vertical, bool wraps, int? firstLine = null) {
         (words, var colors) = firstLine is null ? ReadColors(text) : (text, null);
         bool scrolls = wraps && firstLine is not null, breaksWords = scrolls;

@@ -6,8 +6,8 @@ namespace OrvoFootball.Engine;
 public static partial class Theme {
     const float ReadableContrast = 4.5f, VisibleContrast = 1.5f;
     /// <summary>
-    /// Least distance between two colors that nobody mixes up at a glance: blue and violet have it, two reds don't. Lightness counts only half, because people
-    /// remember a team's color but not how light it is: dark green and light green are both "the green team".
+    /// Least distance between two colors that people can tell apart at a glance: blue and violet have it, two reds don't. Lightness counts only half, because
+    /// people remember a team's color but not how light it is: dark green and light green are both "the green team".
     /// </summary>
     const float LeastColorDistance = 0.088f, LightnessWeight = 0.5f;
 
@@ -50,7 +50,7 @@ public static partial class Theme {
     public static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
     static float Linear(float channel) => channel <= 0.03928f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 
-    /// <summary>How different two colors look at a glance.</summary>
+    /// <summary>How different two colors look at a glance; 0 if they are the same.</summary>
     static float Distance(Color a, Color b) => ((ToOklab(a) - ToOklab(b)) * new Vector3(LightnessWeight, 1, 1)).Length();
 
     /// <summary>A color as the eye sees it (Oklab): lightness, green to red, blue to yellow.</summary>

@@ -4,14 +4,14 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Shows which of two sides is chosen, value 0 or 1. A press flips it. Clicking a side, or steering left or right, chooses that side.</summary>
 public sealed class Toggle(Action flip) : Control {
-    /// <summary>Room beside a word, including the slant of the plate.</summary>
+    /// <summary>Room on each side of a word, including the slant of the plate.</summary>
     const float Room = 10;
 
     readonly Element[] halves = new Element[2];
 
     internal override bool TakesPointer => false;
 
-    /// <param name="holder">Gets the focus when a half is pointed at.</param>
+    /// <param name="holder">The element that gets the focus when the pointer is on one of the halves.</param>
     internal Element Build(Element on, Element holder, string off, string onText) {
         for (int i = 0; i < 2; i++) {
             int side = i;

@@ -17,7 +17,7 @@ public sealed partial class Animator {
         return attached[name] = new Node { Name = name, Parent = Root, Follows = new Carried(this, place).At };
     }
 
-    /// <summary>Keeps a point's place for the whole step, because the nodes attached to it ask several times.</summary>
+    /// <summary>Keeps a point's place for the whole step, because attached nodes ask for it several times.</summary>
     sealed class Carried(Animator man, Attachment place) {
         long foundStep = -1;
         Bone found;

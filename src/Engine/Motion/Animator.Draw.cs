@@ -4,30 +4,30 @@ namespace OrvoFootball.Engine;
 
 // The body as the window draws it, beyond what the rules know: feet don't slide, men take time to turn, and they don't pass through each other.
 public sealed partial class Animator {
-    /// <summary>Longest time between two drawn frames, in seconds. After a longer one, movements start afresh.</summary>
+    /// <summary>Longest gap between two drawn frames across which movements stay smooth, in seconds. After a longer one, they start afresh.</summary>
     const float LongestGap = 0.1f;
 
     readonly Figure figure;
     readonly Foot[] feet;
-    /// <summary>World positions of the parts of his trunk that others can bump into, before anybody pushes him.</summary>
+    /// <summary>World positions of the parts of his trunk that others can bump into, not counting any push by others.</summary>
     readonly Vector3[] trunk;
-    /// <summary>How far the drawn man is pushed aside by others, and how far momentum carries him on when the rules change his movement at once.</summary>
+    /// <summary>How far other men push the drawn man aside, and how far momentum carries him on when the rules suddenly change his movement.</summary>
     Soft push, glide;
-    /// <summary>How far his hips sink so that he can reach a foot that stays behind.</summary>
+    /// <summary>How far his hips sink so that the leg is long enough for a foot that stays behind.</summary>
     Soft sink;
-    /// <summary>How far his hands have gone to his partner, 0 to 1.</summary>
+    /// <summary>Position of his hands between the clip's pose (0) and their grip on his partner (1).</summary>
     Soft handsOnPartner;
     readonly Limb[] limbs;
     Clip? drawnClip;
     Vector3 lastPlace, lastVelocity;
     /// <summary>His place and heading by the rules in the last drawn frame, and how many degrees the drawn man still had to turn then.</summary>
     (Vector3 Place, float Heading, float Behind) turning;
-    /// <summary>The turn of his head against his chest in the last drawn frame.</summary>
+    /// <summary>The turn of his head relative to his chest in the last drawn frame.</summary>
     Quaternion neck = Quaternion.Identity;
     (long Step, float Share) trunkMoment = (-1, 0), bodyMoment = (-1, 0), drawnMoment = (-1, 0);
     /// <summary>Seconds between this drawn frame and the last.</summary>
     float sinceDrawn;
-    /// <summary>How much of a round is done, 0 to 1. In each round both feet step once.</summary>
+    /// <summary>Progress of the current round of steps, 0 to 1. In each round, both feet step once.</summary>
     float stepRound;
 
     /// <summary>
@@ -39,10 +39,10 @@ public sealed partial class Animator {
         public Vector3 LastDrawn, Velocity;
         public Soft Offset;
         /// <summary>
-        /// As seen from the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the elbow was last drawn.
+        /// Relative to the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the elbow was last drawn.
         /// </summary>
         public Vector3 Line, Hinge, Elbow;
-        /// <summary>The angle by which the elbow lags behind its pose, around <see cref="Line"/>.</summary>
+        /// <summary>Angle by which the elbow lags behind its pose, in radians, around the line from shoulder to hand.</summary>
         public float Swing;
     }
 
@@ -77,7 +77,7 @@ public sealed partial class Animator {
         SetFeet(place, turn, sinceDrawn);
     }
 
-    /// <summary>When the rules change his movement at once, the drawn man takes a moment to follow.</summary>
+    /// <summary>When the rules suddenly change his movement, the drawn man takes a moment to follow.</summary>
     void Glide(Vector3 place, float seconds) {
         const float farthestGlide = 0.45f, fastestMove = 30;
         var way = (place - lastPlace) / seconds;
@@ -89,7 +89,9 @@ public sealed partial class Animator {
         (lastPlace, lastVelocity) = (place, way);
     }
 
-    /// <summary>Hands that grab a man or let him go take a moment to get there, and so do the feet of a man who gets up.</summary>
+    /// <summary>
+    /// Eases hands into a new clip, for example when they grab a man, and feet into a new place while he gets up. Otherwise they would jump there.
+    /// </summary>
     void EaseLimbs(bool areHands, Quaternion turn) {
         const float time = 0.12f, farthest = 0.7f, step = 0.1f;
         bool lies = shown.Lies > 0;
@@ -109,8 +111,8 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// When a hand passes its own shoulder, the pose flips the elbow to the other side at once. Here the elbow swings around the line from shoulder to hand
-    /// instead, in the time that an arm needs.
+    /// When a hand passes its own shoulder, the pose suddenly flips the elbow to the other side. Here the elbow takes the time that an arm needs, and swings
+    /// around the line from shoulder to hand.
     /// </summary>
     void SwingElbow(ref Limb limb, bool reaches) {
         const float suddenPerSecond = 5400, suddenAngle = 140, fastest = 900, farthest = 9, leastBend = 0.02f, radian = MathF.PI / 180;
@@ -122,7 +124,7 @@ public sealed partial class Animator {
         Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest), held = at;
         if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
-            // The line from shoulder to hand hardly turns most of the time, and the old axis will do.
+            // While the line from shoulder to hand hardly turns, the old axis of the elbow is close enough.
             var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
             float jump = AngleAround(line, before, hinge), most = fastest * sinceDrawn * radian;
             if (MathF.Abs(jump) > MathF.Min(suddenPerSecond * sinceDrawn, suddenAngle) * radian) limb.Swing -= jump;
@@ -141,15 +143,15 @@ public sealed partial class Animator {
         if (limb.Swing != 0) figure.Rotate(shoulder, Quaternion.CreateFromAxisAngle(way, limb.Swing));
     }
 
-    /// <summary>The angle from one direction to another, seen along a line.</summary>
+    /// <summary>The angle from one direction to another around a line, in radians.</summary>
     static float AngleAround(Vector3 line, Vector3 from, Vector3 to) {
         from -= line * Vector3.Dot(from, line);
         return MathF.Atan2(Vector3.Dot(Vector3.Cross(from, to), line), Vector3.Dot(from, to));
     }
 
     /// <summary>
-    /// The rules may turn a man at once, even while he is lying down. The drawn man takes the time that a body needs, and turns as he gets up. Returns how many
-    /// degrees he still has to turn.
+    /// The rules may turn a man in a single step, even while he is lying down. The drawn man takes the time that a body needs, and turns as he gets up. Returns
+    /// how many degrees he still has to turn.
     /// </summary>
     float DegreesBehind(Vector3 place, float heading, float seconds) {
         const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, longestWay = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
@@ -164,7 +166,7 @@ public sealed partial class Animator {
         return behind;
     }
 
-    /// <summary>Sets his feet. If one stays behind, his hips sink so that he can reach it, unless he is on his knees already.</summary>
+    /// <summary>Puts his feet where they stand. If one stays behind, his hips sink so that the leg reaches it, unless he is on his knees already.</summary>
     void SetFeet(Vector3 place, Quaternion turn, float seconds) {
         const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
         float room = deepestSink, deep = 0;
@@ -188,7 +190,7 @@ public sealed partial class Animator {
         int next = stepRound < before ? 0 : before < 0.5f && stepRound >= 0.5f ? 1 : -1;
         if (rhythm.IsMoved) {
             next = feet[0].Astray > feet[1].Astray ? 0 : 1;
-            // A foot that is far off, as when he spins around, steps without waiting for the other to land.
+            // A foot that is far out of place, for example when he spins around, steps without waiting for the other to land.
             if (feet[next].Astray < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
         }
         for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, smoothVelocity, lasts, seconds, isNext: i == next);
@@ -234,7 +236,7 @@ public sealed partial class Animator {
         return share >= 1 ? turn : Quaternion.Slerp(Quaternion.Identity, turn, share);
     }
 
-    /// <summary>How far he is pushed out of men in the same place. Each of two men moves half the way until they only touch.</summary>
+    /// <summary>How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the way, until they only touch.</summary>
     Vector3 Push(float share) {
         const float nearby = 0.9f, mostPush = 0.22f;
         var all = Vector3.Zero;

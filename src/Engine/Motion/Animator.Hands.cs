@@ -11,13 +11,11 @@ public sealed partial class Animator {
     /// until he is there, and afterwards the point moves with him. The end of the catch clears it.
     /// </summary>
     public Vector3? Reach { get; set; }
-    /// <summary>
-    /// Seconds until the ball is there, if code sees it fly: hands wait for a late ball and hurry for an early one. Null leaves the time to the clip.
-    /// </summary>
+    /// <summary>Seconds until the ball arrives, if known: hands wait for a late ball and hurry for an early one. If null, the clip sets the time.</summary>
     public float? Comes { get; set; }
     public LookAt LookAt { get; } = new();
 
-    /// <summary><see cref="Reach"/>, seen from where he will stand at the catch, in this step and in the one before.</summary>
+    /// <summary><see cref="Reach"/>, relative to where he will stand at the catch: as expected in this step, and in the one before.</summary>
     Vector3 reach, reachBefore;
     bool reaches;
 
@@ -39,7 +37,7 @@ public sealed partial class Animator {
         return rest > seconds ? MathF.Min(own / rest, fastest) * seconds : MathF.Max(own > 0 ? MathF.Min(own, fastest * seconds) : 0, seconds);
     }
 
-    /// <summary>How far the hands go to the clip's target instead of where its poses have them, 0 to 1.</summary>
+    /// <summary>Position of his hands between the clip's pose (0) and the clip's target, such as the ball (1).</summary>
     float HandsWeight(float share) {
         if (clip.Hands is not { } hands || !(hands.Joint < 0 ? reaches : Partner is not null)) return 0;
         float at = phase - (1 - share) * phaseStep;
@@ -92,21 +90,21 @@ public sealed partial class Animator {
         }
     }
 
-    /// <summary>Position of the partner's joint, as seen from this body.</summary>
+    /// <summary>Position of one of the partner's joints, relative to this man.</summary>
     Vector3 PartnerJoint(int joint, float share) {
         Partner!.MakePose(scratchPose, share);
         partnerFigure.Take(scratchPose, joint);
         return See(Partner, partnerFigure.Bones[joint].Position, share);
     }
 
-    /// <summary>Converts a place on another man's body to a place as seen from this one.</summary>
+    /// <summary>Converts a position relative to another man to one relative to this man.</summary>
     Vector3 See(Animator man, Vector3 at, float share) {
         var (there, itsTurn) = man.Root.At(world.Clock, share);
         var (place, turn) = Root.At(world.Clock, share);
         return Vector3.Transform(there + Vector3.Transform(at * man.Height, itsTurn) - place, Quaternion.Inverse(turn)) / Height;
     }
 
-    /// <summary>Turns his shoulders to what is beside or behind him.</summary>
+    /// <summary>Turns his shoulders toward a point beside or behind him.</summary>
     void TurnTrunk(Figure figure, Vector3 point, float weight) {
         const float angleWithoutTurn = 0.6f, mostTurn = 1.4f;
         var chest = figure.Bones[motions.Chest];
@@ -120,7 +118,7 @@ public sealed partial class Animator {
         figure.Rotate(motions.Chest, half);
     }
 
-    /// <summary>Brings him closer if his arms are too short: first his trunk bends, then he leaves the ground.</summary>
+    /// <summary>If his arms are too short to reach a point, bends his trunk toward it, and if that is not enough, lifts him off the ground.</summary>
     void Stretch(Figure figure, Vector3 point, float weight) {
         const float armLength = 0.33f, mostBend = 1.05f, mostLift = 0.2f;
         var waist = figure.Bones[motions.Spine].Position;
@@ -130,7 +128,7 @@ public sealed partial class Animator {
         if (angle > 0.01f)
             figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBend) / angle) * weight));
         if (Missing(out shoulders) <= 0) return;
-        // A jump helps only upwards.
+        // A jump only makes up for missing height, not for distance to the side.
         float aside = MathF.Min(Vector2.Distance(new(point.X, point.Z), new(shoulders.X, shoulders.Z)), armLength);
         figure.Lift(Math.Clamp(point.Y - shoulders.Y - MathF.Sqrt(armLength * armLength - aside * aside), 0, mostLift) * weight);
 

@@ -11,7 +11,7 @@ public sealed partial class Animator {
     readonly float[] layerWeights = [1, 1, 1];
 
     Look? look;
-    /// <summary>Current time in the look's poses, and how far it advanced in the last step, in seconds.</summary>
+    /// <summary>Current time in the look's poses, and its change in the last step, in seconds.</summary>
     float phase, phaseStep;
     /// <summary>Seconds since the last change of poses, and how many the old pose takes to fade.</summary>
     float fade, fadeSeconds;
@@ -24,10 +24,10 @@ public sealed partial class Animator {
         if (handsWeight > 0) UseHands(figure, handsWeight, share);
     }
 
-    /// <summary>How many seconds of the clip's poses have been played, at the clip's own speed.</summary>
+    /// <summary>Position in the clip, in seconds at the clip's own speed. In a loop it keeps counting.</summary>
     internal float Phase => clip.Loops && look is { Stride: > 0 } ? cycle * clip.Length : phase;
 
-    /// <summary>Makes the pose from the clip, the pose before it and the overlays, before the hands reach for anything.</summary>
+    /// <summary>Blends the pose from the clip, the pose before it and the overlays. Hands don't reach for anything yet.</summary>
     void MakePose(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
         if (look is null) pose.Take(oldPose);
@@ -54,14 +54,14 @@ public sealed partial class Animator {
             look.Track.Sample(at, pose);
             return;
         }
-        // Above the waist he follows the clip. Below, he runs on until the clip takes over his legs, too.
+        // Above the waist he follows this clip. Below, he keeps running until this clip takes over his legs, too.
         look.Track.Sample(at, scratchPose);
         pose.Near(scratchPose, motions.AboveWaist, Smooth((at - clip.AboveFrom) / 0.12f));
         float whole = 1 - UnderShare(at);
         if (whole > 0) pose.Near(scratchPose, whole);
     }
 
-    /// <summary>How far the legs follow the clip that runs on below his waist, 0 to 1.</summary>
+    /// <summary>How much his legs follow the other clip that plays below his waist, 0 to 1.</summary>
     float UnderShare(float at) => Smooth((at - clip.UnderFrom) / clip.UnderOver) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
 
     static float Smooth(float share) {
@@ -76,7 +76,7 @@ public sealed partial class Animator {
         (fade, fadeSeconds) = (0, seconds);
     }
 
-    /// <summary>Ends the fade from the pose before, so that only the present one shows.</summary>
+    /// <summary>Ends the fade from the old pose, so that only the new one shows.</summary>
     internal void EndFade() => fade = fadeSeconds;
 
     /// <summary>Advances the poses by a step. The parameters choose looks and overlays.</summary>

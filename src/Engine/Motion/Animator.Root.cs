@@ -40,7 +40,7 @@ public sealed partial class Animator {
         return speed;
     }
 
-    /// <summary>The share of the wanted speed that a man has when he has just left his stance.</summary>
+    /// <summary>The share of the wanted speed that a man has reached after leaving his stance, 0 to 1.</summary>
     float RampShare(float seconds) {
         if (rampLength <= 0) return 1;
         rampTime += seconds;
@@ -70,12 +70,13 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// Turns him toward a fixed goal: his heading when the state began, plus the parameter's value then. So he can't overshoot, even if code turns him, too.
+    /// Turns him toward a fixed goal: his heading when the state began, plus the parameter's value at that time. So he can't overshoot, even if code turns him,
+    /// too.
     /// </summary>
     Quaternion Turn(Quaternion now) {
         float goal = entry.Turn * clip.Turn[time];
         float done = MathF.IEEERemainder(Heading(now) - entry.Heading, 360);
-        // If he is already past half a circle, the angle counts the long way around.
+        // Once he has turned more than half a circle, the angle must be counted the long way around.
         if (done * entry.Turn < 0 && MathF.Abs(done) > 90) done += MathF.CopySign(360, entry.Turn);
         if (MathF.Abs(done) >= MathF.Abs(goal) && done * goal >= 0) return now;
         return Root.Rotation = Yaw(entry.Heading + goal);

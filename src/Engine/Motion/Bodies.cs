@@ -4,9 +4,9 @@ namespace OrvoFootball.Engine;
 
 /// <summary>All bodies of a game. They push each other apart and report who touches whom, in the order in which they were added.</summary>
 public sealed class Bodies {
-    /// <summary>Bodies that are this far apart still touch: the last step has pushed them apart.</summary>
+    /// <summary>Bodies up to this far apart still touch, in units, because the last step has pushed them apart.</summary>
     const float Skin = 0.01f;
-    /// <summary>How far bodies that only give way are moved in a step, in units.</summary>
+    /// <summary>How far two bodies are pushed apart in a step, in units, if one of them is off and only gives way.</summary>
     const float GiveWayPerStep = 0.016f;
     /// <summary>
     /// How far a body can be pushed in a step, in units, even by several others. More would look like a jump; the rest follows in the next steps.

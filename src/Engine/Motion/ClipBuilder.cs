@@ -40,7 +40,7 @@ sealed class ClipBuilder {
         }
     }
 
-    /// <summary>Makes the clips that no rule asks for, so that they are checked as well.</summary>
+    /// <summary>Makes the clips that no rule asks for, so that faults in their texts are found, too.</summary>
     public void MakeRest() {
         foreach (var (name, text) in texts) {
             if (clips.Keys.Any(c => c.Name == name)) continue;
@@ -50,7 +50,7 @@ sealed class ClipBuilder {
         }
     }
 
-    /// <summary>The clip of that name, mirrored where the name ends with ~.</summary>
+    /// <summary>The clip of that name, mirrored if the name ends with ~.</summary>
     public Clip Clip(MotionLine line, string name, MotionRow? row, bool isMirrored) {
         if (name.EndsWith('~')) (name, isMirrored) = (name[..^1], !isMirrored);
         if (!texts.TryGetValue(name, out var text)) throw line.Wrong($"there is no clip '{name}'");

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// A test of one parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or outside them. Kept small, because hundreds are made in each
+/// A test of one parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or outside them. Kept small, because hundreds are checked in each
 /// step. With <see cref="OrNext"/> it is enough if this one or the next holds.
 /// </summary>
 readonly record struct Condition(short Parameter, float From, float To, bool IsOutside, bool OfSize, bool OrNext) {

@@ -5,22 +5,25 @@ namespace OrvoFootball.Engine;
 /// <summary>Keeps a foot where it stands while the body moves on over it. Only for drawing: the window calls it once a drawn frame.</summary>
 sealed class Foot(int joint) {
     /// <summary>
-    /// How far a foot can stay behind, and how much farther if his hips can sink, before he lifts it. Then how high he lifts it in a slow and in a quick step.
+    /// How far a foot can stay behind before he lifts it, in units, and how much farther if his hips can sink. Then four times the height of a slow and of a
+    /// quick step.
     /// </summary>
     const float Farthest = 0.14f, FartherLow = 0.12f, StepHeight = 0.12f, QuickHeight = 0.3f;
     static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>Where heel and ball of the foot were in the last drawn frame. Before the first, they count as in the air.</summary>
     readonly Vector3[] lastSole = [Vector3.UnitY, Vector3.UnitY];
-    /// <summary>How far the foot is kept from where the pose has it.</summary>
+    /// <summary>Offset from the foot's place in the pose to the place where it is kept.</summary>
     Vector3 offset;
-    /// <summary>How far off the foot was when it began a step back to its place; 0 while it stands.</summary>
+    /// <summary>How far the foot was out of place when it began to step back; 0 while it stands.</summary>
     float stepLength;
-    /// <summary>Whether the step back to its place is a quick one, made while he moves.</summary>
+    /// <summary>Whether the foot steps back into place quickly, because he is moving.</summary>
     bool isQuick;
-    /// <summary>By how many degrees the foot points away from where the pose has it.</summary>
+    /// <summary>Degrees by which the foot is turned away from its pose.</summary>
     float twist;
-    /// <summary>For a foot that steps by itself: where in the world its ball is and which way it points, now and when it was last lifted.</summary>
+    /// <summary>
+    /// For a foot that steps by itself: position of its ball in the world, and the direction in which it points, now and when it was last lifted.
+    /// </summary>
     (Vector3 Place, float Heading) now, lifted;
     /// <summary>How much of the foot's own step is done, 0 to 1; 1 while it stands.</summary>
     float stepDone = 1;
@@ -28,22 +31,24 @@ sealed class Foot(int joint) {
     Vector3 landing;
     float stepSeconds;
     bool isWalking;
-    /// <summary>Whether the foot carries him. For a foot in the air, his hips don't sink.</summary>
+    /// <summary>Whether the foot carries his weight. His hips don't sink for a foot in the air.</summary>
     bool carriesWeight;
-    /// <summary>Where the ankle has to be, as seen from the body.</summary>
+    /// <summary>Where the ankle has to be, relative to the body.</summary>
     Bone ankle;
 
     public float KneeHeight(Figure figure) => figure.Bones[figure.Skeleton.At(joint).Parent].Position.Y;
 
     public bool IsStepping => stepLength > 0;
     public bool IsInAir => isWalking && stepDone < 1;
-    /// <summary>How far a foot that steps by itself is from its place. From 1 on it should step.</summary>
+    /// <summary>How far out of place a foot is that steps by itself. From 1 on, it should step.</summary>
     public float Astray => isWalking ? MathF.Max((offset with { Y = 0 }).Length() / 0.05f, MathF.Abs(twist) / 20) : 0;
 
-    /// <summary>Finds where the foot has to be. <paramref name="sinks"/>: how far his hips can sink for it, from 0 to 1.</summary>
+    /// <summary>
+    /// Finds where the foot has to be so that it doesn't slide. <paramref name="sinks"/>: how far his hips can sink to let it stay behind, from 0 to 1.
+    /// </summary>
     public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float seconds, float sinks, bool holds, bool canStep) {
         var foot = figure.Bones[joint];
-        // A foot that stepped by itself until now may be off: it steps to its place, one foot after the other.
+        // A foot that stepped by itself until now may be out of place. It steps back when the other foot stands.
         if (isWalking && canStep && offset.Length() > 0.03f) (stepLength, isQuick) = (offset.Length(), true);
         isWalking = false;
         twist *= MathF.Exp(-seconds / 0.12f);
@@ -58,7 +63,7 @@ sealed class Foot(int joint) {
         Settle(slip, stands, canStep, seconds);
         // The lower his hips, the less far a foot can stay behind.
         float far = offset.Length(), farthest = Farthest * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherLow * sinks;
-        // The foot doesn't slide along: he lifts it and sets it down under him.
+        // A foot that is too far behind doesn't slide along: he lifts it and sets it down under him.
         if (far > farthest && stands && !isQuick) (stepLength, isQuick) = (far, true);
         else if (far > farthest && !stands) ReduceOffset(farthest / far, seconds);
         carriesWeight = stands && !isQuick;
@@ -95,7 +100,7 @@ sealed class Foot(int joint) {
             var right = Vector3.Transform(Vector3.UnitX, turn);
             float across = Vector3.Dot(way, right);
             way += right * (widerSideways * MathF.Abs(across) * figure.Skeleton.At(joint).Side);
-            // In the last part of the step its goal stays fixed, whatever he does.
+            // In the last part of the step, the spot where the foot lands no longer changes, whatever he does.
             if (stepDone < landingFixedFrom) landing = (home + way * (stands + stepSeconds * (1 - stepDone))) with { Y = 0 };
             stepDone = MathF.Min(1, stepDone + seconds / stepSeconds);
             float share = stepDone * stepDone * (3 - 2 * stepDone);
@@ -106,7 +111,7 @@ sealed class Foot(int joint) {
         (offset, twist) = (now.Place - home, MathF.IEEERemainder(now.Heading - heading, 360));
         for (int i = 0; i < Sole.Length; i++) lastSole[i] = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
         var stance = Yaw(twist) * foot.Turn;
-        // His heel does not sink into the grass.
+        // Raises the foot if his heel would sink into the grass.
         float heel = Vector3.Transform(Sole[0] - Sole[1], stance).Y * height + now.Place.Y;
         now.Place.Y -= MathF.Min(heel, 0);
         ankle = new(Vector3.Transform(now.Place - place, Quaternion.Inverse(turn)) / height - Vector3.Transform(Sole[1], stance), stance);
@@ -126,13 +131,13 @@ sealed class Foot(int joint) {
         else ReduceOffset(!stands ? 0.75f : isQuick ? 0.7f : 0.8f, seconds);
     }
 
-    /// <summary>Reduces the foot's distance from its pose to a share, but no faster than a leg swings.</summary>
+    /// <summary>Brings the foot nearer to its pose, until only a share of the distance is left, but no faster than a leg swings.</summary>
     void ReduceOffset(float share, float seconds) {
         float fastest = carriesWeight ? 2 : 4, far = offset.Length();
         if (far > 0) offset *= MathF.Max(share, 1 - fastest * seconds / far);
     }
 
-    /// <summary>How far the hips have to sink for the leg to reach its foot.</summary>
+    /// <summary>How far the hips have to sink so that the leg reaches the place where the foot is kept.</summary>
     public float Missing(Figure figure) {
         if (offset.LengthSquared() < 4e-6f || !carriesWeight) return 0;
         int shin = figure.Skeleton.At(joint).Parent;

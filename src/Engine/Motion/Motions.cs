@@ -10,8 +10,8 @@ sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
 }
 
 /// <summary>
-/// The motion library, read from texts: skeleton, key poses, parameters, tables, clips and the machines that play them.
-/// It never changes once read, so all games share one.
+/// The motion library, read from texts: skeleton, key poses, parameters, tables, clips, and the machines that lead from clip to clip. It never changes once
+/// read, so all games share one.
 /// </summary>
 public sealed class Motions {
     static readonly ConcurrentDictionary<string, Lazy<Motions>> Opened = [];
@@ -48,7 +48,7 @@ public sealed class Motions {
 
     public Skeleton Skeleton { get; private set; } = null!;
     public IReadOnlyCollection<Pose> Poses => poses.Values;
-    /// <summary>The joints that hang on the hips but not on the thighs.</summary>
+    /// <summary>The spine, and all joints that hang on it.</summary>
     internal int[] AboveWaist { get; }
     internal int[] Legs { get; }
     internal int Spine { get; }
@@ -80,7 +80,7 @@ public sealed class Motions {
 
     public MotionTable? Table(string name) => tables.GetValueOrDefault(name);
 
-    /// <summary>Whether a state of that full name, such as "Base Layer.Idle", is there, or such a group of states.</summary>
+    /// <summary>Whether there is a state, or a group of states, with this hash of its full name. See <see cref="Animator.Id"/>.</summary>
     public bool HasState(int state) => States.Contains(state);
 
     internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine

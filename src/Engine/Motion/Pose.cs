@@ -6,7 +6,8 @@ namespace OrvoFootball.Engine;
 /// <summary>A pose: the angles of every joint in degrees (bend, twist, side), and where the hips are.</summary>
 public sealed class Pose {
     /// <summary>
-    /// The angles, <see cref="Root"/> and <see cref="Lies"/> in one row: most of the work is blending poses, and a row is blended many numbers at once.
+    /// The angles, <see cref="Root"/> and <see cref="Lies"/> in one array: most of the work is blending poses, and many numbers of an array can be blended at
+    /// once.
     /// </summary>
     readonly float[] numbers;
     readonly int joints;

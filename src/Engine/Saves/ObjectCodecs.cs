@@ -43,7 +43,7 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
         foreach (ref var at in items) item.Codec.Read(reader, item, ref GraphWriter.Bytes(ref at));
     }
 
-    /// <summary>Reads a value that is not yet in its collection.</summary>
+    /// <summary>Reads a single item, for collections that can't be filled in place.</summary>
     protected static TItem? ReadOne<TItem>(GraphReader reader, Bound item) {
         TItem? value = default;
         item.Codec.Read(reader, item, ref GraphWriter.Bytes(ref value));
@@ -60,7 +60,7 @@ sealed class ClassCodec<T>() : ObjectCodec<T>(ValueKind.Class) where T : class {
     int Size => size > 0 ? size : size = 24 + Parts.Select(part => part.Offset).DefaultIfEmpty().Max();
     int size;
 
-    /// <summary>Runs the constructor only if the file lacks a field, so that it has its starting value.</summary>
+    /// <summary>Runs the constructor only if the file lacks a field, so that this field has its initial value.</summary>
     protected override T Make(GraphReader reader, Bound bound) {
         reader.Reserve(Size);
         return bound.LacksFields && typeof(T).GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null
