@@ -10,12 +10,12 @@ public sealed partial class Element {
 
     public Element At(float x, float y) { Position = new(x, y); return this; }
     public Element Sized(float width, float height) { Size = new(width, height); return this; }
-    public Element Wide(float width) { (size.X, isWideByItself) = (width, false); Resized(); return this; }
-    public Element High(float height) { (size.Y, isHighByItself) = (height, false); Resized(); return this; }
+    public Element Wide(float width) { (size.X, hasAutoWidth) = (width, false); SizeChanged(); return this; }
+    public Element High(float height) { (size.Y, hasAutoHeight) = (height, false); SizeChanged(); return this; }
     /// <summary>Changes the color of the plate.</summary>
     public Element Filled(Color color) { Plate = (Plate ?? Theme.None) with { Fill = color }; return this; }
     /// <summary>Makes the element as large as its contents again.</summary>
-    internal Element Free() { isWideByItself = isHighByItself = true; Resized(); return this; }
+    internal Element FitContents() { hasAutoWidth = hasAutoHeight = true; SizeChanged(); return this; }
     public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }
     public Element Colored(Color color) { Color = color; return this; }
     public Element Styled(string style) { Style = Theme.Style(style); return this; }
@@ -68,13 +68,13 @@ public sealed partial class Element {
         if (isArranging) return;
         if (Arrangement is null) {
             // If the hint after the text has changed its width, the row around this element must be arranged again.
-            if (tailHint is not null && (isWideByItself || isHighByItself)) Parent?.Arrange();
+            if (tailHint is not null && (hasAutoWidth || hasAutoHeight)) Parent?.Arrange();
             return;
         }
         isArranging = true;
-        var needed = Arrangement.Place(this, isWideByItself, isHighByItself);
+        var needed = Arrangement.Place(this, hasAutoWidth, hasAutoHeight);
         isArranging = false;
-        bool isResized = needed != size && (isWideByItself || isHighByItself);
+        bool isResized = needed != size && (hasAutoWidth || hasAutoHeight);
         if (isResized) size = needed;
         Control?.Show();
         if (isResized) Parent?.Arrange();

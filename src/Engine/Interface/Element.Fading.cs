@@ -4,16 +4,16 @@ namespace OrvoFootball.Engine;
 
 // Opening, closing, fading and moving.
 public sealed partial class Element {
-    Tween? fading, moving;
+    Tween? fadeTween, moveTween;
 
     /// <summary>Whether the element can be used: it is shown, and not closing.</summary>
     public bool IsOpen => IsShown && TakesInput;
 
     /// <summary>The alpha that the element will have once it has opened or closed.</summary>
-    public float AlphaAtRest => fading is { IsRunning: true } ? TakesInput ? 1 : 0 : Alpha;
+    public float AlphaAtRest => fadeTween is { IsRunning: true } ? TakesInput ? 1 : 0 : Alpha;
 
     /// <summary>Whether the element has stopped opening and moving, and so have all elements around it.</summary>
-    internal bool IsInPlace => !(TakesInput && fading is { IsRunning: true } || moving is { IsRunning: true }) && Parent?.IsInPlace != false;
+    internal bool IsInPlace => !(TakesInput && fadeTween is { IsRunning: true } || moveTween is { IsRunning: true }) && Parent?.IsInPlace != false;
 
     /// <summary>Fades the element in, by default even while the match is paused. Keys work at once, the mouse only when the element is fully open.</summary>
     public void Open(float seconds = Theme.WindowSeconds, bool realTime = true) {
@@ -35,13 +35,13 @@ public sealed partial class Element {
     }
 
     void FadeTo(float alpha, float seconds, bool realTime) {
-        fading?.Stop();
+        fadeTween?.Stop();
         float from = Alpha;
         void Step(float t) {
             Alpha = from + (alpha - from) * t;
             if (alpha == 0 && t == 1) IsShown = false;
         }
-        if (seconds > 0) fading = World.Current.Tween(seconds, Step, Ease.OutQuart, realTime);
+        if (seconds > 0) fadeTween = World.Current.Tween(seconds, Step, Ease.OutQuart, realTime);
         else Step(1);
     }
 
@@ -52,8 +52,8 @@ public sealed partial class Element {
     }
 
     public Tween Move(Vector2 position, float seconds, bool realTime = false) {
-        moving?.Stop();
+        moveTween?.Stop();
         var from = Position;
-        return moving = World.Current.Tween(seconds, t => Position = Vector2.Lerp(from, position, t), Ease.OutQuart, realTime);
+        return moveTween = World.Current.Tween(seconds, t => Position = Vector2.Lerp(from, position, t), Ease.OutQuart, realTime);
     }
 }

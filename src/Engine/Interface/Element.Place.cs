@@ -58,9 +58,9 @@ public sealed partial class Element {
     public string? WhyNot() {
         Element top = this, seen = this;
         for (var e = this; e is not null; top = e, e = e.Parent) {
-            if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Which(e)} is hidden.";
-            if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Which(e)} is switched off.";
-            if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Which(e)} takes no input.";
+            if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Describe(e)} is hidden.";
+            if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Describe(e)} is switched off.";
+            if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Describe(e)} takes no input.";
             // An element that is scrolled out of view counts as within reach: the user can scroll to it.
             if (e.Control is ScrollArea area && !area.Shows(this)) seen = e;
         }
@@ -72,7 +72,7 @@ public sealed partial class Element {
             : hit.IsWithin(this) || hit.Holder == this ? null : $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
     }
 
-    string Which(Element e) => e == this ? "it" : $"'{e.Name}', in which it lies,";
+    string Describe(Element e) => e == this ? "it" : $"'{e.Name}', in which it lies,";
 
     /// <summary>Scrolls the lists around the element until it is in view.</summary>
     internal void Reveal() {

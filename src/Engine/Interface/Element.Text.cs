@@ -35,7 +35,7 @@ public sealed partial class Element {
 
     /// <summary>The text, with the position of each letter.</summary>
     public TextBlock Block => block ??= new(Text, Style,
-        isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps, FirstLine);
+        hasAutoWidth ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), hasAutoHeight ? 0 : size.Y, Align, VerticalAlign, Wraps, FirstLine);
 
     float LeadRoom => leadIcon is null ? 0 : leadIcon.Size.X + LeadGap;
     /// <summary>Width kept free for the hint after the text. For a hint that shows only with the focus, a centered text makes room only then.</summary>
@@ -53,17 +53,17 @@ public sealed partial class Element {
         tailHint?.At(Align == Align.Middle ? TextLeft + start + TextWidth + TailGap : Size.X - Inset - tailHint.Size.X, (Size.Y - tailHint.Size.Y) / 2);
     }
 
-    Vector2 OwnSize => Arrangement is not null ? size : Text == "" ? new(0, Style.Line) : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
+    Vector2 ContentSize => Arrangement is not null ? size : Text == "" ? new(0, Style.Line) : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
 
     void Set<T>(ref T field, T value) {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         block = null;
         PlaceIconAndHint();
-        if (isWideByItself || isHighByItself) Parent?.Arrange();
+        if (hasAutoWidth || hasAutoHeight) Parent?.Arrange();
     }
 
-    void Resized() {
+    void SizeChanged() {
         block = null;
         Control?.Show();
         Arrange();

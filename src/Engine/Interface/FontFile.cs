@@ -10,13 +10,13 @@ sealed class FontFile {
     readonly Dictionary<string, int> tables = [];
     readonly ushort[] glyphs = new ushort[0x10000];
     readonly int unitsPerEm, widthCount;
-    readonly bool hasLongPlaces;
+    readonly bool hasLongOffsets;
 
     internal FontFile(byte[] bytes) {
         this.bytes = bytes;
         for (int i = 0, at = 12; i < U16(4); i++, at += 16) tables[Encoding.ASCII.GetString(bytes, at, 4)] = I32(at + 8);
         unitsPerEm = U16(tables["head"] + 18);
-        hasLongPlaces = U16(tables["head"] + 50) != 0;
+        hasLongOffsets = U16(tables["head"] + 50) != 0;
         widthCount = U16(tables["hhea"] + 34);
         ReadMap(tables["cmap"]);
     }
@@ -56,8 +56,8 @@ sealed class FontFile {
     Outline Glyph(int glyph) {
         var outline = new Outline();
         int places = tables["loca"];
-        int from = hasLongPlaces ? I32(places + 4 * glyph) : 2 * U16(places + 2 * glyph),
-            to = hasLongPlaces ? I32(places + 4 * glyph + 4) : 2 * U16(places + 2 * glyph + 2);
+        int from = hasLongOffsets ? I32(places + 4 * glyph) : 2 * U16(places + 2 * glyph),
+            to = hasLongOffsets ? I32(places + 4 * glyph + 4) : 2 * U16(places + 2 * glyph + 2);
         if (from == to) return outline;
         int at = tables["glyf"] + from, contours = I16(at);
         if (contours < 0) ReadParts(at + 10, outline);

@@ -33,12 +33,12 @@ public sealed partial class InterfaceInput {
         get => focus;
         set {
             focusAfterMouse = value;
-            Light(IsByPointer && value?.Control is not { TakesLetters: true } && value?.IsAt(world.Input.Pointer) != true ? null : value);
+            FocusAtOnce(IsByPointer && value?.Control is not { TakesLetters: true } && value?.IsAt(world.Input.Pointer) != true ? null : value);
         }
     }
 
     /// <summary>Moves the focus to the element at once, even if the user steers with the mouse.</summary>
-    internal void Light(Element? element) {
+    internal void FocusAtOnce(Element? element) {
         if (focus == element) return;
         var old = focus;
         focus = element;
@@ -94,9 +94,9 @@ public sealed partial class InterfaceInput {
 
     /// <summary>Called when an element is removed. If it had the focus, the nearest one in its window gets it, unless the user steers with the mouse.</summary>
     internal void Leave(Element gone) {
-        if (heldDown?.IsWithin(gone) == true) {
-            heldDown.IsHeldDown = false;
-            heldDown = null;
+        if (heldElement?.IsWithin(gone) == true) {
+            heldElement.IsHeldDown = false;
+            heldElement = null;
         }
         if (focus?.IsWithin(gone) == true && !IsByPointer && gone.Parent is not null) lostFocus = (focus.Window, focus.Center);
         Forget(gone);
@@ -105,17 +105,17 @@ public sealed partial class InterfaceInput {
     /// <summary>Takes the focus from an element and all within it. They don't get it when the user puts the mouse away, either.</summary>
     internal void Forget(Element closed) {
         if (focusAfterMouse?.IsWithin(closed) == true) focusAfterMouse = null;
-        if (focus?.IsWithin(closed) == true) Light(null);
+        if (focus?.IsWithin(closed) == true) FocusAtOnce(null);
     }
 
     internal void Frame() {
         var input = world.Input;
         if (lostFocus is var (window, place)) {
             lostFocus = null;
-            if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) Light(next);
+            if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) FocusAtOnce(next);
         }
         if (deviceInUse > 0 && !(input.IsHeard(deviceInUse) && input.Devices.Contains(deviceInUse))) SwitchTo(0);
-        if (IsAllowed(0)) Point(input);
+        if (IsAllowed(0)) UseMouse(input);
         bool isPressed = false;
         foreach (var (device, control) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
@@ -124,7 +124,7 @@ public sealed partial class InterfaceInput {
         }
         bool isWriting = Focus is { Control.TakesLetters: true, IsWithinReach: true };
         if (isWriting) Focus!.Control!.Type(input);
-        if (IsForPointerOnly) ignoredWay = Way(input, withLetters: true, out _);
+        if (IsForPointerOnly) ignoredWay = SteeredDirection(input, withLetters: true, out _);
         else {
             Steer(input, withLetters: !isWriting && !IsTyping);
             TurnPages(input);
@@ -132,14 +132,14 @@ public sealed partial class InterfaceInput {
         if (!isPressed || IsForPointerOnly) return;
         // After the mouse, the first press only brings the focus back, unless there is nothing else to press.
         if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && FocusAfterMouse is { } before) {
-            Light(before);
+            FocusAtOnce(before);
             if (!Neighbors.IsAlone(before)) return;
         }
         if (Focus is not { IsAside: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
             if (device == 0 ? isWriting || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
-            Act(focus);
+            Press(focus);
             return;
         }
     }
@@ -169,7 +169,7 @@ public sealed partial class InterfaceInput {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
             if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus))
-                Light(Neighbors.Nearest(focus.Center, at, area.Shows) ?? focus);
+                FocusAtOnce(Neighbors.Nearest(focus.Center, at, area.Shows) ?? focus);
             return;
         }
     }
@@ -185,20 +185,20 @@ public sealed partial class InterfaceInput {
         if (Focus is { Window.SteersItself: false } focus) Scroll(focus, list => list.ScrollBy(share));
     }
 
-    void Act(Element element) {
+    void Press(Element element) {
         if (element.Pressed is null || element.WhyNot() is not null) return;
         element.Pressed();
         Acted?.Invoke();
     }
 
-    void MoveTo(Element element) {
+    void MoveFocusTo(Element element) {
         if (Focus == element) return;
-        Light(element);
+        FocusAtOnce(element);
         FocusMoved?.Invoke();
     }
 
     void Steer(Input input, bool withLetters) {
-        var now = Way(input, withLetters, out int device);
+        var now = SteeredDirection(input, withLetters, out int device);
         bool isStick = device > 0;
         if (now == Vector2.Zero) {
             steeredWay = ignoredWay = now;
@@ -230,15 +230,15 @@ public sealed partial class InterfaceInput {
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
             var start = FocusAfterMouse ?? Neighbors.First(world.Screen);
             // A window that steers itself also sets its focus.
-            if (start is { Window.SteersItself: false }) MoveTo(start);
+            if (start is { Window.SteersItself: false }) MoveFocusTo(start);
             return;
         }
         if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(way) == true) return;
-        if (Neighbors.Next(Focus, way) is { } next) MoveTo(next);
+        if (Neighbors.Next(Focus, way) is { } next) MoveFocusTo(next);
     }
 
     /// <param name="from">The device that the direction comes from.</param>
-    Vector2 Way(Input input, bool withLetters, out int from) {
+    Vector2 SteeredDirection(Input input, bool withLetters, out int from) {
         from = 0;
         var way = Vector2.Zero;
         foreach (int device in input.Devices) {

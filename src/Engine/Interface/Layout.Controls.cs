@@ -37,7 +37,7 @@ public sealed partial class Layout {
     public Element SliderOption(out Element slider, out Element value, string label, float least, float most, Action<float> changed, float step = 1,
         [CallerArgumentExpression(nameof(slider))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "",
         float height = OptionHeight) {
-        var row = Option(label, height);
+        var row = MakeOptionRow(label, height);
         var ui = new Layout(row);
         float width = row.Size.X, left = width * 0.4388f, number = width - 92;
         // In a narrow row the slider must end before the number, with room for its knob.
@@ -54,10 +54,10 @@ public sealed partial class Layout {
     public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most, Func<float, Color> color, Action<float> changed,
         bool hasArrows = false, float gaugeLeft = 130, float numberWidth = 116, float height = OptionHeight,
         [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "") {
-        const float End = 18;
-        var row = Option(label, height);
+        const float RightMargin = 18;
+        var row = MakeOptionRow(label, height);
         var ui = new Layout(row);
-        float numberLeft = row.Size.X - End - numberWidth;
+        float numberLeft = row.Size.X - RightMargin - numberWidth;
         var made = gauge = ui.Make(name).At(gaugeLeft, (height - 24) / 2).Sized(numberLeft - 20 - gaugeLeft, 24);
         new Slider(least, most, 1, color).Build(made);
         made.Value = least;
@@ -69,7 +69,7 @@ public sealed partial class Layout {
 
     public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON",
         [CallerArgumentExpression(nameof(toggle))] string name = "", float height = OptionHeight) {
-        var row = Option(label, height);
+        var row = MakeOptionRow(label, height);
         toggle = new Layout(row).Make(name).At(row.Size.X - 188, (height - 32) / 2).Sized(168, 32);
         new Toggle(flip).Build(toggle, row, off, on);
         row.Pressed = flip;
@@ -78,7 +78,7 @@ public sealed partial class Layout {
 
     public Element StepperOption(out Element value, string label, Action previous, Action next,
         [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight, bool hurries = false, bool isNumber = false) {
-        var row = Option(label, height);
+        var row = MakeOptionRow(label, height);
         value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, height).Aligned(Align.Middle);
         value.Style = Theme.Style("h20");
         new Stepper(previous, next, inset: -2, hurries, isNumber).Build(value, row, Theme.Sky);
@@ -86,7 +86,7 @@ public sealed partial class Layout {
         return HoldFocusFor(row, value);
     }
 
-    Element Option(string label, float height) {
+    Element MakeOptionRow(string label, float height) {
         var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, height).Dressed(Theme.Option).Inside(20);
         row.Style = Theme.Style("button");
         row.Text = label;
@@ -146,7 +146,7 @@ public sealed partial class Layout {
         field.Add(view);
         view.Add(content);
         inside(new Layout(content));
-        content.Free().Wide(size.X).Arranged(new(Flow.Column, gap));
+        content.FitContents().Wide(size.X).Arranged(new(Flow.Column, gap));
         field.Value = 1;
         return new ScrollArea(field, content).Element;
     }

@@ -10,17 +10,17 @@ public sealed class Page {
     const float SideWidth = 368, TabsTop = 84, ActionHeight = 64;
 
     readonly Layout ui;
-    float top = 104, bottom = Theme.Screen.Y - Theme.BottomBar - Theme.Gutter;
+    float freeTop = 104, freeBottom = Theme.Screen.Y - Theme.BottomBar - Theme.Gutter;
 
     internal Page(Layout ui) => this.ui = ui;
 
     static float Width => Theme.Screen.X - 2 * Theme.Margin;
-    float Height => bottom - top;
+    float Height => freeBottom - freeTop;
 
     /// <summary>The tabs under the head. Each is a <see cref="Layout.Tab"/>.</summary>
     public Element Tabs(out Tabs tabs, Action<Layout> inside) {
         var row = ui.Tabs(out tabs, inside).At(Theme.Margin, TabsTop);
-        top = 136;
+        freeTop = 136;
         return row;
     }
 
@@ -29,26 +29,26 @@ public sealed class Page {
 
     /// <summary>Buttons side by side along the lower end, all equally wide. Make them before the list and the card, which take the room that is left.</summary>
     public Element Actions(Action<Layout> inside) {
-        bottom -= ActionHeight;
-        var row = ui.Make("actions").At(Theme.Margin, bottom).Sized(Width, ActionHeight);
+        freeBottom -= ActionHeight;
+        var row = ui.Make("actions").At(Theme.Margin, freeBottom).Sized(Width, ActionHeight);
         inside(new Layout(row));
         foreach (var button in row.Children) button.Share().High(ActionHeight).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
-        bottom -= Theme.Gutter;
+        freeBottom -= Theme.Gutter;
         return row.Arranged(new(Flow.Row, Theme.Gutter));
     }
 
     /// <summary>A list with as many rows as there is room for, on two thirds of the page, or on all of it.</summary>
     public Element Table<T>(out Table<T> field, float rowHeight, IReadOnlyList<Column<T>> columns, Func<Layout, Action<T>>? build = null, bool isWide = false) {
         float titles = Engine.Table.TitleHeight(columns);
-        return ui.Table(out field, MainWidth(isWide), rowHeight, (int)((Height - titles) / rowHeight), columns, build).At(Theme.Margin, top);
+        return ui.Table(out field, MainWidth(isWide), rowHeight, (int)((Height - titles) / rowHeight), columns, build).At(Theme.Margin, freeTop);
     }
 
     /// <summary>Any other content in place of the list. Positions in it count from its upper left corner.</summary>
-    public Element Main(Action<Layout> inside, bool isWide = false) => Fill(ui.Make("main").At(Theme.Margin, top).Sized(MainWidth(isWide), Height), inside);
+    public Element Main(Action<Layout> inside, bool isWide = false) => Fill(ui.Make("main").At(Theme.Margin, freeTop).Sized(MainWidth(isWide), Height), inside);
 
     /// <summary>The card beside the list.</summary>
     public Element Side(out Element field, string caption, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = ui.Card(out var card, caption, _ => { }, name).At(Theme.Screen.X - Theme.Margin - SideWidth, top).Sized(SideWidth, Height);
+        field = ui.Card(out var card, caption, _ => { }, name).At(Theme.Screen.X - Theme.Margin - SideWidth, freeTop).Sized(SideWidth, Height);
         return Fill(card, inside);
     }
     public Element Side(string caption, Action<Layout> inside) => Side(out _, caption, inside, "side");

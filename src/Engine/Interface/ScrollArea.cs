@@ -8,11 +8,11 @@ public sealed class ScrollArea : Control {
     const float UnitsPerNotch = 60;
 
     readonly Element content;
-    readonly ScrollBar bar;
+    readonly ScrollBar scrollBar;
 
     internal ScrollArea(Element on, Element content) {
         this.content = content;
-        bar = new(on, on.Size.X + 8, 0, on.Size.Y, way => on.Value = 1 - way);
+        scrollBar = new(on, on.Size.X + 8, 0, on.Size.Y, way => on.Value = 1 - way);
         On(on);
         new Content(this).On(content);
     }
@@ -25,21 +25,21 @@ public sealed class ScrollArea : Control {
 
     internal override bool TakesPointer => false;
 
-    float Hidden => Math.Max(0, content.Size.Y - Element.Size.Y);
+    float HiddenHeight => Math.Max(0, content.Size.Y - Element.Size.Y);
     /// <summary>Whether the column is longer than the part in view.</summary>
-    public bool HasMore => Hidden > 0;
+    public bool HasMore => HiddenHeight > 0;
 
     internal override float Clamp(float value) => Math.Clamp(value, 0, 1);
 
     internal override void Show() {
-        content.Position = new(content.Position.X, MathF.Round(-(1 - Element.Value) * Hidden));
-        bar.Show(Hidden <= 0 ? 1 : Element.Size.Y / content.Size.Y, 1 - Element.Value);
+        content.Position = new(content.Position.X, MathF.Round(-(1 - Element.Value) * HiddenHeight));
+        scrollBar.Show(HiddenHeight <= 0 ? 1 : Element.Size.Y / content.Size.Y, 1 - Element.Value);
     }
 
-    internal override bool TurnWheel(float notches) => ScrollBy(notches * UnitsPerNotch / Math.Max(1, Hidden));
+    internal override bool TurnWheel(float notches) => ScrollBy(notches * UnitsPerNotch / Math.Max(1, HiddenHeight));
 
     internal override bool ScrollBy(float share) {
-        if (Hidden <= 0) return false;
+        if (HiddenHeight <= 0) return false;
         Element.Value += share;
         return true;
     }
@@ -47,7 +47,7 @@ public sealed class ScrollArea : Control {
     internal bool Shows(Element element) => OutsideBy(element) == 0;
 
     internal void Reveal(Element element) {
-        if (Hidden > 0) Element.Value -= OutsideBy(element) / Hidden;
+        if (HiddenHeight > 0) Element.Value -= OutsideBy(element) / HiddenHeight;
     }
 
     /// <summary>How far an element extends above the part in view (negative) or below it; 0 if all of it can be seen.</summary>

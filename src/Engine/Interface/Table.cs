@@ -61,7 +61,7 @@ public abstract class Table : Control {
     readonly IReadOnlyList<Column> columns;
     readonly List<Element> rows = [], titles = [];
     readonly float titleHeight;
-    readonly ScrollBar bar;
+    readonly ScrollBar scrollBar;
     readonly Element sortLine, emptyText;
     int firstShown, firstCell, sortedColumn = -1, picked;
     float partOfRow;
@@ -77,7 +77,7 @@ public abstract class Table : Control {
         foreach (var column in columns) {
             float wide = column.Width == 0 ? freeWidth : column.Width;
             if (hasTitles) {
-                var title = Cell(on, column, "label", x, 0, wide, titleHeight);
+                var title = MakeCell(on, column, "label", x, 0, wide, titleHeight);
                 (title.Text, title.Color, title.Pressed) = (column.Title, Theme.Dim, column.Sort);
                 if (column.Sort is not null) title.Look = Theme.ColumnTitle;
                 if (isTall) title.VerticalAlign = Align.Start;
@@ -99,7 +99,7 @@ public abstract class Table : Control {
             x = Inset;
             foreach (var column in columns) {
                 float wide = column.Width == 0 ? freeWidth : column.Width;
-                Cell(row, column, column.Style, x, 0, wide, rowHeight);
+                MakeCell(row, column, column.Style, x, 0, wide, rowHeight);
                 x += wide;
             }
             new Row(this, slot).On(row);
@@ -115,7 +115,7 @@ public abstract class Table : Control {
             Size = new(width - 2 * Inset, 2 * rowHeight)
         };
         on.Add(emptyText);
-        bar = new(on, width + 8, top, shown * rowHeight, way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - firstShown));
+        scrollBar = new(on, width + 8, top, shown * rowHeight, way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - firstShown));
         on.IsList = true;
         on.Size = new(width, top + shown * rowHeight);
         On(on);
@@ -153,7 +153,7 @@ public abstract class Table : Control {
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
 
-    static Element Cell(Element on, Column column, string style, float x, float y, float width, float height) {
+    static Element MakeCell(Element on, Column column, string style, float x, float y, float width, float height) {
         var cell = new Element(column.Title) {
             Style = Theme.Style(style),
             Color = column.Color,
@@ -169,17 +169,17 @@ public abstract class Table : Control {
         (Count, firstShown, picked) = (count, 0, 0);
         for (int i = 0; i < titles.Count; i++) if (columns[i].Heading is { } heading) titles[i].Text = heading();
         Refresh();
-        if (!KeepFocus() && count > 0) Pick(0);
+        if (!TryPickFocused() && count > 0) Pick(0);
     }
 
     private protected abstract void Write(int slot, int index);
     private protected Element CellOf(int slot, int column) => rows[slot][firstCell + column];
 
     /// <summary>After the rows have moved, picks the one that has the focus. False if the user steers with the mouse, or if no row has the focus.</summary>
-    bool KeepFocus() {
+    bool TryPickFocused() {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
         if (slot < 0) return false;
-        if (!rows[slot].IsShown) World.Current.Interface.Light(Count > 0 ? rows[Count - 1] : null);
+        if (!rows[slot].IsShown) World.Current.Interface.FocusAtOnce(Count > 0 ? rows[Count - 1] : null);
         else if (!IsByPointer) Pick(firstShown + slot);
         return !IsByPointer;
     }
@@ -205,7 +205,7 @@ public abstract class Table : Control {
         if (!isByPointer) Confirmed?.Invoke(index);
     }
 
-    void Dress(Element row) {
+    void ResetCells(Element row) {
         for (int i = 0; i < columns.Count; i++) {
             var (cell, style) = (row[firstCell + i], Theme.Style(columns[i].Style));
             cell.Color = i == sortedColumn ? Theme.White : columns[i].Color;
@@ -222,12 +222,12 @@ public abstract class Table : Control {
             if (!row.IsShown) continue;
             row.Look = (firstShown + i) % 2 == 0 ? Theme.EvenRow : Theme.OddRow;
             (row.Mark, row.IsInteractable) = (Mark.None, true);
-            Dress(row);
+            ResetCells(row);
             Write(i, firstShown + i);
         }
         MarkPicked();
         emptyText.IsShown = Count == 0;
-        bar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, firstShown / (float)Math.Max(1, Count - rows.Count));
+        scrollBar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, firstShown / (float)Math.Max(1, Count - rows.Count));
     }
 
     /// <summary>
@@ -262,7 +262,7 @@ public abstract class Table : Control {
         if (firstShown == before) return false;
         Refresh();
         // The focus stays in its place on the screen, where there is another row now.
-        KeepFocus();
+        TryPickFocused();
         return true;
     }
 

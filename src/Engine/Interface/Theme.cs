@@ -77,14 +77,14 @@ public static partial class Theme {
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
     /// <summary>A long text field. With the focus it gets an outline, like a card, because a white background of this size would dazzle.</summary>
-    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = WrittenPlate, Pressed = WrittenPlate, Off = OffPlate };
-    static Plate WrittenPlate => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
+    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = FocusedLongEntry, Pressed = FocusedLongEntry, Off = OffPlate };
+    static Plate FocusedLongEntry => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
     /// <summary>The plate under an arrow; it can be seen only on a white plate.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 
     // ---- rows of a list
-    public static readonly ButtonLook EvenRow = Row(Raised), OddRow = Row(Panel);
-    static ButtonLook Row(Color fill) => new(new(fill.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(fill.WithAlpha(0.92f))) {
+    public static readonly ButtonLook EvenRow = RowLook(Raised), OddRow = RowLook(Panel);
+    static ButtonLook RowLook(Color fill) => new(new(fill.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(fill.WithAlpha(0.92f))) {
         Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
     };
 

@@ -50,22 +50,22 @@ public sealed partial class Animator {
     public Figure Figure() => Draw(world.Clock.StepShare);
 
     internal Figure Draw(float share) {
-        if (drawnMoment == (steps, share)) return figure;
+        if (drawnMoment == (stepCount, share)) return figure;
         PoseAllButArms(share);
         drawnMoment = bodyMoment;
         HoldPartner(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
-        bool reaches = HandsWeight(share) > 0 || clip.Grips.Length > 0;
-        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, reaches || limb.Offset.Now.LengthSquared() > 1e-2f);
+        bool handsReach = HandsWeight(share) > 0 || clip.Grips.Length > 0;
+        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, handsReach || limb.Offset.Now.LengthSquared() > 1e-2f);
         drawnClip = clip;
         return figure;
     }
 
     /// <summary>Poses all of him but his arms: pushed aside by others, and with his feet on the ground.</summary>
     void PoseAllButArms(float share) {
-        if (bodyMoment == (steps, share)) return;
+        if (bodyMoment == (stepCount, share)) return;
         PoseTrunk(share);
-        sinceDrawn = (steps - bodyMoment.Step + share - bodyMoment.Share) * World.StepSeconds;
+        sinceDrawn = (stepCount - bodyMoment.Step + share - bodyMoment.Share) * World.StepSeconds;
         bodyMoment = trunkMoment;
         var (place, turn) = Root.At(world.Clock, share);
         EaseLimbs(areHands: false, turn);
@@ -93,16 +93,16 @@ public sealed partial class Animator {
     /// Eases hands into a new clip, for example when they grab a man, and feet into a new place while he gets up. Otherwise they would jump there.
     /// </summary>
     void EaseLimbs(bool areHands, Quaternion turn) {
-        const float time = 0.12f, farthest = 0.7f, step = 0.1f;
-        bool lies = shown.Lies > 0;
+        const float easeSeconds = 0.12f, farthestOffset = 0.7f, leastJump = 0.1f;
+        bool lies = shownPose.Lies > 0;
         foreach (ref var limb in limbs.AsSpan()) {
             if (limb.IsHand != areHands) continue;
             // Along the field's axes, because the rules may have turned him since the last drawn frame.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.LastDrawn - now;
-            if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > step) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
-            limb.Offset.Near(default, sinceDrawn, time);
-            if (limb.Offset.Now.Length() > farthest) limb.Offset = default;
+            if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > leastJump) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
+            limb.Offset.Near(default, sinceDrawn, easeSeconds);
+            if (limb.Offset.Now.Length() > farthestOffset) limb.Offset = default;
             if (limb.Offset.Now.LengthSquared() > 1e-6f)
                 figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Offset.Now, Quaternion.Inverse(turn)));
             now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
@@ -114,8 +114,9 @@ public sealed partial class Animator {
     /// When a hand passes its own shoulder, the pose suddenly flips the elbow to the other side. Here the elbow takes the time that an arm needs, and swings
     /// around the line from shoulder to hand.
     /// </summary>
-    void SwingElbow(ref Limb limb, bool reaches) {
-        const float suddenPerSecond = 5400, suddenAngle = 140, fastest = 900, farthest = 9, leastBend = 0.02f, radian = MathF.PI / 180;
+    void SwingElbow(ref Limb limb, bool handsReach) {
+        const float suddenDegreesPerSecond = 5400, suddenDegrees = 140, mostDegreesPerSecond = 900, mostUnitsPerSecond = 9;
+        const float leastArmBend = 0.02f, radian = MathF.PI / 180;
         int elbow = figure.Skeleton.At(limb.Joint).Parent, shoulder = figure.Skeleton.At(elbow).Parent;
         var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
         var start = figure.Bones[shoulder].Position;
@@ -126,15 +127,15 @@ public sealed partial class Animator {
         else {
             // While the line from shoulder to hand hardly turns, the old axis of the elbow is close enough.
             var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
-            float jump = AngleAround(line, before, hinge), most = fastest * sinceDrawn * radian;
-            if (MathF.Abs(jump) > MathF.Min(suddenPerSecond * sinceDrawn, suddenAngle) * radian) limb.Swing -= jump;
+            float jump = AngleAround(line, before, hinge), mostSwing = mostDegreesPerSecond * sinceDrawn * radian;
+            if (MathF.Abs(jump) > MathF.Min(suddenDegreesPerSecond * sinceDrawn, suddenDegrees) * radian) limb.Swing -= jump;
             if (limb.Swing != 0) {
                 limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
-                limb.Swing -= Math.Clamp(limb.Swing, -most, most);
+                limb.Swing -= Math.Clamp(limb.Swing, -mostSwing, mostSwing);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
             // With the hand near the shoulder, that line turns quickly. The elbow then stays as close as possible to where it was.
-            if (reaches && Vector3.Distance(held, limb.Elbow) > farthest * sinceDrawn && Vector3.Cross(held, line).Length() > leastBend) {
+            if (handsReach && Vector3.Distance(held, limb.Elbow) > mostUnitsPerSecond * sinceDrawn && Vector3.Cross(held, line).Length() > leastArmBend) {
                 limb.Swing += AngleAround(line, held, limb.Elbow);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
@@ -154,12 +155,12 @@ public sealed partial class Animator {
     /// how many degrees he still has to turn.
     /// </summary>
     float DegreesBehind(Vector3 place, float heading, float seconds) {
-        const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, longestWay = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
+        const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, farthestMove = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
         float behind = 0;
-        if (seconds < LongestGap && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
+        if (seconds < LongestGap && Vector3.DistanceSquared(place, turning.Place) < farthestMove * farthestMove) {
             behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
-            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
-            float turn = MathF.Min(slowestTurn + speedPerDegree * MathF.Abs(behind), fastestTurn) * feet * seconds;
+            float uprightShare = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
+            float turn = MathF.Min(slowestTurn + speedPerDegree * MathF.Abs(behind), fastestTurn) * uprightShare * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         turning = (place, heading, behind);
@@ -171,12 +172,12 @@ public sealed partial class Animator {
         const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
         float room = deepestSink, deep = 0;
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - leastKneeHeight, 0, room);
-        if (clip.Steps is { } rhythm && shown.Lies < 0.2f) Step(rhythm, place, turn, seconds);
+        if (clip.Steps is { } rhythm && shownPose.Lies < 0.2f) Step(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // Only a standing man's feet are held in place.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
+            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shownPose.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
-        foreach (var foot in feet) deep = MathF.Max(deep, foot.Missing(figure));
+        foreach (var foot in feet) deep = MathF.Max(deep, foot.NeededSink(figure));
         sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
         if (sink.Now.Y > 0) figure.Lift(-sink.Now.Y);
         foreach (var foot in feet) foot.Put(figure);
@@ -184,28 +185,28 @@ public sealed partial class Animator {
 
     /// <summary>Lets his feet step after him in turn. They stand still in between, and the faster he goes, the quicker they step.</summary>
     void Step(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
-        const float length = 0.35f, quickest = 0.26f;
-        float lasts = Math.Clamp(length / MathF.Max(smoothVelocity.Length(), 0.1f), quickest, rhythm.Seconds), before = stepRound;
+        const float stepLength = 0.35f, quickestSeconds = 0.26f;
+        float lasts = Math.Clamp(stepLength / MathF.Max(smoothVelocity.Length(), 0.1f), quickestSeconds, rhythm.Seconds), before = stepRound;
         stepRound = (stepRound + seconds / lasts) % 1;
         int next = stepRound < before ? 0 : before < 0.5f && stepRound >= 0.5f ? 1 : -1;
         if (rhythm.IsMoved) {
-            next = feet[0].Astray > feet[1].Astray ? 0 : 1;
+            next = feet[0].StepUrgency > feet[1].StepUrgency ? 0 : 1;
             // A foot that is far out of place, for example when he spins around, steps without waiting for the other to land.
-            if (feet[next].Astray < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
+            if (feet[next].StepUrgency < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
         }
         for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, smoothVelocity, lasts, seconds, isNext: i == next);
     }
 
     void PoseTrunk(float share) {
         const float mostDegreesBehind = 60;
-        if (trunkMoment == (steps, share)) return;
-        float seconds = (steps - trunkMoment.Step + share - trunkMoment.Share) * World.StepSeconds;
-        trunkMoment = (steps, share);
+        if (trunkMoment == (stepCount, share)) return;
+        float seconds = (stepCount - trunkMoment.Step + share - trunkMoment.Share) * World.StepSeconds;
+        trunkMoment = (stepCount, share);
         var (place, turn) = Root.At(world.Clock, share);
         float behind = DegreesBehind(place, Heading(turn), seconds);
-        MakePose(shown, share);
+        MakePose(shownPose, share);
         // His hands reach for another man only once he faces him.
-        PoseFigure(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
+        PoseFigure(figure, shownPose, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
         if (behind != 0) figure.Turn(Yaw(behind));
         TurnHead(place, turn, seconds);
         var parts = motions.Skeleton.Trunk;
@@ -214,18 +215,18 @@ public sealed partial class Animator {
 
     /// <summary>Turns his head to what he watches, as far and as fast as a neck can turn: his eyes may jump from man to man.</summary>
     void TurnHead(Vector3 place, Quaternion turn, float seconds) {
-        const float mostFromPose = 70, mostFromChest = 80, fastest = 480;
+        const float mostDegreesFromPose = 70, mostDegreesFromChest = 80, mostDegreesPerSecond = 480;
         var (chest, head) = (figure.Bones[motions.Chest].Turn, figure.Bones[motions.Head]);
         var goal = head.Turn;
         if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
             var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
-            goal = LimitTurn(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostFromPose, MathF.Min(weight, 1)) * goal;
+            goal = LimitTurn(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
         }
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
-        if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostFromChest)
-            goal = LimitTurn(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
-        neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
+        if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostDegreesFromChest)
+            goal = LimitTurn(Engine.Figure.Between(face, Vector3.UnitZ), off - mostDegreesFromChest) * goal;
+        neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), mostDegreesPerSecond * seconds) * neck : goal;
         figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
     }
 
@@ -238,11 +239,11 @@ public sealed partial class Animator {
 
     /// <summary>How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the way, until they only touch.</summary>
     Vector3 Push(float share) {
-        const float nearby = 0.9f, mostPush = 0.22f;
+        const float pushRadius = 0.9f, mostPush = 0.22f;
         var all = Vector3.Zero;
         foreach (var other in world.Animators.All) {
             var way = Root.Position - other.Root.Position;
-            if (way.LengthSquared() > nearby * nearby || other == this || !other.Root.IsActiveInTree) continue;
+            if (way.LengthSquared() > pushRadius * pushRadius || other == this || !other.Root.IsActiveInTree) continue;
             other.PoseTrunk(share);
             all += Push(other, way);
         }

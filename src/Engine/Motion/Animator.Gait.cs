@@ -39,12 +39,12 @@ public sealed partial class Animator {
         acceleration += (Math.Clamp((smoothSpeed - before) / World.StepSeconds, -mostAcceleration, mostAcceleration) - acceleration) * 0.15f;
         gaitSpeed += (MathF.Max(now, wantedSpeed) - gaitSpeed) * 0.2f;
         // Above 0 only while he is slower than he wants to be, and not yet fast: then he is starting.
-        float starts = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
-        burstShare += (starts - burstShare) * (starts > burstShare ? 0.35f : 0.12f);
+        float startShare = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
+        burstShare += (startShare - burstShare) * (startShare > burstShare ? 0.35f : 0.12f);
         cycleStep = 0;
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) SetCourse(legs, way);
-        float stride = ForDirection(legs).StrideAt(gaitSpeed);
+        float stride = LookForDirection(legs).StrideAt(gaitSpeed);
         if (legs.Burst is { } first) stride += (first.StrideAt(smoothSpeed) - stride) * burstShare;
         if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
@@ -53,7 +53,7 @@ public sealed partial class Animator {
     /// <summary>Turns his hips in the direction that he runs, or lets him run backwards if that takes a smaller turn.</summary>
     void SetCourse(Look legs, Vector3 way) {
         float to = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * (180 / MathF.PI) - Heading(Root.Rotation), 360);
-        bool begins = fade == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
+        bool begins = fadeTime == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
         if (backwards != goesBack && !begins) {
             BeginFade(0.2f);
             begins = true;
@@ -62,20 +62,20 @@ public sealed partial class Animator {
         course = begins ? to : MathF.IEEERemainder(course + MathF.IEEERemainder(to - course, 360) * 0.2f, 360);
     }
 
-    Look ForDirection(Look legs) => goesBack && legs.Back is { } back ? back : legs;
+    Look LookForDirection(Look legs) => goesBack && legs.Back is { } back ? back : legs;
 
-    void Run(Look legs, float share, Pose pose) {
+    void PoseLegs(Look legs, float share, Pose pose) {
         float at = cycle - (1 - share) * cycleStep;
         at -= MathF.Floor(at);
-        Stride(ForDirection(legs), at, gaitSpeed, pose);
+        SampleGait(LookForDirection(legs), at, gaitSpeed, pose);
         if (legs.Burst is not { } first || burstShare <= 0.01f) return;
         // Chosen by his real speed, not the one he wants: the first steps are short.
-        Stride(first, at, smoothSpeed, burstPose);
+        SampleGait(first, at, smoothSpeed, burstPose);
         pose.Near(burstPose, burstShare);
     }
 
     /// <summary>Samples a gait, blended with the next slower one.</summary>
-    void Stride(Look gait, float at, float speed, Pose pose) {
+    void SampleGait(Look gait, float at, float speed, Pose pose) {
         while (gait.SlowerShare(speed) >= 1) gait = gait.Slower!;
         gait.Track.Sample(at, pose);
         float slow = gait.SlowerShare(speed);
@@ -86,13 +86,13 @@ public sealed partial class Animator {
 
     /// <summary>The point of the cycle at which his legs are most like they were before, so that he runs on from there.</summary>
     float NearestStride(Look legs) {
-        const int tries = 12;
+        const int triedPoints = 12;
         float best = float.MaxValue, found = cycle;
-        for (int i = 0; i < tries; i++) {
-            cycle = i / (float)tries;
-            Run(legs, 1, shown);
+        for (int i = 0; i < triedPoints; i++) {
+            cycle = i / (float)triedPoints;
+            PoseLegs(legs, 1, shownPose);
             float off = 0;
-            foreach (int joint in motions.Legs) off += MathF.Abs(shown.Angles[joint].X - oldPose.Angles[joint].X);
+            foreach (int joint in motions.Legs) off += MathF.Abs(shownPose.Angles[joint].X - oldPose.Angles[joint].X);
             if (off < best) (best, found) = (off, cycle);
         }
         return found;

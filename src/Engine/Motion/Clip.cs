@@ -32,7 +32,7 @@ enum RootKind : byte {
 readonly record struct RootMotion(RootKind Kind, Curve Curve, int Parameter, int Parameter2, float Factor, Condition[] If);
 
 /// <summary>How many seconds a runner takes to reach his speed, and how many he stands still first.</summary>
-readonly record struct Ramp(float Length, float After, Condition[] If);
+readonly record struct Ramp(float Seconds, float Delay, Condition[] If);
 
 /// <summary>A transition from one state to another, with its conditions.</summary>
 sealed class Rule {

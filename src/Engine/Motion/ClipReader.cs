@@ -192,14 +192,14 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             if (end < 0) end = text.Length;
             string term = text[at..end];
             float sign = term[0] == '-' ? -1 : 1;
-            foreach (string factor in term.TrimStart('+', '-').Split('*')) sign *= factor.StartsWith('@') ? Mark(line, factor[1..]) : line.Float(factor);
+            foreach (string factor in term.TrimStart('+', '-').Split('*')) sign *= factor.StartsWith('@') ? MarkValue(line, factor[1..]) : line.Float(factor);
             sum += sign;
             at = end;
         }
         return sum;
     }
 
-    float Mark(MotionLine line, string column) {
+    float MarkValue(MotionLine line, string column) {
         if (row is null) throw line.Wrong($"{clip.Name} has no row that gives @{column}");
         return row.Has(column) ? row[column] : throw row.Line.Wrong($"the column '{column}' is missing, which {clip.Name} needs");
     }

@@ -30,7 +30,7 @@ public sealed class Figure(Skeleton skeleton) {
         var chain = Skeleton.ChainTo(joint);
         foreach (int i in chain.Joints) Place(i, pose);
         float lowest = float.MaxValue;
-        foreach (ref readonly var touch in chain.Touches.AsSpan()) lowest = MathF.Min(lowest, Bottom(touch));
+        foreach (ref readonly var touch in chain.Touches.AsSpan()) lowest = MathF.Min(lowest, BottomOf(touch));
         bool mayTouch = pose.Lies > 0 || lowest == float.MaxValue;
         foreach (ref readonly var limb in chain.Others.AsSpan()) mayTouch |= bones[limb.Parent].At(limb.Place).Y - limb.Length < lowest;
         if (mayTouch) PlaceAll(pose);
@@ -43,7 +43,7 @@ public sealed class Figure(Skeleton skeleton) {
         if (Skeleton.Touches.Count == 0) return;
         float lowest = float.MaxValue, trunk = float.MaxValue;
         foreach (ref readonly var touch in CollectionsMarshal.AsSpan(Skeleton.Touches)) {
-            float bottom = Bottom(touch);
+            float bottom = BottomOf(touch);
             lowest = MathF.Min(lowest, bottom);
             if (touch.IsTrunk) trunk = MathF.Min(trunk, bottom);
         }
@@ -64,7 +64,7 @@ public sealed class Figure(Skeleton skeleton) {
     }
 
     /// <summary>How high the lowest point of a sphere on a joint is above the ground.</summary>
-    float Bottom(in Touch touch) {
+    float BottomOf(in Touch touch) {
         ref readonly var bone = ref bones[touch.Joint];
         var (turn, place) = (bone.Turn, touch.Place);
         return bone.Position.Y - touch.Radius + 2 * ((turn.X * turn.Y + turn.W * turn.Z) * place.X + (turn.Y * turn.Z - turn.W * turn.X) * place.Z)
@@ -74,7 +74,7 @@ public sealed class Figure(Skeleton skeleton) {
     /// <summary>Keeps the arms and legs of a lying man on the grass, not below it.</summary>
     void LayLimbs() {
         foreach (var touch in Skeleton.Touches) {
-            float deep = -Bottom(touch);
+            float deep = -BottomOf(touch);
             if (touch.IsTrunk || deep <= 0) continue;
             int limb = Skeleton.Joints[touch.Joint].Parent;
             var now = bones[touch.Joint].At(touch.Place) - bones[limb].Position;

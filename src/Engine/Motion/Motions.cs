@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 /// <summary>The first clip, the requests and the overlays of one kind of body.</summary>
 sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
     /// <summary>For each parameter, whether an overlay depends on it.</summary>
-    public required bool[] Overlaid { get; init; }
+    public required bool[] AffectsOverlay { get; init; }
 }
 
 /// <summary>
@@ -14,7 +14,7 @@ sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
 /// read, so all games share one.
 /// </summary>
 public sealed class Motions {
-    static readonly ConcurrentDictionary<string, Lazy<Motions>> Opened = [];
+    static readonly ConcurrentDictionary<string, Lazy<Motions>> LibrariesByFolder = [];
 
     readonly Dictionary<string, Pose> poses = [];
     readonly ConcurrentDictionary<Pose, Pose> mirrored = [];
@@ -29,7 +29,7 @@ public sealed class Motions {
 
     /// <summary>Reads the texts in the given order. A pose or a clip has to come after the one that it is based on.</summary>
     public Motions(IEnumerable<(string File, string Text)> texts) {
-        foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) Take(block);
+        foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) ReadBlock(block);
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
         ParametersById = parameterIndexes.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
         (Spine, Chest, Head) = (Skeleton.Find("Spine"), Skeleton.Find("Chest"), Skeleton.Find("Head"));
@@ -39,7 +39,7 @@ public sealed class Motions {
         Legs = [.. Enumerable.Range(1, Skeleton.Joints.Count - 1).Except(AboveWaist)];
         var conditions = new ConditionReader(name => parameterIndexes.GetValueOrDefault(name, -1), terms);
         var builder = new ClipBuilder(this, clipTexts, parts, conditions);
-        foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder, conditions));
+        foreach (var (name, block) in machineTexts) machines.Add(name, BuildMachine(block, builder, conditions));
         builder.MakeRest();
         Clips = builder.Clips;
         States = builder.Clips.SelectMany(c => new[] { c.Id, c.Group }).ToFrozenSet();
@@ -67,7 +67,7 @@ public sealed class Motions {
     internal IReadOnlyCollection<Clip> Clips { get; }
 
     /// <summary>All texts of a folder, read once for the whole program.</summary>
-    public static Motions Open(string folder) => Opened.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
+    public static Motions Open(string folder) => LibrariesByFolder.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
         .OrderBy(file => Path.GetFileName(file), StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file)))))).Value;
 
     /// <summary>A key pose by its name; <c>name~</c> is its mirror.</summary>
@@ -88,11 +88,11 @@ public sealed class Motions {
     internal int Parameter(MotionLine line, string name) => parameterIndexes.TryGetValue(name, out int at) ? at
         : throw line.Wrong($"there is no parameter '{name}'");
 
-    void Take(MotionBlock block) {
+    void ReadBlock(MotionBlock block) {
         switch (block.Kind) {
             case "skeleton": Skeleton = new Skeleton(block); break;
-            case "pose": TakePose(block); break;
-            case "parameters": TakeParameters(block); break;
+            case "pose": ReadPose(block); break;
+            case "parameters": ReadParameters(block); break;
             case "terms":
                 foreach (var line in block.Members) Add(terms, line, line.Words[0], line.Words[1..]);
                 break;
@@ -102,7 +102,7 @@ public sealed class Motions {
                 Add(tables, block.Head, table.Name, table);
                 break;
             case "part": Add(parts, block.Head, block.Name, block); break;
-            case "clip": TakeClip(block); break;
+            case "clip": ReadClip(block); break;
             case "overlay": Add(overlayTexts, block.Head, block.Name, block); break;
             case "machine": Add(machineTexts, block.Head, block.Name, block); break;
             default: throw block.Head.Wrong($"'{block.Kind}' is nothing known");
@@ -113,7 +113,7 @@ public sealed class Motions {
         if (!all.TryAdd(name, value)) throw line.Wrong($"'{name}' is there already");
     }
 
-    void TakePose(MotionBlock block) {
+    void ReadPose(MotionBlock block) {
         if (Skeleton is null) throw block.Head.Wrong("there is no skeleton to pose");
         var (name, from) = NameAndBase(block);
         var basis = from is null ? null : Pose(from) ?? throw block.Head.Wrong($"there is no pose '{from}' above");
@@ -124,7 +124,7 @@ public sealed class Motions {
     /// Reads names, each with its starting value if that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" go back to 0 after one
     /// step.
     /// </summary>
-    void TakeParameters(MotionBlock block) {
+    void ReadParameters(MotionBlock block) {
         foreach (var line in block.Members) {
             bool isTrigger = line.Words[0] == "trigger";
             foreach (string word in line.Words[(isTrigger ? 1 : 0)..]) {
@@ -137,7 +137,7 @@ public sealed class Motions {
     }
 
     /// <summary><c>clip NAME : BASE</c> has all lines of the base, and its own after them.</summary>
-    void TakeClip(MotionBlock block) {
+    void ReadClip(MotionBlock block) {
         var (name, from) = NameAndBase(block);
         if (from is not null) {
             if (!clipTexts.TryGetValue(from, out var basis)) throw block.Head.Wrong($"there is no clip '{from}' above");
@@ -151,7 +151,7 @@ public sealed class Motions {
         return (names[0], names.ElementAtOrDefault(1));
     }
 
-    Machine Build(MotionBlock block, ClipBuilder builder, ConditionReader conditions) {
+    Machine BuildMachine(MotionBlock block, ClipBuilder builder, ConditionReader conditions) {
         Clip? start = null;
         var requests = new List<Rule>();
         var overlays = new List<Overlay>();
@@ -164,7 +164,7 @@ public sealed class Motions {
         }
         builder.Finish();
         return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]) {
-            Overlaid = [.. startValues.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
+            AffectsOverlay = [.. startValues.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
         };
     }
 }

@@ -6,11 +6,11 @@ namespace OrvoFootball.Engine;
 /// <summary>Sines and cosines of many angles at once, with almost the full precision of a float. They are the same on every machine.</summary>
 static class Sines {
     /// <summary>Length of an array for so many numbers, rounded up so that they can be worked on in groups.</summary>
-    public static int Room(int numbers) => (numbers + 15) / 16 * 16;
+    public static int PaddedLength(int numbers) => (numbers + 15) / 16 * 16;
 
     /// <summary>
     /// Finds the sines and cosines of all angles. Each angle is first multiplied by its factor, which gives a number of quarter turns. All arrays have the same
-    /// <see cref="Room"/>.
+    /// <see cref="PaddedLength"/>.
     /// </summary>
     public static void Find(ReadOnlySpan<Vector<float>> angles, float[] factors, float[] sines, float[] cosines) {
         var by = MemoryMarshal.Cast<float, Vector<float>>(factors.AsSpan());

@@ -52,7 +52,7 @@ sealed record Chain(int[] Joints, Touch[] Touches, Limb[] Others);
 public sealed class Skeleton {
     readonly List<Joint> joints = [];
     readonly List<Attachment> attachments = [];
-    readonly int[][] below;
+    readonly int[][] jointsBelow;
     readonly Chain[] chains;
 
     internal Skeleton(MotionBlock block) {
@@ -60,29 +60,29 @@ public sealed class Skeleton {
         foreach (var line in block.Members) {
             if (line.Words[0] == "attach") {
                 if (line.Words.Length < 6) throw line.Wrong("attach NAME JOINT x y z");
-                attachments.Add(new(line.Words[1], Find(line.Words[2]) is var on and >= 0 ? on : throw Unknown(line, 2), Place(line, 3)));
+                attachments.Add(new(line.Words[1], Find(line.Words[2]) is var on and >= 0 ? on : throw UnknownJoint(line, 2), ReadPlace(line, 3)));
                 continue;
             }
             if (line.Words[0] == "touch") {
                 int on = Find(line.Words[1]);
-                if (on < 0) throw Unknown(line, 1);
+                if (on < 0) throw UnknownJoint(line, 1);
                 bool isTrunk = line.Words[^1] == "trunk";
-                Touches.Add(new(on, Place(line, 2), line.Float(5), isTrunk));
-                if (joints[on].Twin != on) Touches.Add(new(joints[on].Twin, Place(line, 2) * new Vector3(-1, 1, 1), line.Float(5), isTrunk));
+                Touches.Add(new(on, ReadPlace(line, 2), line.Float(5), isTrunk));
+                if (joints[on].Twin != on) Touches.Add(new(joints[on].Twin, ReadPlace(line, 2) * new Vector3(-1, 1, 1), line.Float(5), isTrunk));
                 continue;
             }
             if (line.Words.Length < 5) throw line.Wrong("JOINT PARENT x y z");
             string name = line.Words[0], parent = line.Words[1];
             bool isRight = name.EndsWith('R');
-            if (parent != "Root" && Find(parent) < 0) throw Unknown(line, 1);
-            Add(line, name, parent, Place(line, 2), isRight ? 1 : 0);
-            if (isRight) Add(line, LeftName(name), parent.EndsWith('R') ? LeftName(parent) : parent, Place(line, 2) * new Vector3(-1, 1, 1), -1);
+            if (parent != "Root" && Find(parent) < 0) throw UnknownJoint(line, 1);
+            AddJoint(line, name, parent, ReadPlace(line, 2), isRight ? 1 : 0);
+            if (isRight) AddJoint(line, LeftName(name), parent.EndsWith('R') ? LeftName(parent) : parent, ReadPlace(line, 2) * new Vector3(-1, 1, 1), -1);
         }
         if (joints.Count == 0) throw block.Head.Wrong("a skeleton without joints");
         Touches.Sort((a, b) => a.Joint.CompareTo(b.Joint));
-        below = [.. joints.Select((_, top) => Enumerable.Range(0, joints.Count).Where(i => HangsOn(i, top)).ToArray())];
+        jointsBelow = [.. joints.Select((_, top) => Enumerable.Range(0, joints.Count).Where(i => HangsOn(i, top)).ToArray())];
         Trunk = [.. Touches.Where(touch => touch.IsTrunk)];
-        Factors = new float[Sines.Room(3 * joints.Count + 4)];
+        Factors = new float[Sines.PaddedLength(3 * joints.Count + 4)];
         for (int i = 0; i < joints.Count; i++) joints[i].Factors.CopyTo(Factors.AsSpan(3 * i));
         int waist = Find("Spine");
         chains = [.. joints.Select((_, end) => MakeChain(joints.Select((_, i) => HangsOn(end, i) || !HangsOn(i, waist)).ToArray()))];
@@ -101,7 +101,7 @@ public sealed class Skeleton {
     public IReadOnlyList<Joint> Joints => joints;
     internal Joint At(int joint) => joints[joint];
     /// <summary>The joint and all that hang on it.</summary>
-    internal int[] Below(int joint) => below[joint];
+    internal int[] Below(int joint) => jointsBelow[joint];
     internal Chain ChainTo(int joint) => chains[joint];
     /// <summary><see cref="Joint.Factors"/> of all joints, one after the other.</summary>
     internal float[] Factors { get; }
@@ -116,10 +116,10 @@ public sealed class Skeleton {
 
     bool HangsOn(int joint, int top) => joint >= 0 && top >= 0 && (joint == top || HangsOn(joints[joint].Parent, top));
     static string LeftName(string right) => right[..^1] + "L";
-    static Vector3 Place(MotionLine line, int word) => new(line.Float(word), line.Float(word + 1), line.Float(word + 2));
-    static MotionException Unknown(MotionLine line, int word) => line.Wrong($"there is no joint '{line.Words[word]}' above");
+    static Vector3 ReadPlace(MotionLine line, int word) => new(line.Float(word), line.Float(word + 1), line.Float(word + 2));
+    static MotionException UnknownJoint(MotionLine line, int word) => line.Wrong($"there is no joint '{line.Words[word]}' above");
 
-    void Add(MotionLine line, string name, string parent, Vector3 place, int side) {
+    void AddJoint(MotionLine line, string name, string parent, Vector3 place, int side) {
         if (Find(name) >= 0) throw line.Wrong($"the joint '{name}' is there already");
         int at = joints.Count;
         var joint = new Joint(name, Find(parent), place, at + side) { Side = side };

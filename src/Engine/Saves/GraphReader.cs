@@ -22,7 +22,7 @@ sealed class GraphReader(byte[] bytes) {
     /// <summary>
     /// Maximum number of reading steps for each byte of the file. Skipped parts may be read again, but a file can't be built to keep the game reading forever.
     /// </summary>
-    const int MostSteps = 8;
+    const int MostStepsPerByte = 8;
     /// <summary>Maximum memory for the objects and lists of a record, in bytes. A franchise of thirty seasons takes a quarter of it.</summary>
     const long MostMemory = 1 << 27;
     /// <summary>Memory for keeping track of one text or object, in bytes.</summary>
@@ -90,7 +90,7 @@ sealed class GraphReader(byte[] bytes) {
     }
 
     void CountSteps(long more) {
-        if ((stepCount += more) > MostSteps * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
+        if ((stepCount += more) > MostStepsPerByte * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
     }
 
     /// <summary>Refuses a record that would need too much memory: a damaged file may claim any size.</summary>

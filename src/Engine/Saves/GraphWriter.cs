@@ -69,7 +69,7 @@ sealed class GraphWriter {
     }
 
     /// <summary>Writes the object's number. True if the object is new: then its contents must follow.</summary>
-    internal bool IsNew(object? value) {
+    internal bool TryBegin(object? value) {
         if (value is null) {
             Integer(0);
             return false;

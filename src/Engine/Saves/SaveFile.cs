@@ -37,14 +37,14 @@ public static class SaveFile {
             }
             if (File.Exists(path)) {
                 // A copy, not a move, so that there is a file under this path at every moment.
-                if (FaultOf(ReadAll(path)) is null) Copy(path, Previous(path));
+                if (FaultOf(ReadAll(path)) is null) CopyFile(path, PreviousPath(path));
                 else SetAside(path);
             }
             File.Move(newPath, path, overwrite: true);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             // The disk may be full: half a file would only take up room.
             DeleteIfPossible(newPath);
-            DeleteIfPossible(Previous(path) + ".new");
+            DeleteIfPossible(PreviousPath(path) + ".new");
             throw new IOException(failure.Message, failure);
         }
     }
@@ -59,7 +59,7 @@ public static class SaveFile {
     /// Short text at the start of a file, read for lists without loading the rest. If the file is damaged, it comes from the previous one, which would be
     /// loaded. Null if both are unreadable, and for a file of a newer version.
     /// </summary>
-    public static string? Header(string path) => File.Exists(path) && !IsNewer(path) ? UndamagedHeader(path) ?? UndamagedHeader(Previous(path)) : null;
+    public static string? Header(string path) => File.Exists(path) && !IsNewer(path) ? UndamagedHeader(path) ?? UndamagedHeader(PreviousPath(path)) : null;
 
     /// <summary>Whether a newer version of the game wrote the file. This version can't read such a file, but it isn't damaged.</summary>
     public static bool IsNewer(string path) {
@@ -106,8 +106,8 @@ public static class SaveFile {
             if (TryRead<T>(path) is { } record) return record;
             SetAside(path);
             // The game may have been killed while it saved: the previous file is still good.
-            if (File.Exists(Previous(path)) && TryRead<T>(Previous(path)) is { } before) {
-                File.Move(Previous(path), path);
+            if (File.Exists(PreviousPath(path)) && TryRead<T>(PreviousPath(path)) is { } before) {
+                File.Move(PreviousPath(path), path);
                 trouble = $"{name} was damaged. The version saved before it is used.";
                 World.CurrentOrNone?.Log.Warning(trouble);
                 return before;
@@ -126,13 +126,13 @@ public static class SaveFile {
     /// <summary>Deletes the file and the previous one; files that were set aside stay.</summary>
     public static void Delete(string path) {
         // The file goes last: if the first deletion fails, the game still lists it, and it can be deleted again.
-        File.Delete(Previous(path));
+        File.Delete(PreviousPath(path));
         File.Delete(path);
     }
 
-    static string Previous(string path) => path + ".previous";
+    static string PreviousPath(string path) => path + ".previous";
 
-    static void Copy(string from, string to) {
+    static void CopyFile(string from, string to) {
         // A leftover file of this name may be a link. Copying to it would change the file that it leads to.
         File.Delete(to + ".new");
         File.Copy(from, to + ".new");
@@ -176,15 +176,15 @@ public static class SaveFile {
 
     static byte[] Unpack(ReadOnlySpan<byte> file) {
         byte[] record = new byte[BinaryPrimitives.ReadInt32LittleEndian(file[12..])];
-        return BrotliDecoder.TryDecompress(file[(HeadLength + HeaderOf(file).Length)..], record, out int length) && length == record.Length
+        return BrotliDecoder.TryDecompress(file[(HeadLength + HeaderBytes(file).Length)..], record, out int length) && length == record.Length
             ? record : throw new InvalidDataException("The packed record is damaged.");
     }
 
-    static ReadOnlySpan<byte> HeaderOf(ReadOnlySpan<byte> file) => file.Slice(HeadLength, BinaryPrimitives.ReadInt32LittleEndian(file[8..]));
+    static ReadOnlySpan<byte> HeaderBytes(ReadOnlySpan<byte> file) => file.Slice(HeadLength, BinaryPrimitives.ReadInt32LittleEndian(file[8..]));
 
     /// <summary>Name of the record's class, and the text for lists.</summary>
     static (string Kind, string Header) KindAndHeader(ReadOnlySpan<byte> file) =>
-        Encoding.UTF8.GetString(HeaderOf(file)).Split('\n', 2) is [var kind, var header] ? (kind, header) : ("", "");
+        Encoding.UTF8.GetString(HeaderBytes(file)).Split('\n', 2) is [var kind, var header] ? (kind, header) : ("", "");
 
     /// <summary>Says what is wrong with a file; null if nothing is.</summary>
     static string? FaultOf(ReadOnlySpan<byte> file) {
