@@ -1,8 +1,8 @@
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Components that come and go together. They are created and started in the order in which they are added, and run in it, too, if their <c>Order</c> is the
-/// same.
+/// Components that come and go together. They are created and started in the order in which they are added. They run in that order, too, unless their
+/// <c>Order</c> differs.
 /// </summary>
 public sealed class Scene {
     readonly World world;

@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLines) : Control {
     readonly Element cursor = new("cursor") { Plate = new(Theme.Sky), IsShown = false };
     ScrollBar? scrollBar;
-    /// <summary>The number of letters before the cursor. While `isLeaving`, a step leaves the text instead of moving the cursor.</summary>
+    /// <summary>The number of letters before the cursor. While `isLeaving`, steering leaves the text and does not move the cursor.</summary>
     int cursorIndex;
     bool isLeaving;
 

@@ -97,7 +97,7 @@ public sealed partial class Animator {
         bool lies = shownPose.Lies > 0;
         foreach (ref var limb in limbs.AsSpan()) {
             if (limb.IsHand != areHands) continue;
-            // Along the field's axes, because the rules may have turned him since the last drawn frame.
+            // Measured along the field's axes, because the rules may have turned him since the last drawn frame.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.LastDrawn - now;
             if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > leastJump) limb.Offset = new() { Now = jump, Speed = limb.Velocity };

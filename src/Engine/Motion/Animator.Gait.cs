@@ -69,7 +69,7 @@ public sealed partial class Animator {
         at -= MathF.Floor(at);
         SampleGait(LookForDirection(legs), at, gaitSpeed, pose);
         if (legs.Burst is not { } first || burstShare <= 0.01f) return;
-        // Chosen by his real speed, not the one he wants: the first steps are short.
+        // The first steps follow his real speed, not the one he wants: they are short.
         SampleGait(first, at, smoothSpeed, burstPose);
         pose.Near(burstPose, burstShare);
     }

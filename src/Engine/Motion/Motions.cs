@@ -3,7 +3,7 @@ using System.Collections.Frozen;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The first clip, the requests and the overlays of one kind of body.</summary>
+/// <summary>The clips that one kind of body plays: the one it starts with, the requests that lead to others, and the overlays.</summary>
 sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
     /// <summary>For each parameter, whether an overlay depends on it.</summary>
     public required bool[] AffectsOverlay { get; init; }
@@ -66,7 +66,7 @@ public sealed class Motions {
     internal FrozenSet<int> States { get; }
     internal IReadOnlyCollection<Clip> Clips { get; }
 
-    /// <summary>All texts of a folder, read once for the whole program.</summary>
+    /// <summary>The library made from all texts of a folder. They are read only once for the whole program.</summary>
     public static Motions Open(string folder) => LibrariesByFolder.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
         .OrderBy(file => Path.GetFileName(file), StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file)))))).Value;
 
