@@ -18,7 +18,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1) {
     static int ToByte(float channel) => (int)MathF.Round(channel * 255);
 }
 
-/// <summary>One pixel of a picture.</summary>
 public readonly record struct Pixel(byte R, byte G, byte B, byte A = 255) {
     // Compares the four bytes as one number, which is fast for whole pictures.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

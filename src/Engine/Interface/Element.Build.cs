@@ -22,7 +22,6 @@ public sealed partial class Element {
     public Element On(Plate plate) { Plate = plate; return this; }
     public Element Dressed(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
-    /// <summary>Wraps the text at this width.</summary>
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
     public Element Inside(float inset) { Inset = inset; return this; }
     /// <summary>Puts a drawn shape before the text.</summary>

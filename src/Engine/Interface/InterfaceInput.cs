@@ -19,7 +19,6 @@ public sealed partial class InterfaceInput {
     /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
     Element? focusAfterMouse;
     Element? FocusAfterMouse => focusAfterMouse?.WhyNot() is null ? focusAfterMouse : null;
-    /// <summary>The device that the user steers with.</summary>
     int deviceInUse;
     Element? focus;
 

@@ -57,7 +57,6 @@ public static partial class Theme {
     public static readonly ButtonLook MenuButton = Button with { Normal = new(White.WithAlpha(0.25f)) };
     /// <summary>A row of options.</summary>
     public static readonly ButtonLook Option = Button with { Lit = WhitePlate with { Shadow = default } };
-    /// <summary>The main button of a screen.</summary>
     public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
     public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
     /// <summary>A bare text whose highlight is a slanted plate.</summary>

@@ -25,7 +25,6 @@ public sealed partial class Animator {
     float stateTime, secondsYielded;
     float rampTime, rampLength, rampDelay;
     StateStart stateStart;
-    /// <summary>How many steps the animator has made.</summary>
     long stepCount;
 
     /// <summary>His movement when the present state began.</summary>
