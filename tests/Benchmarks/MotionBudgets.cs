@@ -65,7 +65,7 @@ static class MotionBudgets {
         return men;
     }
 
-    /// <summary>The rules ask for the hand of the man with the ball in each step.</summary>
+    /// <summary>Reads the hand of the man with the ball in each step, as the rules do.</summary>
     static Animator[] Read(World world, Animator man) {
         world.Always.Add(new Reader(man.Attachment("rightHandFinger")));
         return [man];

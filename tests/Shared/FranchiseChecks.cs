@@ -44,7 +44,7 @@ public sealed partial class FranchiseChecks {
         CheckLeague();
         CheckPlaces();
         foreach (var team in Teams) {
-            // In spring the user's team may have open spots.
+            // In spring the user's team may have open roster spots.
             if (!IsUsers(team)) Check(team.MainRoster.FindNumberOfFilledRosterSpots() == 53,
                 () => $"{team.GetCity()} has {team.MainRoster.FindNumberOfFilledRosterSpots()} men");
             if (!IsUsers(team) || !Franchise.IsSeasonOver()) CheckChart(team);
@@ -62,7 +62,7 @@ public sealed partial class FranchiseChecks {
         Check(League.GetTeamsInConference(League.UsersConference).Contains(League.UserTeamIndex), () => "the user's team is elsewhere");
     }
 
-    /// <summary>No man is in two places, and each knows his own.</summary>
+    /// <summary>No man has two roster spots, and each man knows the number of his own.</summary>
     void CheckPlaces() {
         var seen = new Dictionary<PlayerData, string>();
         foreach (var team in Teams) {
@@ -83,7 +83,7 @@ public sealed partial class FranchiseChecks {
         }
     }
 
-    /// <summary>Each place is held by a man of the team. An injured one may hold it only if no healthy one is on the bench.</summary>
+    /// <summary>Every starting position has a man of the team. An injured one may start only if the bench has no healthy man of his position.</summary>
     void CheckChart(TeamData team) {
         var chart = team.TeamDepthChart;
         foreach (var place in Enum.GetValues<StartingPosition>()) {
@@ -154,7 +154,7 @@ public sealed partial class FranchiseChecks {
             AddsUp("sacks", team.sacks, stats => stats.Sacks);
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
             int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
-            // A touchdown pass without a receiver counts for the passer alone. On the field, safeties and two-point tries count for no player.
+            // A touchdown pass without a receiver counts for the passer alone. Safeties and two-point tries on the field count for no player.
             const int mostByNobody = 4;
             int others = team.score - points;
             Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
@@ -201,10 +201,10 @@ public sealed partial class FranchiseChecks {
         }
     }
 
-    /// <summary>Money changes only as the books say, apart from the largest sum that can be held and the help for teams in debt.</summary>
+    /// <summary>Money must change exactly as the books say, except at the largest sum that can be held, and for the help that teams in debt get.</summary>
     void CheckMoney() {
         bool isNewYear = League.seasonNumber != yearBefore;
-        // The league pays first, and the costs of the new year come after that.
+        // The most that the team held in between: the league pays before the costs of the new year are due.
         long most = moneyBefore + Booked(isNewYear ? 1 : 0) - bookedBefore;
         if (League.UnlimitedFunds || most >= int.MaxValue || League.availableFunds == int.MaxValue) return;
         long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;

@@ -12,7 +12,7 @@ public sealed partial class PlayAudit {
     int yards;
     readonly int[] countsBefore = new int[Counters.Length], counts = new int[Counters.Length];
     bool wasCleanedUp = true, turnsRound, isAnswer;
-    /// <summary>The foul that waits for an answer, or has had one.</summary>
+    /// <summary>The latest foul, whether its penalty has been answered or not.</summary>
     Penalty? foul;
 
     /// <summary>What the next snap must be, and the quarter in which that was worked out.</summary>
@@ -68,13 +68,15 @@ public sealed partial class PlayAudit {
         helped = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
     }
 
-    /// <summary>A try has two spots, and only that of the called play can be seen. The other one is taken from what was expected.</summary>
+    /// <summary>
+    /// A try can start at either of two spots, and the match shows only that of the called play. The other one is taken from the expected snap.
+    /// </summary>
     Restart FindTry(Restart now, bool isKicked) {
         var meant = due is { Restart: { Kind: RestartKind.Try } restart } ? restart : now.Try();
         return isKicked ? now with { Gain = meant.Gain } : now with { At = meant.At, Gain = now.At };
     }
 
-    /// <summary>Yards from the own goal line of a side that plays in this direction.</summary>
+    /// <summary>Yards from a side's own goal line, if it attacks in this direction.</summary>
     static float ToYards(float place, int direction) => (direction > 0 ? place : FieldManager.FIELD_LENGTH - place) / FieldManager.ONE_YARD;
 
     /// <summary>Compares a snap with what must follow from the play before it.</summary>
@@ -119,7 +121,7 @@ public sealed partial class PlayAudit {
         wasCleanedUp = isCleanedUp;
     }
 
-    /// <summary>A foul before the snap has been answered.</summary>
+    /// <summary>An accepted foul before the snap moves the spot where the play is expected to start.</summary>
     void LookAtAnswer(PenaltyManager penalties) {
         if (due is { } expected && foul is { } before && penalties.isPenaltyAccepted)
             due = expected with { Restart = Referee.AfterFoul(expected.Restart, before) };
@@ -133,7 +135,7 @@ public sealed partial class PlayAudit {
         var next = Referee.After(snap.Restart, end.Play);
         due = (next, snap.Quarter);
         LookAtPoints(next);
-        // After a safety, and after a try that wasn't kicked, the field turns around.
+        // After a safety, and after a try that wasn't kicked, the teams change ends.
         turnsRound = Referee.IsSafety(snap.Restart, end.Play) || !isWiped && snap.Restart.Kind == RestartKind.Try && snap.Type != PlayType.FG;
         // A facemask penalty leaves the gain, and only adds to it.
         bool isGainKept = foul is { type: PenaltyType.Facemask } && snap.Restart.Kind == RestartKind.Down

@@ -139,7 +139,7 @@ public sealed partial class PlayAudit : Component {
     void LookAtBall(PlayersManager men, BallManager ball) {
         var at = ball.GetPosition();
         if (!float.IsFinite(at.X + at.Y + at.Z)) { Note("The ball is nowhere"); return; }
-        // When the ball changes hands, ball and men may disagree for a few steps.
+        // When the ball changes hands, the ball and the men may name different holders for a few steps.
         bool isHeld = ball.ballState == BallState.PlayersHands, hasHolder = men.ballHolderScript is not null;
         strayBall = isHeld == hasHolder ? 0 : strayBall + 1;
         if (strayBall == 10) Note($"The ball is {ball.ballState} and {(hasHolder ? Name(men.ballHolderScript!) : "nobody")} holds it");
@@ -147,7 +147,7 @@ public sealed partial class PlayAudit : Component {
             Note($"The ball is far from {Name(men.ballHolderScript!)}, who holds it");
     }
 
-    /// <summary>The state of all that can keep a play from starting.</summary>
+    /// <summary>The current state of everything that can delay the snap.</summary>
     public string WhyNoSnap() {
         var (match, play) = (MatchManager.instance, PlayManager.instance);
         var late = Game.OffensivePlayers.Concat(Game.DefensivePlayers).Where(man => !man.reachedGoal).Select(man => $"{Name(man)} in {man.anim.State}").Take(4);

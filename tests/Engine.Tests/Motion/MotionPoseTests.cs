@@ -36,10 +36,10 @@ public class MotionPoseTests {
             """);
         Near(new(0, .7f, 1), End(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans forward
         Near(new(.05f, .5f - 1, .25f), End(motions, "knee", "ShinR", new(0, -1, 0)));   // a bent thigh points forward, and the shin hangs from it
-        Near(new(.1f, .6f, 0), End(motions, "aside", "UpperArmR", default));            // a trunk that leans to the side goes to the right
-        Near(new(.1f, -.4f, 0), End(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb goes away from the body
+        Near(new(.1f, .6f, 0), End(motions, "aside", "UpperArmR", default));            // a trunk that leans to the side leans to the right
+        Near(new(.1f, -.4f, 0), End(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb leans away from the body
         Near(new(1.05f, .5f, 0), End(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward
-        Near(new(-1.05f, .5f, 0), End(motions, "twist", "ThighL", new(0, -1, 0)));      // and so does the one on the other side
+        Near(new(-1.05f, .5f, 0), End(motions, "twist", "ThighL", new(0, -1, 0)));      // a twisted left thigh turns outward, too
         Near(new(.3f, .6f, .2f), End(motions, "high", "Hips", default));
     }
 

@@ -32,7 +32,7 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Null(chart.GetStarter(StartingPosition.KR));
         Assert.Equal(0, chart.GetPlayerIndexOfStarter(StartingPosition.PR));
 
-        // The right end of the team's own front, with four linemen or three.
+        // The fourth lineman starts in a front of four, and the fourth linebacker behind a front of three.
         Assert.True(chart.IsPlayerAStarter(17));
         Assert.False(chart.IsPlayerAStarter(21));
         var three = DataTeam.Make(new Dice(1), "Three Four").TeamDepthChart;
@@ -135,7 +135,7 @@ public sealed class DepthChartTests : IDisposable {
         chart.SubInNextPlayerOnDepthChartForThisStarter(49);
         Assert.Equal([3, 4, 5, 6, 7], Receivers());
 
-        // The tired man gets his place back.
+        // A tired tight end is replaced, and later gets his place back.
         int tight = chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(8, [new(8, StartingPosition.TE)]);
         Assert.Equal((tight, Position.TE), (chart.GetStartingTEIndex(), team.GetPlayer(tight)!.PlayerPosition));
         chart.ReturnToStartingPosition(8, StartingPosition.TE);

@@ -95,7 +95,7 @@ public class TeamSuiteTests {
         Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper, Pads.South, Pads.East);
         Assert.Equal(ColorLeague.LoadAll()[1].Schemes[8].Primary, team.GetPrimaryColor());
 
-        // Lowers a man's speed. The dashboard still has its focus where it was left.
+        // Lowers a player's speed. The dashboard's focus is still on Colors.
         Pad(game, Pads.Left, Pads.Down, Pads.Down, Pads.South, Pads.RightBumper);
         var player = Suite.playerEditor.activePlayer!;
         int speed = player.Speed;

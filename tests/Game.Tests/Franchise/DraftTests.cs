@@ -36,7 +36,7 @@ public class DraftTests {
                 var player = DraftClass.GetPlayer(League.draftPicks[pick, round])!;
                 Assert.Equal(round + 1, player.RoundDrafted);
                 if (team == League.UserTeamIndex) continue;
-                // A later pick may have taken his place on the roster.
+                // A later pick may have taken this one's place on the roster.
                 if (Franchise.GetTeamData(team).GetPlayer(player.IndexOnTeam) == player) Assert.True(player.YearsRemainingOnContract > 0);
                 if (round < 5) Assert.False(player.PlayerPosition is Position.K or Position.P);
             }

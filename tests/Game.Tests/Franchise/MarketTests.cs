@@ -141,7 +141,7 @@ public class MarketTests {
         TradesManager.Execute(Side(User, first), Side(other, TradeItem.Pick(1, 2)));
         Assert.Equal((0, 2, 1), (Held(User), Held(other), Held(other, first)));
         Assert.Equal((comp, user), (League.tradedDraftPicksYear1[user, 0], League.tradedDraftPicksYear3[comp, 1]));
-        // The other team gives its own pick first, and the second time the user's pick comes home.
+        // The other team gives its own first-round pick first. With the second one, the user's pick comes home.
         TradesManager.Execute(Side(User, TradeItem.Pick(5, 0)), Side(other, first, first));
         Assert.Equal((2, 0, user), (Held(User), Held(other), League.tradedDraftPicksYear1[user, 0]));
         // Two teams can swap picks of the same round.

@@ -112,7 +112,7 @@ public sealed class TitleTests : IDisposable {
 
     public static TheoryData<string> AllDevices => ["mouse", "keys", "controller"];
 
-    /// <summary>What one device presses for each step of the same walk.</summary>
+    /// <summary>The presses of one device for each step of the same walk through the menus.</summary>
     sealed record Device(Action<Element> Choose, Action Back, Action Up, Action NextPage);
 
     Device Of(string name) {
@@ -151,7 +151,7 @@ public sealed class TitleTests : IDisposable {
         Assert.Equal(1, Menu.bottomMenuSectionIndex);
         player.Up();
         if (name != "mouse") {
-            // The first push up reaches the arrow, and the next one opens the upper part.
+            // The first push up reaches the arrow, and the next one opens the upper part of the menu.
             Assert.True(Menu.IsTopMenuButtonSelected() && !Menu.topSectionBeingShown);
             player.Up();
         }

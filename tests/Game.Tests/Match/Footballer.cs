@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>A fair player with a device: he sees what the screen shows, and presses what a person would. Called once a frame.</summary>
+/// <summary>A fair user with a device: he sees what the screen shows, and presses what a person would. Called once a frame.</summary>
 public sealed class Footballer(Hand hand, Player player) {
     /// <summary>Whether he throws to a receiver with no defender near him, or simply to the first one.</summary>
     public bool LooksForOpenMan { get; init; } = true;
     /// <summary>Whether he runs around men in his way, or straight ahead.</summary>
     public bool Evades { get; init; } = true;
-    /// <summary>Percent of the bar at which he kicks.</summary>
+    /// <summary>Percent of the power bar at which the user kicks.</summary>
     const float kickPower = 85;
 
     int frames;
@@ -18,7 +18,7 @@ public sealed class Footballer(Hand hand, Player player) {
     public void Act() {
         frames++;
         if (!ControllerManagerGame.IsOnField) {
-            // The match asks him something, such as whether to accept a penalty.
+            // The match asks the user something, such as whether to accept a penalty.
             hand.LetGo();
             if (frames % 60 == 0) hand.TakeClosestMan();
         } else if (!Game.IsPlayActive) BeforeSnap();

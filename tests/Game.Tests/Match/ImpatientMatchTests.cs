@@ -63,7 +63,7 @@ public sealed class ImpatientMatchTests {
         }
     }
 
-    /// <summary>All buttons are released and all controllers plugged in. Then a calm player must reach the next snap, and the whistle after it.</summary>
+    /// <summary>Releases all buttons, and plugs in all controllers. Then a calm user must reach the next snap, and the whistle after it.</summary>
     static void GoOn(World game, int[] devices, PlayAudit audit, string done) {
         var input = game.Input;
         foreach (int key in Keyboard) input.Release(0, key);

@@ -8,7 +8,7 @@ public class MatchMenuTests {
 
     [Theory, MemberData(nameof(Devices))]
     public void TheTossIsAnsweredWithAnyDevice(string device) {
-        // The visitors call, and the winner chooses.
+        // The visitors call the toss, and its winner chooses.
         for (int seed = 1; seed <= 2; seed++) {
             using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false, seed);
             var toss = GUIManager.instance.coinTossManager;
@@ -89,7 +89,7 @@ public class MatchMenuTests {
         }
     }
 
-    /// <summary>A question opens while the user is still pressing buttons of the play.</summary>
+    /// <summary>A question may open while the user is still pressing buttons of the play. These presses must not answer it.</summary>
     [Fact]
     public void WhoStillPressesOnAnswersNothing() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
@@ -274,7 +274,7 @@ public class MatchMenuTests {
         var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
         game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
         game.RunFor(0.5);
-        // First during the toss, then on the field.
+        // Pauses and resumes first during the toss, and then on the field.
         foreach (bool opens in (bool[])[true, false, true, false]) {
             game.Tap(hand, button);
             game.RunFor(0.5);
@@ -287,7 +287,7 @@ public class MatchMenuTests {
         Assert.True(!pause.IsOpen && pause.pauseWindowState == GUI_PauseWindow.PauseWindowState.NormalPause);
     }
 
-    /// <summary>Nobody is there to press a button. The countdown must not cover other texts.</summary>
+    /// <summary>With no user to press a button, a countdown starts the second half. It must not cover other texts.</summary>
     [Fact]
     public void WithoutUsersTheSecondHalfBeginsByItself() {
         using var game = MatchMenus.Start(GameMode.Spectate);

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Looks at whole plays 60 times a second, as they are drawn, for movements that no real body makes.</summary>
 public class MotionLooksTests {
-    /// <summary>The passer is the hardest case: he drops back sideways, and looks from one receiver to the next.</summary>
+    /// <summary>No man may turn his head too far. The passer is the hardest case: he drops back sideways, and looks from one receiver to the next.</summary>
     [Fact]
     public void NoHeadIsTurnedRightRound() {
         const float farthest = 95, longestPlay = 12;

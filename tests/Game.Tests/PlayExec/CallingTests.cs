@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What the computer calls in the situations that decide matches, in both directions of play.</summary>
+/// <summary>Calls of the computer in the situations that decide matches, in both directions of play.</summary>
 public sealed class CallingTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 5);
 
@@ -274,7 +274,7 @@ public sealed class CallingTests : IDisposable {
         }
     });
 
-    /// <summary>The other side would learn to expect that call, however good it is.</summary>
+    /// <summary>The computer must not call one defense too often: the other side would learn to expect it, however good it is.</summary>
     [Fact]
     public void NoTeamCallsOneDefenseOnAThirdOfItsFirstDowns() {
         var plays = Plays.self;

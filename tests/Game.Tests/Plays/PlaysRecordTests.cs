@@ -5,7 +5,7 @@ public sealed class PlaysRecordTests : IDisposable {
     Plays Plays => library.Plays;
     public void Dispose() => library.Dispose();
 
-    /// <summary>Most lines are about runs with a pulling lineman, which this check doesn't know.</summary>
+    /// <summary>Most of the expected lines are about runs with a pulling lineman, which this check doesn't know.</summary>
     [Fact]
     public void TheCheckOfTheOffensivePlaysReportsWhatItsRulesSay() {
         string[] log = library.Logged(Plays.RunPlayValidation_Off);
@@ -76,7 +76,9 @@ public sealed class PlaysRecordTests : IDisposable {
         Assert.Single(library.Logged(() => Assert.Null(Plays.iFormPlays_Normal.GetFormationPositionsDef())));
     }
 
-    /// <summary>Otherwise some yards would belong to nobody, and a receiver there would be open.</summary>
+    /// <summary>
+    /// The zones on the right must mirror those on the left. Otherwise some yards would belong to nobody, and a receiver there would be open.
+    /// </summary>
     [Fact]
     public void TheZonesOfTheRightAreThoseOfTheLeftInAMirror() {
         foreach (var (left, right) in new[] {

@@ -75,7 +75,7 @@ public sealed class PlaysTablesTests : IDisposable {
         Assert.Equal(858, plays.Sum(p => p.playActionTargetIndex));
     }
 
-    /// <summary>One checksum over every column of the spread families. Four plays had no target of their own, and count without one.</summary>
+    /// <summary>One checksum over every column of the spread families. Four plays once had no target of their own, and count without it.</summary>
     [Fact]
     public void NoColumnOfTheSpreadFamiliesHasChanged() {
         string[] withoutTarget = ["PA FB HOOK", "PA WEAK FLOOD", "SLOT FLOOD", "X/Z FLY"];
@@ -115,7 +115,7 @@ public sealed class PlaysTablesTests : IDisposable {
         }
     }
 
-    /// <summary>The library has two halves: I, goal-line and split-back formations, and the spread ones.</summary>
+    /// <summary>The library has two halves: the I, goal-line and split-back formations, and the spread ones.</summary>
     IEnumerable<(string Name, FormationData List)> Family(bool goalLineToSplitBack) {
         string[] spread = ["singleBack", "empty", "pistol", "shotgun"];
         return library.OffensiveLists.Where(l => spread.Any(family => l.Name.StartsWith(family)) != goalLineToSplitBack);
