@@ -36,13 +36,13 @@ static class WindowBudgets {
     ];
 
     /// <summary>Draws a match for 20 seconds. Gets the result from the milliseconds of all drawn frames, sorted from fast to slow.</summary>
-    static double MeasureMatch(Func<List<double>, double> figure) => OpenWindow("Match", window => {
+    static double MeasureMatch(Func<List<double>, double> pick) => OpenWindow("Match", window => {
         window.World.Display.Quality = 0;
         do window.Picture(1); while (window.World.Display.IsPreparing);
         var pictures = new List<double>();
         for (int i = 0; i < 1200; i++) pictures.Add(Budget.Milliseconds(() => window.Picture(1), tries: 1));
         pictures.Sort();
-        return figure(pictures);
+        return pick(pictures);
     });
 
     static readonly Lazy<(double First, double Again, double Back)> Career = new(MeasureCareer);

@@ -155,9 +155,9 @@ public sealed partial class FranchiseChecks {
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
             int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
             // A touchdown pass without a receiver counts for the passer alone. Safeties and two-point tries on the field count for no player.
-            const int mostByNobody = 4;
+            const int mostPointsByNobody = 4;
             int others = team.score - points;
-            Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
+            Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostPointsByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
 
             void AddsUp(string what, int whole, Func<PlayerStats, int> of) =>
                 Check(whole == Sum(own, of), () => $"{NameOf(own)}'s men have {Sum(own, of)} {what} of {whole}");
@@ -167,7 +167,7 @@ public sealed partial class FranchiseChecks {
     static int Sum(GameSummary side, Func<PlayerStats, int> of) => side.PlayerStats.Sum(stats => stats is null ? 0 : of(stats));
     static string NameOf(GameSummary side) => Franchise.GetTeamData(side.TeamIndex).GetCity();
 
-    static readonly (string What, Func<PlayerStats, int> Of)[] Counted = [
+    static readonly (string What, Func<PlayerStats, int> Of)[] CountedStats = [
         ("pass yards", s => s.QBPassYards), ("rush yards", s => s.RushYards), ("receptions", s => s.Receptions), ("tackles", s =>
             s.Tackles), ("sacks", s => s.Sacks),
         ("touchdowns", s => s.TotalTDs), ("field goals", s => s.FGMade), ("punts", s => s.Punts), ("interceptions", s => s.Interceptions),
@@ -181,18 +181,18 @@ public sealed partial class FranchiseChecks {
                 for (int slot = 0; slot < side.PlayerData.Length; slot++) {
                     if (side.PlayerData[slot] is not { } man || side.PlayerStats[slot] is not { } stats) continue;
                     var key = (side.TeamIndex, man.FullName, man.PortraitID, man.Height);
-                    if (!sums.TryGetValue(key, out int[]? sum)) sums[key] = sum = new int[Counted.Length];
-                    for (int i = 0; i < sum.Length; i++) sum[i] += Counted[i].Of(stats);
+                    if (!sums.TryGetValue(key, out int[]? sum)) sums[key] = sum = new int[CountedStats.Length];
+                    for (int i = 0; i < sum.Length; i++) sum[i] += CountedStats[i].Of(stats);
                 }
             }
         }
         foreach (var team in Teams) {
             foreach (var player in team.MainRoster.GetPlayers()) {
                 if (player?.CurrentSeasonStats is not { } season || season.StatYearTeam != team.GetAbbreviation()) continue;
-                int[] sum = sums.GetValueOrDefault((team.TeamIndex, player.FullName, player.PortraitID, player.Height)) ?? new int[Counted.Length];
+                int[] sum = sums.GetValueOrDefault((team.TeamIndex, player.FullName, player.PortraitID, player.Height)) ?? new int[CountedStats.Length];
                 for (int i = 0; i < sum.Length; i++) {
-                    if (Counted[i].Of(season) == sum[i]) continue;
-                    var (what, of) = Counted[i];
+                    if (CountedStats[i].Of(season) == sum[i]) continue;
+                    var (what, of) = CountedStats[i];
                     int games = sum[i];
                     Check(false, () => $"{player.FullName} of {team.GetCity()} has {of(season)} {what} in the season and {games} in his games");
                     break;

@@ -6,7 +6,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed class Hand(World game, int device) {
     /// <summary>Least part of a direction along a key's axis, from 0 to 1, that presses this key. Diagonals press two keys.</summary>
-    const float aslant = 0.38f;
+    const float leastAlongAxis = 0.38f;
 
     readonly Input input = game.Input;
 
@@ -19,10 +19,10 @@ public sealed class Hand(World game, int device) {
             input.SetStick(device, Pads.LeftStick, way);
             return;
         }
-        Hold('w', 0, way.Y > aslant);
-        Hold('s', 0, way.Y < -aslant);
-        Hold('d', 0, way.X > aslant);
-        Hold('a', 0, way.X < -aslant);
+        Hold('w', 0, way.Y > leastAlongAxis);
+        Hold('s', 0, way.Y < -leastAlongAxis);
+        Hold('d', 0, way.X > leastAlongAxis);
+        Hold('a', 0, way.X < -leastAlongAxis);
     }
 
     /// <summary>Holds the stick or the keys in this direction on the field, where x is east and y is north.</summary>

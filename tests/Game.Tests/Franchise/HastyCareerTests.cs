@@ -228,12 +228,12 @@ public sealed class HastyCareerTests : IDisposable {
             if (contracts.IsContractSigningComplete()) break;
             Back();
             var man = Men.Where(man => man.YearsRemainingOnContract > 0).MinBy(man => man.GetOverall())!;
-            LetGo(man);
+            ReleaseMan(man);
         }
         GoHome();
     }
 
-    void LetGo(PlayerData man) {
+    void ReleaseMan(PlayerData man) {
         var contracts = Franchise.playerContractsManager;
         int line;
         while ((line = Enumerable.Range(0, contracts.players.Count).ToList().FindIndex(i => contracts.players.Reveal(i)[0].Text == man.FullName)) < 0) {

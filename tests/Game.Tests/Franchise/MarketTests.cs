@@ -19,7 +19,7 @@ public class MarketTests {
     }
 
     /// <summary>The team gets back the rest of this year's salary, and pays 30% of each later year.</summary>
-    static double ComesBackFor(PlayerData man, double partOfYear) => man.Salary * (partOfYear - 0.3 * (man.YearsRemainingOnContract - 1));
+    static double RefundFor(PlayerData man, double partOfYear) => man.Salary * (partOfYear - 0.3 * (man.YearsRemainingOnContract - 1));
 
     [Theory, InlineData(true), InlineData(false)]
     public void WhateverIsDealtEveryManHasOnePlaceAndMoneyMovesToTheDollar(bool tiers) {
@@ -37,7 +37,7 @@ public class MarketTests {
                     var other = Franchise.GetTeamData(others[dice.Int(0, others.Length)]);
                     TradeSide own = Side(User, Items(User)), theirs = Side(other, Items(other));
                     if (TradesManager.WhyNot(own, theirs) is not null) continue;
-                    expected = own.Players.Sum(man => ComesBackFor(man, left)) - theirs.Players.Sum(man => left * man.Salary);
+                    expected = own.Players.Sum(man => RefundFor(man, left)) - theirs.Players.Sum(man => left * man.Salary);
                     TradesManager.Execute(own, theirs);
                     trades++;
                     break;
@@ -46,7 +46,7 @@ public class MarketTests {
                     if (User.MainRoster.FindNumberOfFilledRosterSpots() < 45) continue;
                     int slot = User.MainRoster.GetPlayers().OfType<PlayerData>().ElementAt(i % 40).IndexOnTeam;
                     PlayerContractsManager.Member member = new(RosterType.MainTeamRoster, slot);
-                    if (member.Player.YearsRemainingOnContract > 0) expected = ComesBackFor(member.Player, 0.5);
+                    if (member.Player.YearsRemainingOnContract > 0) expected = RefundFor(member.Player, 0.5);
                     if (!PlayerContractsManager.Release(member)) expected = 0;
                     break;
                 }

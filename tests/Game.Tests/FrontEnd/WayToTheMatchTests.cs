@@ -13,7 +13,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     public static TheoryData<string> AllDevices => ["mouse", "keys", "controller"];
 
     /// <summary>How a device chooses an element: the mouse clicks it, and the others first move the focus there.</summary>
-    Action<Element> Of(string device) {
+    Action<Element> ChooserOf(string device) {
         if (device == "mouse") return game.Click;
         var (from, right, accept) = device == "keys" ? (0, Keys.Right, (int)Keys.Return) : (1, Pads.Right, Pads.South);
         return element => {
@@ -43,7 +43,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         double began = game.Clock.RealTime;
         game.Tap(device == "controller" ? 1 : 0, device == "mouse" ? Keys.MouseLeft : device == "keys" ? Keys.Return : Pads.South);
         WaitFor(Title.mainMenu);
-        var choose = Of(device);
+        var choose = ChooserOf(device);
         choose(Title.mainMenu.playNow_Btn);
         choose(Title.mainMenu.exhibition_Btn);
         WaitFor(Teams);

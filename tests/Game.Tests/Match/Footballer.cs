@@ -77,7 +77,7 @@ public sealed class Footballer(Hand hand, Player player) {
 
     /// <summary>Runs upfield, and sidesteps whoever is in the way.</summary>
     void Run(PlayerAI carrier) {
-        const float reach = 2;
+        const float jukeRadius = 2;
         hand.Sprint();
         var place = carrier.GetPosition_XZ();
         int ahead = FieldManager.BallGoesNorth ? 1 : -1;
@@ -92,7 +92,7 @@ public sealed class Footballer(Hand hand, Player player) {
                 float side = MathF.Abs(off.X) < 0.1f ? -MathF.Sign(place.X) : -MathF.Sign(off.X);
                 way = new(side == 0 ? 1 : side, 1.5f * ahead);
             }
-            if (nearest < reach && frames % 10 == 0) {
+            if (nearest < jukeRadius && frames % 10 == 0) {
                 if (way.X * ahead > 0) hand.JukeRight();
                 else hand.JukeLeft();
             }

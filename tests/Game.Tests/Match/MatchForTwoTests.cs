@@ -128,8 +128,9 @@ public sealed class MatchForTwoTests {
             if (!wasActive && Game.IsPlayActive) foreach (var friend in friends) {
                 PlayData played = friend.Attacks ? PlayManager.instance.savedOffPlay : PlayManager.instance.savedDefPlay;
                 // The game replaces a defense's call if it wrongly expected a kick, on a two-point try, and on an onside kick.
-                bool isOther = !friend.Attacks && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
-                if (!isOther && friend.Called != played) wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
+                bool isReplaced = !friend.Attacks && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
+                if (!isReplaced && friend.Called != played)
+                    wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
             }
             idle = Game.IsPlayActive ? 0 : idle + 1;
             if (idle > 60 * 90) return $"Match {seed} stands still in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}, "

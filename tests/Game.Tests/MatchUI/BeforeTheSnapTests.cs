@@ -510,7 +510,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
             for (int i = 0; i < 80; i++) PressAnything(dice);
             double since = game.Clock.RealTime;
             while (!Game.IsPlayActive) {
-                Assert.True(game.Clock.RealTime - since < 90, $"No way on in round {round}: {Tell(Hub.prePlayWindow)} {Tell(Hub.prePlayWindowP2)}");
+                Assert.True(game.Clock.RealTime - since < 90, $"No way on in round {round}: {Describe(Hub.prePlayWindow)} {Describe(Hub.prePlayWindowP2)}");
                 GoOn(0, Keys.Return, Keys.Escape, Hub.prePlayWindow);
                 if (mode == GameMode.PlayerVsPlayer) GoOn(Pad, Pads.South, Pads.LeftBumper, Hub.prePlayWindowP2);
             }
@@ -538,6 +538,6 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(0.3);
     }
 
-    static string Tell(GUI_PrePlayWindow panel) =>
+    static string Describe(GUI_PrePlayWindow panel) =>
         $"panel {panel.IsVisible()}, home {panel.IsHomeVisible}, folded {panel.isCollapsed}, paused {Hub.IsGamePaused()}, calling {Game.IsPlaybookVisible}";
 }

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 public class MatchMenuTests {
     public static TheoryData<string> Devices => MatchMenus.EachDevice;
 
-    static void LooksWhole(World game) => Assert.Empty(TextFaults.Find(game.Screen));
+    static void AssertTextsFit(World game) => Assert.Empty(TextFaults.Find(game.Screen));
 
     [Theory, MemberData(nameof(Devices))]
     public void TheTossIsAnsweredWithAnyDevice(string device) {
@@ -14,11 +14,11 @@ public class MatchMenuTests {
             var toss = GUIManager.instance.coinTossManager;
             Assert.True(game.RunUntil(() => toss.IsOpen, 8));
             game.RunFor(0.5);
-            LooksWhole(game);
+            AssertTextsFit(game);
             game.Choose(device, game.Named("Tails"));
             Assert.True(toss.coinTossStarted && !toss.selectedHeads && game.Named("Tails").IsHeldDown && !game.Named("Heads").IsLit);
             game.RunFor(3.5);
-            LooksWhole(game);
+            AssertTextsFit(game);
             // The user called tails, and the coin shows how it landed.
             Assert.Equal(!toss.awayTeamWonToss, game.Named("coinFace").Picture == PersistentData.instance.LoadBundle("coin")!.Load<Picture>("heads"));
             if (toss.awayTeamWonToss) game.Choose(device, game.Named("Receive"));
@@ -36,7 +36,7 @@ public class MatchMenuTests {
         foreach (bool accepts in (bool[])[true, false]) {
             windows.penaltyGUI.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
             game.RunFor(0.5);
-            LooksWhole(game);
+            AssertTextsFit(game);
             game.Choose(device, accepts ? windows.penaltyGUI.accept_Btn : windows.penaltyGUI.decline_Btn);
             Assert.False(windows.penaltyGUI.IsVisible());
             Assert.Equal(accepts, PenaltyManager.instance.isPenaltyAccepted);
@@ -129,7 +129,7 @@ public class MatchMenuTests {
         Assert.False(ControllerAssignmentManager.instance.IsOpen);
         game.Tap(1, Pads.South);
         Assert.True(ControllerAssignmentManager.instance.IsOpen);
-        LooksWhole(game);
+        AssertTextsFit(game);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
         Assert.True(pause.IsOpen && !ControllerAssignmentManager.instance.IsVisible());
@@ -188,7 +188,7 @@ public class MatchMenuTests {
                 game.RunFor(0.5);
                 pause.quitGame_Btn.Press();
                 game.RunFor(0.5);
-                LooksWhole(game);
+                AssertTextsFit(game);
                 game.Tap(0, back);
                 Assert.True(pause.IsOpen && !IsLeft());
                 game.Tap(0, Keys.Escape);
@@ -218,7 +218,7 @@ public class MatchMenuTests {
         Assert.EndsWith(" 22", game.Named("gameStatusSummary_Txt").Text);
         for (int section = 0; section < 4; section++) {
             Assert.Equal(section, pause.sectionIndex);
-            LooksWhole(game);
+            AssertTextsFit(game);
             if (device == "mouse") game.Click(game.Named(((string[])["Stats", "Settings", "Controls", "Game"])[section]));
             else game.Tap(MatchMenus.Devices[device], device == "keys" ? 'e' : Pads.RightBumper);
         }
@@ -227,7 +227,7 @@ public class MatchMenuTests {
         game.Choose(device, game.Named("Penalty"));
         Assert.True(windows.optionsMenu.IsOpen && !pause.IsOpen && windows.IsGamePaused());
         Assert.Equal(3, windows.optionsMenu.optionSectionIndex);
-        LooksWhole(game);
+        AssertTextsFit(game);
         // The focus returns to the button that was pressed, even after another page of options.
         foreach (string page in (string[])["Penalty", "Video"]) {
             if (page == "Video") {

@@ -100,7 +100,7 @@ public sealed class PlaysTablesTests : IDisposable {
     /// <summary>Nobody stands closer to another man than the quarterback to his center, in either direction, and in mirrored plays, too.</summary>
     [Fact]
     public void ElevenPlayersLineUpOnElevenSpots() {
-        const float yard = 0.48f, midfield = 24, sideline = 12.75f, endLine = 29, closest = 0.75f * yard - 1e-4f;
+        const float yard = 0.48f, midfield = 24, sideline = 12.75f, endLine = 29, leastDistance = 0.75f * yard - 1e-4f;
         var formations = library.All<FormationData>().SelectMany(l => l.Record.plays).Select(p => p.formation).ToHashSet();
         Assert.Equal(63, formations.Count);
         foreach (var formation in formations) {
@@ -110,7 +110,7 @@ public sealed class PlaysTablesTests : IDisposable {
                 Assert.All(spots, p => Assert.True(Math.Abs(p.X) < sideline && Math.Abs(p.Y - midfield) < endLine));
                 for (int a = 0; a < 11; a++)
                     for (int b = 0; b < a; b++)
-                        Assert.True(Vector2.Distance(spots[a], spots[b]) >= closest, $"{formation}: slots {b} and {a} stand on each other");
+                        Assert.True(Vector2.Distance(spots[a], spots[b]) >= leastDistance, $"{formation}: slots {b} and {a} stand on each other");
             }
         }
     }
