@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Rules that a franchise must keep after every step, whatever happened in it. The checks remember the league before the step, and name the first team or man
-/// that breaks a rule.
+/// Rules that a franchise must keep, whatever happens in it. The checks remember the league from the last time, and name the first team or man that breaks a
+/// rule.
 /// </summary>
 public sealed partial class FranchiseChecks {
     const int WeeksInSeason = 16;

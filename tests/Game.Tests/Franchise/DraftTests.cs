@@ -41,7 +41,7 @@ public class DraftTests {
                 if (round < 5) Assert.False(player.PlayerPosition is Position.K or Position.P);
             }
         }
-        // Teams draft kickers and punters only from the sixth round on, and without a rush.
+        // Teams draft kickers and punters only from the sixth round on, and not all at once.
         Assert.InRange(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
             .Count(pick => DraftClass.GetPlayer(League.draftPicks[pick, 5])!.PlayerPosition is Position.K or Position.P), 1, 12);
         Assert.All(League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex),

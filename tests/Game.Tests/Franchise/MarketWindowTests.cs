@@ -43,7 +43,7 @@ public class MarketWindowTests {
         var window = Franchise.freeAgencyManager;
         window.ShowWindow();
         game.RunFor(0.5);
-        // Two quick presses open the talks, but make no offer yet.
+        // Two quick presses open the contract talks, but make no offer yet.
         game.Focus = window.players.FirstFocus;
         for (int i = 0; i < 2; i++) {
             game.Input.Press(0, Keys.Return);

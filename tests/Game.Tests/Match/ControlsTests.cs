@@ -124,7 +124,7 @@ public sealed class ControlsTests : IDisposable {
             Snap(seed, attacks: true, type: PlayType.Pass);
             var passer = Game.OffensiveQB;
             Assert.True(game.RunUntil(passer.IsInQBIdle, 3));
-            // Away from the rushers, and to the side.
+            // Runs away from the rushers, and to the side.
             hand.Push(right - up);
             RunAlone(passer, 0.4);
             var from = passer.trans.Position;

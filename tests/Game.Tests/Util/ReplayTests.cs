@@ -204,7 +204,7 @@ public sealed class ReplayTests {
         engine.StartRecording();
         engine.StopRecording();
         Assert.Equal(new Vector3(0, height, 0), slave.savedRec.Single().position.Single());
-        // The man himself has no slave, so the copy of its master is moved.
+        // The man's own node isn't recorded, so the replay moves the copy of the node below it.
         engine.StartReplay(0);
         Assert.Same(slave.master!.clone!.transform[1], slave.clone);
     }
