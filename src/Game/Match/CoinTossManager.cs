@@ -23,7 +23,7 @@ public sealed partial class CoinTossManager : MenuWindow {
     public override Element? FirstFocus => firstChoice;
     /// <summary>With two users, only the one whose team has the choice can use this window.</summary>
     public override Player? WorkedBy => Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
-    /// <summary>Opens the pause: before a kickoff there is nothing to go back to.</summary>
+    /// <summary>Opens the pause menu, because before a kickoff there is nothing to go back to.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
     bool isHomeChoosing;

@@ -27,7 +27,7 @@ public partial class MatchManager {
         PlayManager.CallForSides(Sides.Offense);
     }
 
-    /// <summary>Whether the play stands, and the foul counts from where it ended.</summary>
+    /// <summary>Whether the play's gain counts, and the penalty is marked off from where the play ended.</summary>
     bool KeepsGain(Penalty foul) => foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
 
     /// <summary>Adds the play's stats to the match now, so that the penalty can't undo them.</summary>
@@ -42,7 +42,7 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// Whether the game clock runs right after the penalty. Late in a half and after a time-out it waits for the snap, and a foul before the snap doesn't
+    /// Whether the game clock runs right after the penalty. Late in a half and after a timeout it waits for the snap, and a foul before the snap doesn't
     /// start a stopped clock.
     /// </summary>
     bool RunsClockAfterPenalty() {
@@ -69,7 +69,7 @@ public partial class MatchManager {
         var team = Sides.Of(isUser: penaltyManager.IsAgainstPlayer1()).Stats;
         team.penalties++;
         team.penaltyYards += yards;
-        // The penalty goes into his stats for the match, because those for the play are thrown away.
+        // The penalty goes into the man's stats for the match, because those for the play are thrown away.
         if (foul.penalizedPlayer.CurrentGameStats is not { } his) return;
         his.Penalties++;
         his.PenaltyYards += yards;
@@ -105,7 +105,7 @@ public partial class MatchManager {
         _ => line,
     };
 
-    /// <summary>The spot that many yards on, but only half the distance to a goal line if it would reach one. No spot lies on a goal line.</summary>
+    /// <summary>The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one.</summary>
     static float FindSpot(float from, int yards) {
         const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, rounding = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);

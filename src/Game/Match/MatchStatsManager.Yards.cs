@@ -5,7 +5,7 @@ public sealed partial class MatchStatsManager {
     /// <summary>Yards in the direction of play, counted from yard line to yard line as on the scoreboard.</summary>
     public static int Yards(float from, float to) => FieldManager.CountLines(from, to) * Math.Sign((to - from) * Game.OffensiveFieldDirection);
 
-    /// <summary>A passer who keeps the ball and gains yards with it has run.</summary>
+    /// <summary>Whether the play was a run. A passer who keeps the ball and gains yards has run, too.</summary>
     public static bool IsRush(int yards) => Game.IsRun
         || Game.IsPass && !Game.IsTurnover && !Game.BallIsThrownOrKicked && PlayersManager.instance.ballHolderScript is not null && yards > 0;
 
@@ -39,7 +39,7 @@ public sealed partial class MatchStatsManager {
 
     static void LogAbout(PlayerAI man, string what) => PlayManager.instance.AddToCurrentPlayLog($"{man.firstName} {man.lastName} {what}");
 
-    /// <summary>His stats in this match, without the current play.</summary>
+    /// <summary>A man's stats in this match, without the current play.</summary>
     static PlayerStats GameStatsOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam)?.CurrentGameStats ?? new();
 
     static void BookRun(PlayerAI carrier, TeamGameStats team, int yards, bool canEarn) {

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// At five moments of a play everybody on the field may commit a foul.
+// Random fouls, which are drawn at five moments of a play, and those that men really commit.
 public sealed partial class PenaltyManager {
-    /// <summary>With fewer seconds left in the quarter, no random foul is called.</summary>
+    /// <summary>With fewer seconds left in the quarter, no random foul is called but a false start.</summary>
     const int lastSeconds = 15;
 
     static bool AreOff => SpeedSimulationManager.instance is { IsRunning: true, allowPenalties: false };

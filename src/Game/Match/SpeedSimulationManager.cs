@@ -25,7 +25,7 @@ public sealed class SpeedSimulationManager : Component {
 
     public bool allowScores, allowPenalties, showPlayers;
     public float simulationSpeed = 5;
-    /// <summary>How many plays it runs before it reports.</summary>
+    /// <summary>Plays to run before the results are reported.</summary>
     public int numberOfPlaysToRun = 1000;
 
     public bool IsRunning { get; set; }
@@ -71,7 +71,7 @@ public sealed class SpeedSimulationManager : Component {
         }
     }
 
-    /// <summary>Adds the last play to the results, and reports them after the last of all.</summary>
+    /// <summary>Adds the play to the results, and reports them after the final play.</summary>
     public void CompileStatistics() {
         var (play, log) = (PlayManager.instance, World.Current.Log);
         bool isTouchdown = Game.PET_IsTouchdown;

@@ -23,7 +23,7 @@ public partial class BallManager {
         isLeaving = true;
     }
 
-    /// <param name="passD">The distance from the ball to the target.</param>
+    /// <param name="passD">The distance from the ball to the target, in units.</param>
     /// <param name="throwPower">The passer's rating.</param>
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
         // A near receiver has not run far yet, so he gets a softer pass.
@@ -87,7 +87,7 @@ public partial class BallManager {
         Vector3.Normalize(way + back.capCollider.Velocity * (way.Length() / pitchSpeed)) * pitchSpeed;
 
     void LaunchKick() {
-        // A field goal begins higher, to get over the men who block it.
+        // A field goal begins higher, to get over the men who try to block it.
         if (Game.IsFG) SetPosition(Node.Position + Vector3.UnitY);
         velocity = BallisticVel(passTarget, passAngle);
         Turn(new(0, HeadingTo(passTarget), 0));
@@ -97,7 +97,7 @@ public partial class BallManager {
 
     float HeadingTo(Vector3 point) => float.RadiansToDegrees(MathF.Atan2(point.X - Node.Position.X, point.Z - Node.Position.Z));
 
-    /// <summary>The velocity with which the ball comes down at the target.</summary>
+    /// <summary>The launch velocity that brings the ball down at the target.</summary>
     /// <param name="angle">Angle of the launch, in degrees.</param>
     public Vector3 BallisticVel(Vector3 target, float angle) {
         var way = target - Node.Position;

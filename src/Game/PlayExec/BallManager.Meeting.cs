@@ -3,12 +3,12 @@ namespace OrvoFootball;
 // Which men are in the ball's path: each is an upright capsule, and so are the hands of those who go for the ball.
 public partial class BallManager {
     const float manHeight = 1;
-    /// <summary>Units. Nobody reaches farther, so the hands of men farther away need not be found.</summary>
+    /// <summary>Maximum reach of a man, in units. If the ball is farther away, his hands are not checked.</summary>
     const float armsReach = 1.2f;
 
     /// <summary>When in this step the ball meets each man, from 0 to 1, or 2 for never: the offense's men, then the defense's.</summary>
     readonly float[] meetings = new float[22];
-    /// <summary>A bit for each man the ball touched in the last step. He touches it again only after it has been clear of him.</summary>
+    /// <summary>One bit for each man who was in contact with the ball in the last step. Only a new contact counts as a touch.</summary>
     int touching;
 
     /// <summary>Lets each man whom the ball has met on its way from <paramref name="from"/> touch it, in the order in which it met them.</summary>
@@ -30,12 +30,12 @@ public partial class BallManager {
             meetings[first] = 2;
             var course = velocity;
             OnTouched(first < 11 ? offense[first] : defense[first - 11]);
-            // He has turned the ball away from the men behind him.
+            // This man has deflected the ball, so it doesn't reach the men behind him.
             if (velocity != course) return;
         }
     }
 
-    /// <summary>When the ball meets this man. He runs on while it flies, so its path is measured as he sees it.</summary>
+    /// <summary>When in this step the ball meets a man, from 0 to 1, or 2 for never. Its path is taken relative to him, because he moves, too.</summary>
     float MeetsAt(PlayerAI man, Vector3 from, Vector3 way) {
         var (body, place) = (man.capCollider, man.trans.Position);
         var to = from - place;

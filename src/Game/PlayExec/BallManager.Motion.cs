@@ -8,11 +8,11 @@ public partial class BallManager {
     const float leastBounce = 0.6f;
     const float deflectedSpeed = 3, looseSpeed = 7, deflectedFall = 0.1f;
 
-    /// <summary>How far the ball has to go until men can touch it, and from where.</summary>
+    /// <summary>Units that the ball has to travel before men can touch it, and the point from which they count.</summary>
     float untouchableFor;
     Vector3 leftFrom;
 
-    /// <summary>How near a snap or a pitch was in the last step to the man who waits for it.</summary>
+    /// <summary>Units between a snap or a pitch and the man who waits for it, in the last step.</summary>
     float distanceBefore;
 
     bool IsFree => Node.Parent is null
@@ -62,7 +62,7 @@ public partial class BallManager {
         foreach (var man in Game.DefensivePlayers) man.anim.SetInteger(PlayerAI.hash.kickReturnTurnToBlockTrigger, 1);
     }
 
-    /// <summary>Slows the ball until its speed along no axis is above this. The direction stays.</summary>
+    /// <summary>Limits the ball's speed along each axis, without changing its direction.</summary>
     void ClampVelocity(float most) {
         float greatest = MathF.Max(MathF.Abs(velocity.X), MathF.Max(MathF.Abs(velocity.Y), MathF.Abs(velocity.Z)));
         if (greatest > most) velocity *= most / greatest;
@@ -86,7 +86,7 @@ public partial class BallManager {
         if (spin != default) Turn(angles + spin * step);
     }
 
-    /// <summary>Nobody touches the ball for this distance, so that the man who has just let it go does not touch it again.</summary>
+    /// <summary>Lets nobody touch the ball until it has traveled this far. Otherwise the man who has just let it go would touch it again.</summary>
     void AvoidCollisions(float distance) {
         (isTouchable, untouchableFor, leftFrom) = (false, distance, Node.Position);
     }
@@ -108,7 +108,7 @@ public partial class BallManager {
     /// <summary>Brings a snap or a pitch to the man who waits for it, and gives him the ball once it has reached or passed him.</summary>
     void BringToWaitingMan() {
         if (tossTarget is not { } waiting || !Game.IsPlayActive) {
-            // A pitch that nobody waits for comes down.
+            // A pitch with nobody to catch it falls.
             gravity = passGravity;
             return;
         }

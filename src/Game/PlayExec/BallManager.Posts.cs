@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // How a kick bounces off the posts or drops into the net, once it is decided whether it counts.
 public partial class BallManager {
-    /// <summary>How near to the center of a post or the bar the ball touches it, in units.</summary>
+    /// <summary>Distance from the center of a post or the crossbar at which the ball hits it, in units.</summary>
     const float postReach = 0.1f;
 
     /// <summary>Bounces a kick that hits a post or the bar: inward if it is good, outward if not.</summary>

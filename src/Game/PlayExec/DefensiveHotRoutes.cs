@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the user give one defender another assignment before the snap. He picks the man, what he does, and whom he covers.</summary>
+/// <summary>Lets the user give a defender another assignment before the snap. For man coverage, the user also picks the receiver.</summary>
 public sealed class DefensiveHotRoutes : Component {
     const float push = 0.5f;
 
@@ -9,7 +9,7 @@ public sealed class DefensiveHotRoutes : Component {
     public int activePlayer;
     /// <summary>The defender for whom the user picks a man to cover.</summary>
     public PlayerAI? savedDefender;
-    /// <summary>Which of the three steps the user is at.</summary>
+    /// <summary>Whether the user is picking the defender, the assignment, or the receiver to cover.</summary>
     public bool isSelectingPlayer, isSelectingHotRoute, isSelectingManCoverage;
 
     static GUI_PrePlayWindow Panel => Sides.Defense.Panel;
@@ -38,7 +38,7 @@ public sealed class DefensiveHotRoutes : Component {
             : users.Action1WasPressed(user) ? 3 : users.Action3WasPressed(user) ? 4 : users.Action4WasPressed(user) ? 5 : -1;
     }
 
-    // ---- the man
+    // ---- picking the man
 
     public void ShowAvailablePlayers_DL() => FindPlayersByCategory([Position.DE, Position.DT, Position.NT]);
     public void ShowAvailablePlayers_LB() => FindPlayersByCategory([Position.OLB, Position.MLB, Position.ILB]);
@@ -49,13 +49,13 @@ public sealed class DefensiveHotRoutes : Component {
         savedDefender = null;
         validPlayers.Clear();
         foreach (var man in Game.DefensivePlayers) if (matchPositions.Contains(man.formationPosition)) validPlayers.Add(man);
-        // Some fronts have nobody in a group: the user stays at the choice of groups.
+        // Some fronts have nobody in this group: the user can pick another one.
         if (validPlayers.Count == 0) return;
         Panel.ShowDefensiveHotRouteReceiverSelect();
         SortSelectablePlayers();
     }
 
-    /// <summary>Chooses the defender whom the user steers.</summary>
+    /// <summary>Picks the defender whom the user steers for a new assignment.</summary>
     public void SelectActivePlayer() {
         var men = PlayersManager.instance;
         int slot = User == 0 ? men.userPlayerIndex : men.userPlayerIndexP2;
@@ -98,7 +98,7 @@ public sealed class DefensiveHotRoutes : Component {
         SetIsSelectingHotRoute();
     }
 
-    // ---- what he does
+    // ---- picking the assignment
 
     public void SelectHotRoute(int routeIndex) {
         if (activePlayer >= validPlayers.Count) return;
@@ -129,7 +129,7 @@ public sealed class DefensiveHotRoutes : Component {
             (zone.primaryZoneCoveragePrecedence, zone.secondaryZoneCoveragePrecedence);
     }
 
-    /// <summary>The gap in front of him.</summary>
+    /// <summary>A blitz into the gap in front of a man who stands this many units to the right of the ball.</summary>
     static RouteData FindGap(float aside) {
         var plays = Plays.self;
         return aside switch {
@@ -164,7 +164,7 @@ public sealed class DefensiveHotRoutes : Component {
         foreach (var button in Buttons) button.mainGO.IsShown = false;
     }
 
-    // Begins the step one frame later, so that the press which ended the one before does not act in it.
+    // Begins one frame later, so that the press that ended the last choice doesn't count for this one, too.
     public Routine SetIsSelectingPlayer() => StartRoutine(NextFrame(() => isSelectingPlayer = true));
     public Routine SetIsSelectingHotRoute() => StartRoutine(NextFrame(() => isSelectingHotRoute = true));
     public Routine SetIsSelectingManCoverage() => StartRoutine(NextFrame(() => isSelectingManCoverage = true));

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// Where the chosen man can go, and the markers that show it.
+// The spots to which a man can go in motion, and their markers.
 public sealed partial class MotionManager {
-    /// <summary>How far behind the ball a man on the line stands.</summary>
+    /// <summary>Where a man on the line stands, in units from the ball. Below 0 is behind it.</summary>
     const float onLineOfScrimmagePosition = -0.8f * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK;
 
     // In yards from the ball: to the side, and behind it.
@@ -61,7 +61,7 @@ public sealed partial class MotionManager {
         float FromOwn(int spot) => MathF.Abs(validMotionPositions[spot].X - own.X);
     }
 
-    /// <summary>From yards beside and behind the ball to x and z on the field.</summary>
+    /// <summary>Converts yards to the side of the ball (x) and downfield from it (y) to x and z on the field.</summary>
     public Vector2 ConvertMotionPointToFieldLocation(Vector2 point) {
         var (match, ahead) = (MatchManager.instance, Game.OffensiveFieldDirection);
         return new(match.ballHashPosition + point.X * FieldManager.ONE_YARD * ahead * PlayerAI.flipVal,
@@ -73,7 +73,7 @@ public sealed partial class MotionManager {
     public void AddBehindQBMotionPositionForRB() => AddFree([motionPosition_RBBehindQB], yards: 1.5f);
     public void AddMotionPositionsForReceivers() => AddFree(motionPositions_Receiver, yards: 1.4f, onlyAcross: true);
 
-    /// <summary>Adds the points that have nobody within so many yards.</summary>
+    /// <summary>Adds those points that have nobody within this many yards.</summary>
     void AddFree(IReadOnlyList<Vector2> points, float yards, bool onlyAcross = false) {
         foreach (var point in points) {
             var spot = ConvertMotionPointToFieldLocation(point);
@@ -90,7 +90,7 @@ public sealed partial class MotionManager {
         return false;
     }
 
-    /// <summary>Whether he is the only wide man on his side. Then he has to stay there.</summary>
+    /// <summary>Whether only one man stands wide on this side. He then has to stay on it.</summary>
     static bool IsAloneOnHisSide(bool isLeft) {
         int wide = 0;
         for (int i = Slots.FirstReceiver; i < 11; i++) {

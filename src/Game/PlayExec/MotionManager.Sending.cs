@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Sends the chosen man. The passer, the man who takes his place on the line and the defense all answer to it.
+// Sends the chosen man in motion. The passer signals to him, another man may take his place on the line, and the defense adjusts.
 public sealed partial class MotionManager {
     /// <summary>Sends the chosen man to the chosen spot.</summary>
     public void SendPlayerInMotion() {
@@ -25,7 +25,7 @@ public sealed partial class MotionManager {
         foreach (var defender in Game.DefensivePlayers) defender.UpdatePlayStartPositionForDefenders();
     }
 
-    /// <summary>The animation with which he leaves his stance. A man who is not at the line yet needs none, and counts as set.</summary>
+    /// <summary>The animation with which a man leaves his stance. If he has not lined up yet, he needs none, and counts as set.</summary>
     static MotionAnimation Start(PlayerAI man, Vector2 to, bool isLeavingLine) {
         if (!man.HasPlayerReachedPlayStartPosition()) {
             PlayerAI.numberOfPlayersSet++;
@@ -49,7 +49,7 @@ public sealed partial class MotionManager {
         return isNextSpot ? MotionAnimation.FB_Shuffle_Left_One_Spot : MotionAnimation.FB_Shuffle_Left_Two_Spots;
     }
 
-    /// <summary>The passer's signal to the man. Under center he sometimes gives it with one hand.</summary>
+    /// <summary>The passer's signal to the man in motion. Under center it is sometimes only a hand to the side.</summary>
     static AudibleAnimation FindGesture(PlayerAI passer, float x) {
         bool isLeft = IsLeftOfBall(x);
         if (passer.savedStance != Stance.QB_Gun && World.Current.Dice.Int(0, 2) == 1)
@@ -58,7 +58,7 @@ public sealed partial class MotionManager {
         return isLeft ? AudibleAnimation.AudibleMotionLeft : AudibleAnimation.AudibleMotionRight;
     }
 
-    /// <summary>The man on the same side who has to take his place on the line.</summary>
+    /// <summary>The man on the same side who has to replace the leaving man on the line.</summary>
     static PlayerAI? FindManToStepUp(PlayerAI leaving) {
         for (int i = 10; i >= Slots.FirstReceiver; i--) {
             var man = Game.OffensivePlayers[i];

@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 // Where the defense stands before the snap, and whom it covers. Left and right are the offense's, so that it lines up alike in both directions.
 public partial class PlayManager {
-    /// <summary>Two distances that differ by less are equal: rounding errors change from yard line to yard line.</summary>
+    /// <summary>Distances that differ by less than this count as equal, because rounding errors change from yard line to yard line.</summary>
     const float rounding = 0.001f;
 
-    // Filled anew at each call: slots and how far right their spots are, and the defenders who have moved already.
+    // Reused lists. X grows toward the offense's right.
     readonly List<(int Slot, float X)> defendersInManCoverage = [], offensiveSkillPlayers = [];
     readonly List<PlayerAI> flexDefenderList = [];
 
@@ -26,7 +26,7 @@ public partial class PlayManager {
             defense[defendersInManCoverage[i].Slot].SetManDefense(offensiveSkillPlayers[Math.Min(i, offensiveSkillPlayers.Count - 1)].Slot);
     }
 
-    /// <summary>Fits the formation's spots to the offense in front of them. Begins from the formation each time.</summary>
+    /// <summary>Adjusts the defenders' spots to the offense. Starts from the formation each time.</summary>
     public void SetDefensivePreplayPositions(FormationPositionsDef defensiveFormation) {
         var defense = Game.DefensivePlayers;
         flexDefenderList.Clear();
@@ -62,7 +62,7 @@ public partial class PlayManager {
     static bool IsFaced(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
 
     /// <summary>
-    /// Moves a zone defender in from the sideline. Both sides are measured like the offense's right, so more men come in if the ball is on the left hash.
+    /// Moves a wide zone defender in if no receiver faces him. Distances count as on the offense's right, so more men move if the ball is on the left hash.
     /// </summary>
     static void ComeInFromSideline(PlayerAI man) {
         var spot = man.playStartPosition;
@@ -73,7 +73,7 @@ public partial class PlayManager {
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
     }
 
-    /// <summary>Against an offense with a back, brings linebackers in until six men are in front of the line.</summary>
+    /// <summary>Against an offense with a back, brings linebackers in until there are six men in the box.</summary>
     void FillLightBox(List<PlayerAI> defense) {
         bool hasBack = false;
         for (int i = Slots.FirstReceiver; i < 11; i++) hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// What the computer's offense calls when clock, score and kicker count for more than the team's habits. If a situation decides nothing, the next is asked.
+// The calls of the computer's offense when clock, score and kicker count for more than habit. A method that returns null leaves the call to the next one.
 public partial class PlayManager {
-    /// <summary>Seconds. With less time left, a team that is behind throws and one that leads runs, however close the score is.</summary>
+    /// <summary>With fewer seconds left in the match, a team that trails throws and one that leads runs, however close the score is.</summary>
     const int lateSeconds = 120;
 
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
@@ -33,7 +33,7 @@ public partial class PlayManager {
     static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];
     static PlayDataOff SelectKneelPlay() => (PlayDataOff)Plays.self.clockManagementPlays.plays[0];
 
-    /// <summary>Draws from 0 to 99: below the first number a short pass, below the second a medium one, else a deep one.</summary>
+    /// <summary>Draws a number from 0 to 99: below the first threshold a short pass, below the second a medium one, else a deep one.</summary>
     public PlayDataOff SelectPassPlay(int shortPassThreshold, int midPassThreshold) {
         int draw = World.Current.Dice.Int(0, 100);
         return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
@@ -75,7 +75,7 @@ public partial class PlayManager {
         if (s.Quarter != 4 || s.Minutes > 4 || s.Deficit < 1) return null;
         if (s.IsLastPlay) return s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
         if (s.IsFourthDown) {
-            // A field goal if it ties or wins, or if another score with a two-point try then can.
+            // A field goal if it ties or wins, or if one more score can do so afterwards.
             if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6)) return plays.spc_fieldGoal;
             if (!s.CanKick && s.Deficit <= 8 && s.Minutes >= 3) return plays.spc_puntProtect;
             return s.ToGo <= 3 ? SelectPassPlay(50, 90) : SelectPassPlay(0, 60);
@@ -94,7 +94,7 @@ public partial class PlayManager {
         return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
     }
 
-    /// <summary>Seconds that it takes to make up so many points.</summary>
+    /// <summary>Seconds that it takes to make up this many points.</summary>
     static int TimeForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
 
     /// <summary>Leads that take three scores to make up, and two.</summary>

@@ -8,7 +8,7 @@ partial class PlayTables {
         ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
     };
 
-    /// <summary>A class and not a struct, because the runtime would have to compile a list of structs at the start.</summary>
+    /// <summary>A list that is being filled. This is a class, because the runtime would have to compile a list of structs at the start.</summary>
     sealed record Target(FormationData List, FormationPositions Spots, string Letter);
 
     /// <summary>The lists that get the plays of the rows below them.</summary>
@@ -33,8 +33,8 @@ partial class PlayTables {
     }
 
     /// <summary>
-    /// Adds a copy of the play to every list, with the spots of that list. The word before the play's name is a name for its record, or the letters of the
-    /// lists that get it.
+    /// Adds a copy of the play to every current list, with the spots of that list. An optional word before the play's name is a name for its record, or the
+    /// letters of the lists that get it.
     /// </summary>
     void AddPlay(string[] row) {
         hasReadPlays = true;
@@ -72,7 +72,9 @@ partial class PlayTables {
             r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
-    /// <summary>The assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ...</summary>
+    /// <summary>
+    /// Reads the assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ... Here "run" stands for all five linemen, and slot 3 gets another assignment.
+    /// </summary>
     RouteData[] ReadRoutes(ReadOnlySpan<string> words) {
         var routes = new List<RouteData>(Players);
         foreach (string word in words) {

@@ -41,7 +41,7 @@ public partial class Plays {
     IReadOnlyList<PlayDataDef> Category(PlayConcept coverage, Distance distance, bool isPlayerOne) =>
         defensiveCategories[isPlayerOne ? 0 : 1][ListIndexOf(coverage, distance)];
 
-    /// <summary>Chooses the list by the yards to go. Close to the goal line one list serves for all.</summary>
+    /// <summary>Chooses the list by the yards to go. Close to the goal line, one list serves for all distances.</summary>
     public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo, bool isPlayerOne) {
         var distance = toGo switch {
             _ when isAtGoal => Distance.Goalline,

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-/// <summary>The kind of an assignment on offense, and the first value of his route.</summary>
+/// <summary>The kind of an assignment on offense. It is stored as the first value of the route.</summary>
 public enum OffensiveAssignment { PassRoute, BlockNearBallHolder, StandStill, PassBlock, QBHandoff, PassBlockIdle }
 
-/// <summary>The kind of an assignment on defense, and the first value of his route.</summary>
+/// <summary>The kind of an assignment on defense. It is stored as the first value of the route.</summary>
 public enum DefensiveAssignment { SpyCoverage, ManCoverage, ZoneCoverage, Blitz, PuntKickReceive, KickReturnBlocker, TackleBallCarrier }
 
 /// <summary>Which of several receivers in his zone a defender covers: the deepest, the shallowest, and so on.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Follows a man in a practice lab, from above and behind him.</summary>
+/// <summary>The camera of the practice labs. It follows a man from above and behind him.</summary>
 public sealed class CatchingLabCameraManager : Component {
     /// <summary>Radians. The options cover the left of the screen, so the man is shown to the right of its center.</summary>
     const float turnAside = -0.2f;
@@ -19,7 +19,7 @@ public sealed class CatchingLabCameraManager : Component {
         Follow(float.PositiveInfinity);
     }
 
-    /// <summary>Moves the camera a share of the way, which grows with the time.</summary>
+    /// <summary>Moves the camera part of the way to the man. The more seconds have passed, the larger the part.</summary>
     void Follow(float seconds) {
         if (cameraTarget is null) return;
         var camera = CameraMovement.instance.trans;

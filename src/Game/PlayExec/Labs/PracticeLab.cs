@@ -1,15 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A practice lab: a stadium without a match, where two or three men play the same play again and again. All others are there but out of sight, so that the
-/// men's own code finds the line-ups it knows.
+/// A practice lab: a stadium without a match, where two or three men play the same play again and again. The other men exist, too, but are hidden, because
+/// the men's code expects full line-ups.
 /// </summary>
 public abstract class PracticeLab : Window {
     /// <summary>Fixed steps after which the next play begins by itself.</summary>
     const int autoStartStep = 50;
     const int slotOfPasser = 5;
 
-    /// <summary>The camera, which belongs to the scene.</summary>
     public required CatchingLabCameraManager camera;
     public PlayerAI qb = null!;
     public bool offenseGoingNorth = true;
@@ -35,7 +34,7 @@ public abstract class PracticeLab : Window {
         Plays.self.SetDefensivePlaybookP1("ALL");
     }
 
-    /// <summary>Ends the practice, or every match after it would stand still.</summary>
+    /// <summary>Clears what the lab has set for the whole game. Otherwise the next match would stand still.</summary>
     protected override void Destroyed() {
         PersistentData.inLabScene = false;
         PersistentData.instance?.SetTimeScale(SavedGameManager.self.gameSettings.GlobalTimeScale);
@@ -123,7 +122,7 @@ public abstract class PracticeLab : Window {
         (man.fatigue, man.lookAtIK.Weight) = (100, 0);
     }
 
-    /// <summary>Puts ball and play back to before the snap.</summary>
+    /// <summary>Resets the ball and the state of the play to before the snap.</summary>
     protected void ClearPlay(int stepsBeforeStart) {
         var ball = BallManager.instance;
         autoReset?.Stop();
@@ -152,7 +151,7 @@ public abstract class PracticeLab : Window {
 
     protected static float HeightOf(int rows) => rows * (rowHeight + rowGap) + 10;
 
-    /// <summary>Puts its rows below each other.</summary>
+    /// <summary>Puts the panel's rows below each other.</summary>
     protected static void Stack(Layout panel) {
         float y = 0;
         foreach (var row in panel.Into.Children) {
