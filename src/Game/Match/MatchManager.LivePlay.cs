@@ -42,7 +42,7 @@ public partial class MatchManager {
         if (Sides.Offense.IsSteered) men.UsePassCircleToThrow();
         CheckBall();
         CheckForRunningPasser();
-        if (playTimer % aiActionInterval == 0) ActForAll(men);
+        if (playTimer % aiActionInterval == 0) RunAIForAll(men);
         MoveAll(men);
         if (playTimer % blockZonePeriod == 0 && men.ballHolderScript is { } carrier) {
             var place = carrier.trans.Position;
@@ -71,7 +71,7 @@ public partial class MatchManager {
         passer.SetAllowPivot(true);
     }
 
-    void ActForAll(PlayersManager men) {
+    void RunAIForAll(PlayersManager men) {
         bool usersSteer = Game.UserControlsPlayers;
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         var (steered, steeredP2) = (usersSteer ? men.userPlayerScript : null, usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null);

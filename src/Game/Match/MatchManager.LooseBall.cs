@@ -6,7 +6,7 @@ public partial class MatchManager {
     const float deadX = 19, deadNorthZ = 59, deadSouthZ = -11;
     /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
     const int kickDistanceOffset = 17;
-    const int longFieldGoal = 45;
+    const int longFieldGoalYards = 45;
     /// <summary>A kick has to come this many units from its spot before it can count as down.</summary>
     const float kickLandingDistance = 5;
     /// <summary>Steps that a deflected kick has to lie still before it counts as down, if it stays close to its spot.</summary>
@@ -78,7 +78,7 @@ public partial class MatchManager {
             kicker.FGAttempted++;
             if (isGood) kicker.FGMade++;
             playManager.AddToCurrentPlayLog($"{Game.Kicker.firstName} {Game.Kicker.lastName} {(isGood ? "made" : "missed")} a {yards} yard FG");
-            if (isGood && yards >= longFieldGoal && Sides.Offense.IsUser && Game.UserControlsPlayers)
+            if (isGood && yards >= longFieldGoalYards && Sides.Offense.IsUser && Game.UserControlsPlayers)
                 AchievementManager.self.EarnAchievement(AchievementName.Laces_Out_Zib);
         }
         if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);

@@ -91,7 +91,7 @@ public partial class MatchManager {
 
     float FindTrySpot(bool isKick) {
         float spot = isKick ? PersistentData.GetHomeTeamData().GetTeamPATLocation() : FieldManager.TWO_POINT_ATTEMPT_LINE;
-        foreach (int yards in yardsOfFoulsOnTry) spot = FindSpot(spot, yards);
+        foreach (int yards in yardsOfFoulsOnTry) spot = FindPenaltySpot(spot, yards);
         return spot;
     }
 
@@ -106,7 +106,7 @@ public partial class MatchManager {
     };
 
     /// <summary>The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one.</summary>
-    static float FindSpot(float from, int yards) {
+    static float FindPenaltySpot(float from, int yards) {
         const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, rounding = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);
         float spot = from + FieldManager.ONE_YARD_FORWARD * yards;
@@ -120,7 +120,7 @@ public partial class MatchManager {
         if (runningPat) {
             yardsOfFoulsOnTry.Add(FindYardsOnTry(penalty));
             SpotTry(Game.IsFG);
-        } else ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
+        } else ballOn = savedLineOfScrim = FindPenaltySpot(moveFrom, penalty.yards);
         ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));
         if (penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(ballOn)) {
             down = 1;
@@ -132,8 +132,8 @@ public partial class MatchManager {
 
     public float FindAcceptPenaltyFieldPosition(int penaltyYards) {
         var foul = penaltyManager.GetPenaltyOnPlay();
-        return beforePlay.RunningPAT ? FindSpot(beforePlay.YardLine, FindYardsOnTry(foul))
-            : FindSpot(FindEnforcementSpot(foul, beforePlay.YardLine), penaltyYards);
+        return beforePlay.RunningPAT ? FindPenaltySpot(beforePlay.YardLine, FindYardsOnTry(foul))
+            : FindPenaltySpot(FindEnforcementSpot(foul, beforePlay.YardLine), penaltyYards);
     }
 
     public float FindDeclinePenaltyFieldPosition() {

@@ -6,7 +6,7 @@ public partial class MatchManager {
     /// <param name="ballLocation">The z of the next spot. Only used for <see cref="ChangePosType.Location"/>.</param>
     public void ChangePossession(ChangePosType type, bool flipField, float ballLocation) {
         bool wasTurnover = turnover;
-        if (TimeManager.IsInOvertime() && !GoesOnInOvertime()) return;
+        if (TimeManager.IsInOvertime() && !TryContinueOvertime()) return;
         // From here on, questions about directions are answered for the side that gets the ball.
         turnover = false;
         if (flipField) FieldManager.instance.FlipFieldDirection();
@@ -37,7 +37,7 @@ public partial class MatchManager {
     }
 
     /// <summary>Remembers whether both teams have had the ball. If they have and one leads, ends the match and returns false.</summary>
-    bool GoesOnInOvertime() {
+    bool TryContinueOvertime() {
         // The team that kicks off to open an overtime has not had the ball yet.
         if (!(Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT) && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT)
             haveBothTeamsHadTheBallInOT = true;

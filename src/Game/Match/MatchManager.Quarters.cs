@@ -42,7 +42,7 @@ public partial class MatchManager {
     }
 
     /// <summary>Shows the winners celebrating, then the final score.</summary>
-    IEnumerator<Wait> Celebrate() {
+    IEnumerator<Wait> CelebrateVictory() {
         const float joySeconds = 2.4f, resultSeconds = 3.2f, maxFromMiddle = 9;
         // From here on, nobody can call or snap another play.
         ResetPlay();

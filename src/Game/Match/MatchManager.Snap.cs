@@ -240,7 +240,7 @@ public partial class MatchManager {
     void LogSnap() {
         var play = playManager;
         play.AddToCurrentPlayLog($"{TimeManager.GetQuarterString()}, {GUIManager.instance.scoreClock.GetGameClockString()} remaining");
-        play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {PlayManager.TellSituation()}");
+        play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {PlayManager.SituationText()}");
         var (offense, defense) = (play.savedOffPlay, play.savedDefPlay);
         play.AddToCurrentPlayLog($"Offense picked {offense.formation.GetBaseFormationString()} - {offense.playName} ({offense.GetPlayConceptString()})");
         play.AddToCurrentPlayLog($"Defense picked {defense.formation.GetBaseFormationString()} - {defense.playName} ({defense.GetPlayConceptString()})");

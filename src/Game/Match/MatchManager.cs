@@ -98,7 +98,7 @@ public partial class MatchManager : Component {
         if (checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true }
             && !isDecided) {
             bool isSimulation = SpeedSimulationManager.instance is { IsRunning: true };
-            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) StartRoutine(Celebrate());
+            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) StartRoutine(CelebrateVictory());
             else if (TimeManager.IsSecondQuarter() && !isSimulation) StartRoutine(EndHalf());
             else EndQuarter();
         }
@@ -155,12 +155,12 @@ public partial class MatchManager : Component {
         matchUIManager.UpdatePlayerNamesAndStatuses(Sides.Offense.IsUser);
         timeSinceHardCount += World.StepSeconds;
         if (TimeManager.IsGameClockRunning()) TimeManager.AddToGameClock(World.StepSeconds);
-        if (Game.IsPlayInactive && TimeManager.IsPlayClockRunning() && PenaltyManager.OptDelayOfGame && IsGameDelayed()) return;
+        if (Game.IsPlayInactive && TimeManager.IsPlayClockRunning() && PenaltyManager.OptDelayOfGame && AdvancePlayClock()) return;
         CheckForPenaltyBeforePlay();
     }
 
     /// <summary>Runs the play clock for one step, or skips time on both clocks. Returns true, and calls the foul, if the offense has waited too long.</summary>
-    bool IsGameDelayed() {
+    bool AdvancePlayClock() {
         const float skippedSeconds = 0.5f, kneelingSeconds = 0.1f;
         // The play clock keeps at least this many seconds, however much time is skipped.
         const int fewestSecondsToSnap = 5;

@@ -33,7 +33,7 @@ public sealed partial class MatchStatsManager {
         else BookPass(carrier, team, yards, isThrown, end, canEarn);
     }
 
-    static void Earn(bool isEarned, AchievementName achievement) {
+    static void EarnIf(bool isEarned, AchievementName achievement) {
         if (isEarned) AchievementManager.self.EarnAchievement(achievement);
     }
 
@@ -46,8 +46,8 @@ public sealed partial class MatchStatsManager {
         var (play, game) = (PlayManager.instance.StatsOf(carrier), GameStatsOf(carrier));
         LogAbout(carrier, $"gained {yards} rushing yards on the play.");
         team.rushYards += yards;
-        Earn(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
-        Earn(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
+        EarnIf(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
+        EarnIf(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
         play.RushYards += yards;
         // The handoff has already counted as an attempt. A passer who keeps the ball or takes a knee got no handoff, but has run, too.
         play.RushAttempts = Math.Max(play.RushAttempts, 1);
@@ -59,8 +59,8 @@ public sealed partial class MatchStatsManager {
         team.passYards += yards;
         // A sack costs the team yards, not the passer.
         if (!isThrown) return;
-        Earn(canEarn && yards >= 75, AchievementName.Going_Deep);
-        Earn(canEarn && team.passYards > 400, AchievementName.Air_Raid);
+        EarnIf(canEarn && yards >= 75, AchievementName.Going_Deep);
+        EarnIf(canEarn && team.passYards > 400, AchievementName.Air_Raid);
         var passer = Game.OffensiveQB;
         var (passing, receiving) = (PlayManager.instance.StatsOf(passer), PlayManager.instance.StatsOf(carrier));
         LogAbout(carrier, $"gained {yards} receiving yards on the play.");

@@ -62,16 +62,16 @@ public sealed class Sides {
 
     public Sides() => all = [user, other];
 
-    static Sides Both => Shared<Sides>.Value;
+    static Sides Current => Shared<Sides>.Value;
 
     /// <summary>Both sides, player one's first.</summary>
-    public static Side[] All => Both.all;
+    public static Side[] All => Current.all;
     /// <summary>The sides with a play-calling screen: always player one's, and in a two-player match the other one, too.</summary>
     public static ReadOnlySpan<Side> WithCalls => All.AsSpan(0, Game.Is2PMatch ? 2 : 1);
     /// <summary>Player one's side.</summary>
-    public static Side User => Both.user;
+    public static Side User => Current.user;
     /// <summary>The computer's or player two's side.</summary>
-    public static Side Other => Both.other;
+    public static Side Other => Current.other;
     public static Side Home => Of(PersistentData.userIsHome);
     public static Side Away => Of(!PersistentData.userIsHome);
     /// <summary>The side that had the ball at the snap, even after a turnover.</summary>

@@ -91,14 +91,14 @@ public partial class BallManager {
     /// who covers well takes more than two who are late.
     /// </summary>
     static int PointsOffReceiver(int near, int ring, int depth) {
-        const float shortThrow = 0.9f, longThrow = 1.1f, extraPerYard = 0.14f, shareOfOthers = 0.5f;
-        float factor = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 11) / 10f, 0, 1)) + extraPerYard * Math.Max(0, depth - 20);
+        const float shortThrowFactor = 0.9f, longThrowFactor = 1.1f, extraPerDeepYard = 0.14f, shareOfOthers = 0.5f;
+        float factor = float.Lerp(shortThrowFactor, longThrowFactor, Math.Clamp((depth - 11) / 10f, 0, 1)) + extraPerDeepYard * Math.Max(0, depth - 20);
         // A defense that has seen this call again and again disturbs the catch more.
-        const float extraIfKnown = 3;
-        factor += extraIfKnown * Match.live.Familiarity;
+        const float extraIfCallKnown = 3;
+        factor += extraIfCallKnown * Match.live.Familiarity;
         // A passer who knows where the defenders will be throws away from them, so that they disturb the catch less.
-        const float shareIfDefenseKnown = 0.72f;
-        factor *= 1 - shareIfDefenseKnown * Match.live.DefenseFamiliarity;
+        const float shareLessIfDefenseKnown = 0.72f;
+        factor *= 1 - shareLessIfDefenseKnown * Match.live.DefenseFamiliarity;
         float close = MathF.Min(near, 1 + shareOfOthers * (near - 1)), around = MathF.Min(ring, 1 + shareOfOthers * (ring - 1));
         return (int)MathF.Round(factor * (20 * close + 15 * around * (near > 0 ? shareOfOthers : 1)));
     }
@@ -141,16 +141,16 @@ public partial class BallManager {
             if (Game.IsSoundOn && player.Side.IsHome) AudioManager.self.crowdAudio.PlayCrowdDisappointed();
         }
         SetBallState(BallState.InAirDeflected);
-        SpringOff(player);
+        BounceOff(player);
         PlayerAI.NotifyAllPlayersOfDeflectedPass();
     }
 
     /// <summary>Deflects the ball: off a defender to the side or back, off a receiver onward.</summary>
-    void SpringOff(PlayerAI player) {
+    void BounceOff(PlayerAI player) {
         var dice = World.Current.Dice;
         float turn = float.DegreesToRadians(player.onOffense ? dice.Float(-70, 70) : dice.Float(50, 160) * (dice.Int(0, 2) * 2 - 1));
         var (across, along) = MathF.SinCos(MathF.Atan2(velocity.X, velocity.Z) + turn);
-        velocity = new Vector3(across, 0, along) * dice.Float(1.2f, deflectedSpeed) + new Vector3(0, dice.Float(1.5f, deflectedSpeed), 0);
+        velocity = new Vector3(across, 0, along) * dice.Float(1.2f, mostDeflectedSpeed) + new Vector3(0, dice.Float(1.5f, mostDeflectedSpeed), 0);
         spin = new(dice.Float(-900, 900), 0, 0);
         // The ball first has to get out of this tangle of hands.
         AvoidCollisions(0.35f);

@@ -14,7 +14,7 @@ public partial class BallManager : Component {
     /// <summary>Minimum speed that men assume for a pass, in units a second, when they work out its time of arrival.</summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
     /// <summary>How near the ball has to come to touch a man, in units.</summary>
-    const float colliderSize = 0.07f;
+    const float touchDistance = 0.07f;
 
     public BallState ballState = BallState.PlayOver;
 
@@ -56,7 +56,7 @@ public partial class BallManager : Component {
                 break;
             case BallState.InAirToss or BallState.InAirSnap:
                 AvoidCollisions(1);
-                BeginCarry();
+                PrepareWaitingMan();
                 break;
             case BallState.Kick:
                 AvoidCollisions(3);
@@ -96,7 +96,7 @@ public partial class BallManager : Component {
         velocity = spin = default;
         SetParent(null);
         bool isOnTee = ballState == BallState.OnTee;
-        Turn(isOnTee ? new(70 * direction, 0, 0) : new(0, 0, 1));
+        SetAngles(isOnTee ? new(70 * direction, 0, 0) : new(0, 0, 1));
         Node.JumpTo(isOnTee ? new(-0.2f * direction, BALL_ON_TEE_HEIGHT, match.ballOn - BALL_LENGTH * direction)
             : new(match.ballHashPosition + 0.1f * direction, BALL_ON_GROUND_HEIGHT, match.ballOn));
     }
@@ -116,17 +116,17 @@ public partial class BallManager : Component {
         placeOnHand = null;
     }
 
-    public void SetRotation_X(float degrees) => Turn(angles with { X = degrees });
-    public void SetRotation_Y(float degrees) => Turn(angles with { Y = degrees });
+    public void SetRotation_X(float degrees) => SetAngles(angles with { X = degrees });
+    public void SetRotation_Y(float degrees) => SetAngles(angles with { Y = degrees });
 
-    void Turn(Vector3 degrees) {
+    void SetAngles(Vector3 degrees) {
         angles = degrees;
         Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X),
             float.DegreesToRadians(degrees.Z));
     }
 
-    public void EnableCollider() => (isTouchable, untouchableFor) = (true, 0);
-    public void DisableCollider() => (isTouchable, untouchableFor) = (false, 0);
+    public void EnableCollider() => (isTouchable, untouchableDistance) = (true, 0);
+    public void DisableCollider() => (isTouchable, untouchableDistance) = (false, 0);
 
     public void SetPassDestination(Vector3 destination) => passDestination = destination;
 

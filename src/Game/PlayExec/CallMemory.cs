@@ -7,7 +7,7 @@ sealed class CallMemory {
     /// <summary>
     /// Percentage of deep throws above which the computer begins to adapt, and the percentage of deep throws or blitzes from which it adapts fully.
     /// </summary>
-    const float usualPercent = 42, fullPercent = 65;
+    const float usualDeepPercent = 42, fullPercent = 65;
     /// <summary>Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at times more by chance.</summary>
     const float usualBlitzPercent = 48;
     /// <summary>Maximum chance that the computer adapts, in percent, so that nobody can count on it.</summary>
@@ -49,7 +49,7 @@ sealed class CallMemory {
         bool isThrown = Game.IsPass && Game.BallIsThrownOrKicked && !PlayersManager.instance.isThrowingBallAway;
         float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection;
         // A sack, or a ball that was thrown away, says nothing about deep throws.
-        if (isThrown || Game.IsRun) Add(ref deepThrows, isThrown && depth > deepThrowDistance);
+        if (isThrown || Game.IsRun) AddToShare(ref deepThrows, isThrown && depth > deepThrowDistance);
         var play = PlayManager.instance;
         // A touchdown sets no spot, so its yards count up to the goal line.
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
@@ -57,7 +57,7 @@ sealed class CallMemory {
         Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
         NoteDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
-        Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
+        AddToShare(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
     }
 
     /// <param name="receiver">The slot of the man the pass was for.</param>
@@ -78,11 +78,11 @@ sealed class CallMemory {
         return concepts[first..].Concat(concepts[..first]);
     }
 
-    static void Add(ref float share, bool isSeen) => share += weightOfNewPlay * ((isSeen ? 1 : 0) - share);
+    static void AddToShare(ref float share, bool isSeen) => share += weightOfNewPlay * ((isSeen ? 1 : 0) - share);
 
     /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
-        Share(callsSeen.Skip(callsSeen.Count - lastPlays).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
+        ShareKnown(callsSeen.Skip(callsSeen.Count - lastPlays).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
 
     /// <summary>
     /// From 0 to 1: how well the offense knows a defensive call. There are few of these, so some repeat by chance. Two or three calls that take turns
@@ -101,14 +101,14 @@ sealed class CallMemory {
         return [.. kinds.Where(kind => kind.Count() >= fewestTimes).Select(kind => kind.Key)];
     }
 
-    static float Share(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
+    static float ShareKnown(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
 
     /// <summary>The slot of the man who mostly gets the ball in this call; null if the call is not known.</summary>
     public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
         : callsSeen.Where(seen => seen.Call == call && seen.Receiver is not null).GroupBy(seen => seen.Receiver).MaxBy(group => group.Count())?.Key;
 
     /// <summary>The defense that the computer calls because of what it has seen; null if it calls as usual.</summary>
-    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usualPercent, AgainstDeepThrows);
+    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usualDeepPercent, AgainstDeepThrows);
 
     /// <summary>Against a call that keeps coming: the coverage that has allowed the fewest yards. One that has hardly been tried counts as average.</summary>
     PlayConcept? AnswerToSameCall() {

@@ -7,7 +7,7 @@ public sealed partial class MotionManager {
         if (selectedPlayer is not { } man) return;
         var (to, from, passer) = (validMotionPositions[playerMotionPositionIndex], man.playStartPosition, Game.OffensiveQB);
         bool isLeavingLine = IsOnLine(from) && IsLeftOfBall(from.X) != IsLeftOfBall(to.X);
-        man.SetMotionAnimation((int)Start(man, to, isLeavingLine));
+        man.SetMotionAnimation((int)LeaveStance(man, to, isLeavingLine));
 
         passer.anim.SetInteger(PlayerAI.hash.audibleInt, (int)FindGesture(passer, from.X));
         PlayersManager.instance.ResetAudible(passer.anim);
@@ -26,7 +26,7 @@ public sealed partial class MotionManager {
     }
 
     /// <summary>The animation with which a man leaves his stance. If he has not lined up yet, he needs none, and counts as set.</summary>
-    static MotionAnimation Start(PlayerAI man, Vector2 to, bool isLeavingLine) {
+    static MotionAnimation LeaveStance(PlayerAI man, Vector2 to, bool isLeavingLine) {
         if (!man.HasPlayerReachedPlayStartPosition()) {
             PlayerAI.numberOfPlayersSet++;
             man.anim.SetInteger(PlayerAI.hash.atPlayPositionBool, 1);
@@ -73,7 +73,7 @@ public sealed partial class MotionManager {
             if (man.savedStance == Stance.WR) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_WR);
             else if (man.savedStance == Stance.OL_DL) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_TE);
         }
-        man.UpdatePlayStartPositionForMotion(man.playStartPosition with { Z = OnLine }, isPlayerMotioningToOppositeSide: false);
+        man.UpdatePlayStartPositionForMotion(man.playStartPosition with { Z = LineUpZ }, isPlayerMotioningToOppositeSide: false);
     }
 
     static Stance FindStance(PlayerAI man, Vector2 spot) {

@@ -8,7 +8,7 @@ public sealed partial class MotionManager : Component {
     }
 
     /// <summary>How far the stick must be pushed to choose a spot, from 0 to 1.</summary>
-    const float push = 0.4f;
+    const float leastPush = 0.4f;
 
     public PlayerAI? selectedPlayer;
     /// <summary>Whether the user is picking the man, or the spot to which he goes.</summary>
@@ -32,7 +32,8 @@ public sealed partial class MotionManager : Component {
     void MoveChoice() {
         var (users, user) = (UserManager.instance, (int)UserOnOffense);
         var (near, far) = (users.LeftStickX(user), users.RightStickX(user));
-        Action? move = near > push ? SendPlayerRight : near < -push ? SendPlayerLeft : far > push ? SendPlayerFarRight : far < -push ? SendPlayerFarLeft : null;
+        Action? move = near > leastPush ? SendPlayerRight : near < -leastPush ? SendPlayerLeft
+            : far > leastPush ? SendPlayerFarRight : far < -leastPush ? SendPlayerFarLeft : null;
         if (move is null) return;
         DisableMove();
         move();
@@ -76,10 +77,10 @@ public sealed partial class MotionManager : Component {
     }
 
     /// <summary>Begins one frame later, so that the press that ended the last choice doesn't count for this one, too.</summary>
-    public Routine SetIsSelectingPlayer(bool isSelecting) => StartRoutine(NextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting)));
-    public Routine SetIsSelectingMotionPosition(bool isSelecting) => StartRoutine(NextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting)));
+    public Routine SetIsSelectingPlayer(bool isSelecting) => StartRoutine(ActNextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting)));
+    public Routine SetIsSelectingMotionPosition(bool isSelecting) => StartRoutine(ActNextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting)));
 
-    static IEnumerator<Wait> NextFrame(Action action) {
+    static IEnumerator<Wait> ActNextFrame(Action action) {
         yield return Wait.Frame;
         action();
     }

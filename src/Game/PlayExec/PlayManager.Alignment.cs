@@ -37,29 +37,29 @@ public partial class PlayManager {
         foreach (var man in defense) ComeInFromSideline(man);
         FillLightBox(defense);
         foreach (var man in defense) if (man.IsInLinemanStance() && !FieldManager.IsInTightEndBox(man.playStartPosition.X)) man.SetPlayStance(Stance.LB);
-        for (int pass = 1; pass <= 5 && SeparateTwo(defense, pass); pass++) { }
-        foreach (var man in defense) StepOutOfOthers(man, defense);
+        for (int pass = 1; pass <= 5 && TrySeparateTwo(defense, pass); pass++) { }
+        foreach (var man in defense) MoveBackFromOthers(man, defense);
     }
 
-    static float Yards(float from, float to) => World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+    static float RandomYardsAhead(float from, float to) => World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
     static float Depth(PlayerAI man) => MathF.Abs(man.playStartPosition.Z - MatchManager.instance.ballOn);
 
     static void StandOverReceiver(PlayerAI man) {
         if (man.defensiveAssignment != DefensiveAssignment.ManCoverage || man.coverageOn is not { } receiver) return;
         if (FieldManager.IsInTackleBox(receiver.playStartPosition.X)) return;
-        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? Yards(6, 7) : Yards(4, 5);
+        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? RandomYardsAhead(6, 7) : RandomYardsAhead(4, 5);
         man.SetPlayStartingPosition(new(receiver.playStartPosition.X, 0, MatchManager.instance.ballOn + depth));
     }
 
     void CoverFreeReceiver(Vector3 receiver) {
-        foreach (var man in Game.DefensivePlayers) if (!man.IsInLinemanStance() && IsFaced(man, receiver)) return;
+        foreach (var man in Game.DefensivePlayers) if (!man.IsInLinemanStance() && StandsOpposite(man, receiver)) return;
         if (FindClosestZoneDefenderToPosition(receiver, flexDefenderList) is not { } free) return;
         flexDefenderList.Add(free);
-        float z = Depth(free) > 5 * FieldManager.ONE_YARD ? MatchManager.instance.ballOn + Yards(7, 8) : free.playStartPosition.Z;
+        float z = Depth(free) > 5 * FieldManager.ONE_YARD ? MatchManager.instance.ballOn + RandomYardsAhead(7, 8) : free.playStartPosition.Z;
         free.SetPlayStartingPosition(new(receiver.X, 0, z));
     }
 
-    static bool IsFaced(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
+    static bool StandsOpposite(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
 
     /// <summary>
     /// Moves a wide zone defender in if no receiver faces him. Distances count as on the offense's right, so more men move if the ball is on the left hash.
@@ -68,7 +68,7 @@ public partial class PlayManager {
         var spot = man.playStartPosition;
         float wide = MathF.Abs(spot.X);
         if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || FieldManager.IsInTightEndBox(wide * Game.OffensiveFieldDirection)) return;
-        for (int i = Slots.FirstReceiver; i < 11; i++) if (IsFaced(man, Game.OffensivePlayers[i].playStartPosition)) return;
+        for (int i = Slots.FirstReceiver; i < 11; i++) if (StandsOpposite(man, Game.OffensivePlayers[i].playStartPosition)) return;
         float inward = FieldManager.ONE_YARD * 0.3f * (wide * FieldManager.ONE_UNIT_PER_YARD - 6 * FieldManager.ONE_YARD);
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
     }
@@ -100,7 +100,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Moves one of two men who are too close to each other. Returns false if there are no such men.</summary>
-    static bool SeparateTwo(List<PlayerAI> defense, int pass) {
+    static bool TrySeparateTwo(List<PlayerAI> defense, int pass) {
         foreach (var man in defense) {
             if (man.IsInLinemanStance()) continue;
             var spot = man.playStartPosition;
@@ -108,7 +108,7 @@ public partial class PlayManager {
                 if (other == man || other.IsInLinemanStance()) continue;
                 if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - rounding) continue;
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
-                    man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + Yards(9, 10) });
+                    man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + RandomYardsAhead(9, 10) });
                 } else {
                     int ahead = Game.OffensiveFieldDirection;
                     spot.X += ((spot.X - other.playStartPosition.X) * ahead > 0 ? 2 : -2) * ahead * FieldManager.ONE_YARD;
@@ -122,7 +122,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Moves a man back until he overlaps with nobody. Linemen who rush keep their places.</summary>
-    static void StepOutOfOthers(PlayerAI man, List<PlayerAI> defense) {
+    static void MoveBackFromOthers(PlayerAI man, List<PlayerAI> defense) {
         if (man.IsInLinemanStance() && man.defensiveAssignment == DefensiveAssignment.Blitz) return;
         for (int steps = 0; steps < defense.Count && defense.Exists(Overlaps); steps++) {
             man.SetPlayStartingPosition(man.playStartPosition + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));

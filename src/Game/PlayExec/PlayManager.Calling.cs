@@ -90,8 +90,8 @@ public partial class PlayManager {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
         if (IsComputerHurrying) return World.Current.Dice.Float(2, 3);
         // Seconds before the computer calls a play, if the viewer has not set another time.
-        const float defaultWait = 2;
+        const float defaultWaitSeconds = 2;
         int wanted = MatchManager.gameSettings.TimeBetweenPlays;
-        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? defaultWait : Math.Max(0, wanted - 1);
+        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? defaultWaitSeconds : Math.Max(0, wanted - 1);
     }
 }

@@ -183,12 +183,12 @@ public partial class PlayManager {
 
     /// <summary>Men near the scorer celebrate with him, and opponents near him show their frustration.</summary>
     static void ShareJoy() {
-        const float near = 9;
+        const float joyRadius = 9;
         var men = PlayersManager.instance;
         var all = Sides.User.Men.Concat(Sides.Other.Men).ToList();
         if (all.Find(man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown) is not { } scorer) return;
         foreach (var man in all) {
-            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > near) continue;
+            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > joyRadius) continue;
             man.SetCelebrationFromCategory(man.onOffense == scorer.onOffense ? CelebrationCategory.Generic : CelebrationCategory.Frustrated, "");
         }
     }
@@ -222,12 +222,12 @@ public partial class PlayManager {
     }
 
     /// <summary>Down and distance, or the kind of play that has none.</summary>
-    public static string TellSituation() => GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
+    public static string SituationText() => GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
         : Game.IsRunningPAT ? "Try" : "Kickoff";
 
     /// <summary>Logs the situation and the score after a play.</summary>
     public void WriteLog(MatchManager match, GUIManager windows) {
-        AddToCurrentPlayLog($"Play is over - {TellSituation()} from the "
+        AddToCurrentPlayLog($"Play is over - {SituationText()} from the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
         AddToCurrentPlayLog($"Score is {ScoreOf(Sides.User)}, {ScoreOf(Sides.Other)}");
         static string ScoreOf(Side side) => $"{side.Team.GetAbbreviation()} - {side.Stats.score}";

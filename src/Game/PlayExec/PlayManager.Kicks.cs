@@ -54,8 +54,9 @@ public partial class PlayManager {
         match.cameraScript.SetCameraType(CameraMoveType.Normal);
         if (Game.IsFG) field.ToggleFieldGoalColliders(true);
         else if (Game.IsPunt) {
-            const float last = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD, first = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
-            kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, first, last)));
+            const float northLimit = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD;
+            const float southLimit = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
+            kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, southLimit, northLimit)));
         } else {
             field.HideLines();
             field.SetBallOnTee();

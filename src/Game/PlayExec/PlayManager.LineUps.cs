@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The line-up for a formation, with stand-ins for empty roster spots.
 public partial class PlayManager {
     /// <summary>Turns a side's eleven men into the players of a formation, in their uniforms.</summary>
-    static void Dress(Side side, FormationPositions formation) {
+    static void PutOnField(Side side, FormationPositions formation) {
         int[] slots = FindLineUp(side.Team, formation);
         var config = side.Uniform ?? new UniformConfig();
         for (int i = 0; i < side.Men.Count; i++)

@@ -35,7 +35,7 @@ public partial class PlayManager {
         savedFlip = isPlayFlipped &= Game.IsNotFG;
         int ahead = Game.OffensiveFieldDirection, flip = isPlayFlipped ? -ahead : ahead;
         if (!isAudible) {
-            foreach (var side in Sides.All) Dress(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
+            foreach (var side in Sides.All) PutOnField(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
         }
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         for (int i = 0; i < offense.Count; i++) {
@@ -55,7 +55,7 @@ public partial class PlayManager {
         if (Game.IsPunt && ComputerDefends) PlaceReturner(match);
         foreach (var man in defense) man.SetBeforePlayActions(man.playStartPosition, playType, playTypeSpecific, isAudible);
 
-        ClearPlay(match, men);
+        PrepareBeforeSnap(match, men);
         ChooseWhoSteersAndSnaps(men, userAttacks, isAudible);
         if (Game.IsKickoff || Game.IsFG) {
             if (userAttacks) MatchUIManager.instance.ShowActivePlayerNameAndStatus(offense[Slots.Kicker]);
@@ -92,7 +92,7 @@ public partial class PlayManager {
             offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
     }
 
-    void ClearPlay(MatchManager match, PlayersManager men) {
+    void PrepareBeforeSnap(MatchManager match, PlayersManager men) {
         DefensiveShiftsManager.self.SetAllowShifts();
         men.AllowPlayerCycle();
         match.AllowSnap(50);

@@ -3,16 +3,16 @@ namespace OrvoFootball;
 // Reads plays and playbooks.
 partial class PlayTables {
     /// <summary>The usual assignments of the five linemen.</summary>
-    static readonly Dictionary<string, string[]> Lines = new() {
+    static readonly Dictionary<string, string[]> LinemenAssignments = new() {
         ["run"] = ["runBlockT", "runBlockG", "runBlockC", "runBlockG", "runBlockT"],
         ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
     };
 
     /// <summary>A list that is being filled. This is a class, because the runtime would have to compile a list of structs at the start.</summary>
-    sealed record Target(FormationData List, FormationPositions Spots, string Letter);
+    sealed record ListToFill(FormationData List, FormationPositions Spots, string Letter);
 
     /// <summary>The lists that get the plays of the rows below them.</summary>
-    readonly List<Target> currentLists = [];
+    readonly List<ListToFill> currentLists = [];
     bool hasReadPlays;
     List<FormationData> playbook = [];
 
@@ -80,7 +80,7 @@ partial class PlayTables {
         foreach (string word in words) {
             int colon = word.IndexOf(':');
             if (colon > 0) routes[Slot(word[..colon])] = Find<RouteData>(word[(colon + 1)..]);
-            else if (Lines.TryGetValue(word, out string[]? line)) routes.AddRange(line.Select(Find<RouteData>));
+            else if (LinemenAssignments.TryGetValue(word, out string[]? line)) routes.AddRange(line.Select(Find<RouteData>));
             else routes.Add(Find<RouteData>(word));
         }
         return routes.Count == Players ? [.. routes] : throw new FormatException($"a play has {Players} assignments, not {routes.Count}");

@@ -64,8 +64,8 @@ public partial class Plays {
         }
         for (int kind = 0; kind < lists.Length; kind++)
             if (lists[kind].Count == 0) World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
-        const int firstPass = (int)Kind.ShortPass;
-        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPass]), .. FillEmptyLists(lists[firstPass..])];
+        const int firstPassKind = (int)Kind.ShortPass;
+        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPassKind]), .. FillEmptyLists(lists[firstPassKind..])];
     }
 
     static Kind? KindOf(PlayConcept concept) => concept switch {

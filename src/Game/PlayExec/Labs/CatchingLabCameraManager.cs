@@ -4,13 +4,13 @@ namespace OrvoFootball;
 public sealed class CatchingLabCameraManager : Component {
     /// <summary>Radians. The options cover the left of the screen, so the man is shown to the right of its center.</summary>
     const float turnAside = -0.2f;
-    const float degrees = 38;
+    const float viewDegrees = 38;
 
     public Node? cameraTarget;
     public float cameraHeight = 5, cameraDepth = -8, cameraFollowSpeed = 7, cameraTurnSpeed = 5;
     public Vector3 cameraPositionOffset;
 
-    protected override void Started() => (CameraMovement.instance.isFollowing, CameraMovement.instance.freeDegrees) = (false, degrees);
+    protected override void Started() => (CameraMovement.instance.isFollowing, CameraMovement.instance.freeDegrees) = (false, viewDegrees);
 
     protected override void LateFrame() => Follow(World.Current.Clock.Delta);
 

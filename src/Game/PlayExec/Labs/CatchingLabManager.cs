@@ -44,15 +44,15 @@ public sealed partial class CatchingLabManager : PracticeLab {
         SetQBLeftRightMovement();
         SetQBFrontBackMovement();
 
-        receiver = Take(Men.curUserScriptRef, 6);
-        Rate(receiver, 90);
+        receiver = BringOn(Men.curUserScriptRef, 6);
+        SetSpeedRating(receiver, 90);
         (receiver.awareness, qb.throwingAccuracy, qb.throwingPower) = (80, 90, 90);
-        Rate(qb, 90);
+        SetSpeedRating(qb, 90);
         receiver.SetToOffense();
         qb.SetToOffense();
         if (useDefender) {
-            defender = Take(Men.curCompScriptRef, 9);
-            Rate(defender, 90);
+            defender = BringOn(Men.curCompScriptRef, 9);
+            SetSpeedRating(defender, 90);
             defender.coverage = 90;
             defender.SetToDefense();
             defenderPosition_Z = 5 * FieldManager.ONE_YARD_FORWARD;
@@ -134,13 +134,13 @@ public sealed partial class CatchingLabManager : PracticeLab {
         throwTime_Txt.Text = $"{throwTimeSlider.Value * 5:0.00} s";
     }
 
-    public void SetThrowLeftRightValue() => throwLeftRightValue = Read(leftRightSlider, leftRight_Txt) * 2.5f;
-    public void SetThrowLowHighValue() => throwLowHighValue = Read(lowHighSlider, lowHigh_Txt) * 4;
-    public void SetQBLeftRightMovement() => qbTargetX = Read(qbMoveLeftRightSlider, qbMoveLeftRight_Txt) * FieldManager.ONE_YARD_FORWARD;
-    public void SetQBFrontBackMovement() => qbTargetZ = Read(qbMoveFrontBackSlider, qbMoveFrontBack_Txt) * FieldManager.ONE_YARD_FORWARD;
+    public void SetThrowLeftRightValue() => throwLeftRightValue = ReadAndShow(leftRightSlider, leftRight_Txt) * 2.5f;
+    public void SetThrowLowHighValue() => throwLowHighValue = ReadAndShow(lowHighSlider, lowHigh_Txt) * 4;
+    public void SetQBLeftRightMovement() => qbTargetX = ReadAndShow(qbMoveLeftRightSlider, qbMoveLeftRight_Txt) * FieldManager.ONE_YARD_FORWARD;
+    public void SetQBFrontBackMovement() => qbTargetZ = ReadAndShow(qbMoveFrontBackSlider, qbMoveFrontBack_Txt) * FieldManager.ONE_YARD_FORWARD;
     public void SetThrowHeight() => throwHeight_Txt.Text = $"{throwHeightSlider.Value:0}°";
 
-    static float Read(Element slider, Element text) {
+    static float ReadAndShow(Element slider, Element text) {
         text.Text = $"{slider.Value:0.00}";
         return slider.Value;
     }

@@ -7,7 +7,6 @@ namespace OrvoFootball;
 public abstract class PracticeLab : Window {
     /// <summary>Fixed steps after which the next play begins by itself.</summary>
     const int autoStartStep = 50;
-    const int slotOfPasser = 5;
 
     public required CatchingLabCameraManager camera;
     public PlayerAI qb = null!;
@@ -53,7 +52,7 @@ public abstract class PracticeLab : Window {
             man.HidePlayerAvatar();
             man.Node.IsActive = false;
         });
-        qb = Take(Men.curUserScriptRef, slotOfPasser);
+        qb = BringOn(Men.curUserScriptRef, Slots.Passer);
         Men.passCircleTrans.IsActive = false;
         ShowAtOnce();
         World.Current.Display.IsCursorVisible = true;
@@ -62,7 +61,7 @@ public abstract class PracticeLab : Window {
     }
 
     /// <summary>Brings a man of a line-up onto the field.</summary>
-    protected static PlayerAI Take(List<PlayerAI> lineUp, int slot) {
+    protected static PlayerAI BringOn(List<PlayerAI> lineUp, int slot) {
         var man = lineUp[slot];
         man.Node.IsActive = true;
         man.uniManager.ShowUniformRenderers();
@@ -73,7 +72,7 @@ public abstract class PracticeLab : Window {
     }
 
     /// <param name="speed">The man's speed rating, which also sets how fast his body moves.</param>
-    protected static void Rate(PlayerAI man, int speed) {
+    protected static void SetSpeedRating(PlayerAI man, int speed) {
         man.speedAttribute = speed;
         man.SetAnimatorSpeed(Math.Clamp(speed * 0.013f, 0.85f, 1.28f));
         man.savedSpeed = man.animatorSpeed = man.anim.Speed;
@@ -152,7 +151,7 @@ public abstract class PracticeLab : Window {
     protected static float HeightOf(int rows) => rows * (rowHeight + rowGap) + 10;
 
     /// <summary>Puts the panel's rows below each other.</summary>
-    protected static void Stack(Layout panel) {
+    protected static void StackRows(Layout panel) {
         float y = 0;
         foreach (var row in panel.Into.Children) {
             row.At(0, y);
@@ -161,7 +160,7 @@ public abstract class PracticeLab : Window {
     }
 
     /// <summary>A disc over a point of the field.</summary>
-    protected static Element MarkerOf(Layout ui, Color color) {
+    protected static Element BuildMarker(Layout ui, Color color) {
         var marker = ui.Make("Marker").Sized(12, 12);
         marker.Color = color;
         return marker;

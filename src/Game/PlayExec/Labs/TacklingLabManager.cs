@@ -39,13 +39,13 @@ public sealed partial class TacklingLabManager : PracticeLab {
         Match.ballHashPosition = 0;
         // Tackles are practiced without a passer.
         qb.Node.IsActive = false;
-        runner = Take(Men.curUserScriptRef, 6);
-        Rate(runner, 70);
+        runner = BringOn(Men.curUserScriptRef, 6);
+        SetSpeedRating(runner, 70);
         runner.awareness = 80;
         runner.SetToOffense();
         runnerPosition_Z = FieldManager.ONE_YARD_FORWARD;
-        defender = Take(Men.curCompScriptRef, 7);
-        Rate(defender, 99);
+        defender = BringOn(Men.curCompScriptRef, 7);
+        SetSpeedRating(defender, 99);
         (defender.coverage, defender.savedSpeed) = (90, runner.savedSpeed);
         defender.SetToDefense();
         (defenderXSlider.Value, defenderZSlider.Value) = (defenderStartX, defenderStartZ);
@@ -106,7 +106,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         }
         tackleMadeThisPlay = true;
         runner.anim.SetInteger(PlayerAI.hash.playOverBool, 0);
-        if (pauseOnCollision_Tog.Value > 0) Stop();
+        if (pauseOnCollision_Tog.Value > 0) Freeze();
         autoReset = StartRoutine(AutoResetPlay());
     }
 
@@ -121,14 +121,14 @@ public sealed partial class TacklingLabManager : PracticeLab {
     }
 
     /// <summary>Freezes the practice, so that the user can look at it. The game speed slider continues it.</summary>
-    void Stop() {
+    void Freeze() {
         gameSpeedSlider.Value = 0;
         SetGameSpeed();
     }
 
     /// <summary>Pauses the practice when a tackle begins, if the user has chosen that.</summary>
     public void TackleBegins() {
-        if (pauseOnTackle_Tog.Value > 0) Stop();
+        if (pauseOnTackle_Tog.Value > 0) Freeze();
     }
 
     public void ChangeDefenderPosition() {
