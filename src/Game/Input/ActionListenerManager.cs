@@ -2,7 +2,7 @@ using Bexa;
 
 namespace OrvoFootball;
 
-/// <summary>Broadcasts every press as a named notification, with the player's index or the key's code.</summary>
+/// <summary>Broadcasts presses of buttons and keys as named notifications, with the user or the key's code.</summary>
 public sealed class ActionListenerManager : Component {
     enum When { WentDown, IsHeld, CameUp }
 

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>The signs for each action in a match. They are read from the controls themselves, so that no screen can show a wrong key.</summary>
+/// <summary>The button and the key that screens show for each action in a match. They come from the controls themselves, so none can be wrong.</summary>
 public static class ControlHints {
     public static Hint Of(UserAction action) => new(Pad(action), Key(action));
 
-    /// <summary>For actions that have a button on a controller, but a digit on the keyboard.</summary>
+    /// <summary>A hint for an action that has a button on a controller, but a digit on the keyboard.</summary>
     public static Hint Of(UserAction action, int digit) => new(Pad(action), $"{digit}");
 
     static string Pad(UserAction action) => UserActions.Controls(action, device: 1, inMatch: true) is [var control, ..] ? control switch {
@@ -22,7 +22,7 @@ public static class ControlHints {
         _ => "VIEW",
     } : "";
 
-    /// <summary>The key for the action, by the shortest name if there are several.</summary>
+    /// <summary>The name of the action's key; the shortest name if it has several keys.</summary>
     static string Key(UserAction action) {
         string best = "";
         foreach (int key in UserActions.Controls(action, device: 0, inMatch: true))

@@ -21,7 +21,7 @@ public sealed partial class ControllerAssignmentManager {
         ui.Frost();
         ui.Head(out _, "Controllers", "One for each team");
         ui.Box(new Plate(Theme.Night.WithAlpha(0.8f))).At(362, Top).Sized(556, Height);
-        // The plates are slanted, so each reaches beyond its box by half its lean.
+        // Slanted sides cross the edges of these boxes halfway up.
         ui.Box(out p1TeamBG_Img, Theme.None).At(-100, Top).Sized(517, Height);
         ui.Box(out p2TeamBG_Img, Theme.None).At(863, Top).Sized(517, Height);
         var shade = Color.Black.WithAlpha(0.4f);
@@ -38,7 +38,7 @@ public sealed partial class ControllerAssignmentManager {
         pad.Icon(Body, Side);
         pad.Icon(Buttons, Side).Colored(Theme.Night);
         pad.Text(number, "n26").Sized(Side, 80).Aligned(Align.Middle).Colored(Theme.Blue);
-        // Arrows show where the controller can still go.
+        // Only a controller in the middle has arrows, one toward each team.
         if (spot != 1) return;
         pad.Icon(Engine.Icon.Left, 32).At(-48, 32).Colored(Theme.Sky);
         pad.Icon(Engine.Icon.Right, 32).At(168, 32).Colored(Theme.Sky);

@@ -85,7 +85,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     void Put(int controller, int spot) {
         spots[controller] = spot;
-        // The second player may only now have picked up a device.
+        // Player two may have picked up his device after the window opened.
         bool isKeyboard = Users.GetUser(controller) is { HasController: false, devices.Count: > 0 };
         var pictures = controller == 0 ? controller1 : controller2;
         for (int i = 0; i < pictures.Length; i++) {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A match's menu and pause buttons, and when its mouse pointer is shown.</summary>
+/// <summary>Reads the menu and pause buttons during a match, and decides when the mouse pointer is shown.</summary>
 public partial class ControllerManagerGame : Component {
     public static ControllerManagerGame self { get => Door<ControllerManagerGame>.Value; private set => Door<ControllerManagerGame>.Value = value; }
 
@@ -22,7 +22,7 @@ public partial class ControllerManagerGame : Component {
         PersistentData.FollowTimeScale();
     }
 
-    /// <summary>Whether keys and buttons control the field now, and not a menu.</summary>
+    /// <summary>Whether the users' controls now act on the field, and not in a menu.</summary>
     public static bool IsOnField => self is not null && IsOnFieldUnder(MenuStack.self.Uppermost);
     static bool IsOnFieldUnder(IMenu? menu) => menu is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
 
@@ -32,7 +32,7 @@ public partial class ControllerManagerGame : Component {
         bool isOnField = IsOnFieldUnder(menu);
         World.Current.Interface.IsForPointerOnly = isOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
         ShowPointer(isOnField);
-        // On the field, the button that goes back in menus controls the men instead.
+        // On the field, the menus' back button controls the men.
         if (!isOnField && IsRequested(menu, GoesBack)) gui.ReturnToPreviousMenu();
         // The buttons that open the pause menu also close it.
         else if (menu == gui.pauseWindow) {
@@ -58,7 +58,7 @@ public partial class ControllerManagerGame : Component {
         world.Display.IsCursorVisible = !isOnField || !Game.IsPlayActive || isAiming || world.Clock.RealTime < pointerMovedAt + secondsUntilHidden;
     }
 
-    /// <summary>Whether the user who controls the menu asks for this; any user, if both control it.</summary>
+    /// <summary>Whether <paramref name="asks"/> is true for the user who controls the menu, or for either user if both control it.</summary>
     static bool IsRequested(IMenu? menu, Func<Player, bool> asks) => menu?.WorkedBy is { } player ? asks(player) : asks(Player.One) || asks(Player.Two);
 
     static bool GoesBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);

@@ -24,7 +24,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
             message_Txt.Text = "Go!";
             resuming = StartRoutine(ResumeSoon());
         } else {
-            // A loss while a menu is open is reported when it closes.
+            // If a controller is lost while a menu is open, the user is told when the menu closes.
             if (Game.IsNot2PMatch && controllerInUse > 0 && !IsThere(controllerInUse)) lostController = controllerInUse;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
             isPostponed &= Game.IsPlayActive;

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>Turns a part of a scene on or off, and makes calls, depending on the platform.</summary>
+/// <summary>Turns a part of a scene on or off, and runs callbacks, depending on the platform.</summary>
 public sealed class PlatformEnabler : Component {
     public enum Platform { Android, iOS, AppleTV, WebGL, StandAlone, AndroidTV, Swtich }
 
-    /// <summary>Calls for one platform.</summary>
+    /// <summary>Callbacks for one platform.</summary>
     public sealed class RunOnPlatform {
         public Platform platform;
         public readonly List<Action> m_PlatformEvent = [];
@@ -26,7 +26,7 @@ public sealed class PlatformEnabler : Component {
     }
 }
 
-/// <summary>Switches its own node off on some systems.</summary>
+/// <summary>Switches its own node off on the chosen operating systems.</summary>
 public sealed class PlatformDisabler : Component {
     public bool disableOnWindows, disableOnLinux, disableOnMac;
 

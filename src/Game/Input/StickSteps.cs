@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; holding on repeats it every fifth of a second.
+/// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; while it is held, another follows every fifth of a second.
 /// </summary>
 sealed class StickSteps {
     const float Threshold = 0.5f, RepeatSeconds = 0.2f;
@@ -9,7 +9,7 @@ sealed class StickSteps {
     (int X, int Y) last;
     double nextStep;
 
-    /// <summary>The step in this frame: 1 is right or up. Never diagonal.</summary>
+    /// <summary>The step in this frame: 1 is right or up, -1 left or down. A step is never diagonal.</summary>
     internal (int X, int Y) Take(int user) {
         var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
         float x = users.LeftStickX(user), y = users.LeftStickY(user);

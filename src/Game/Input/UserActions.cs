@@ -8,8 +8,8 @@ public enum UserAction {
 }
 
 /// <summary>
-/// The controls that trigger each action. A match reads Space, Q, E, R, the digits and the left shift key itself:
-/// there the actions lie on other keys than in the menus.
+/// The controls that trigger each action. Some keys differ between menus and matches, because a match uses Space, Q, E, R, the digits and left Shift for
+/// other things.
 /// </summary>
 public static class UserActions {
     readonly record struct Binding(int[] MenuKeys, int[] MatchKeys, int[] Pad);

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class MatchUIManager {
     static readonly Color OwnRing = Color.FromBytes(52, 205, 240), SecondRing = Color.FromBytes(240, 74, 74), OtherRing = Color.FromBytes(195, 200, 205, 210);
 
-    /// <summary>Called in each step.</summary>
+    /// <summary>Moves the rings under the men whom they mark. Called in each step.</summary>
     public void UpdatePlayerNamesAndStatuses(bool userOnOffense) {
         var (men, windows) = (playersManager, GUIManager.instance);
         if (windows.playbookP1.IsVisible() || windows.playbookP2.IsVisible()) return;

@@ -7,7 +7,7 @@ public sealed partial class MatchUIManager : Window {
     public required DownAndDistanceMarker downAndDistMarker;
     /// <summary>The ring under player one's man, and the one under player two's man or the other side's carrier.</summary>
     public readonly PlayerStatusManager playerStatus = new(), playerStatusP2 = new();
-    /// <summary>Counts frames up from a called play. Users can snap or kick once it is above 0.</summary>
+    /// <summary>Counts up by one each frame after a play has been called. Users can snap or kick once it is above 0.</summary>
     public int visibleTimer { get; set; }
 
     /// <summary>Value of <see cref="visibleTimer"/> between two plays.</summary>
@@ -39,7 +39,7 @@ public sealed partial class MatchUIManager : Window {
         if (isCadenceDue && Game.IsRunOrPass && Game.PlayIsNotOver && matchManager.IsSnapAllowed) CallCadence();
     }
 
-    /// <summary>Called when everybody is set. If another call is still heard, the cadence waits for its end.</summary>
+    /// <summary>Plays the quarterback's cadence, but not while another of his calls is still heard.</summary>
     void CallCadence() {
         var calls = AudioManager.self.qbAudio;
         if (calls.IsCalling) return;
@@ -47,7 +47,7 @@ public sealed partial class MatchUIManager : Window {
         if (matchManager.soundOn) calls.PlayCadence();
     }
 
-    /// <summary>Runs late, when the men and the camera have moved.</summary>
+    /// <summary>Runs after the men and the camera have moved.</summary>
     protected override void LateFrame() {
         MoveReceiverButtons();
         MoveName(playerStatus, playerName_Txt, pointer);

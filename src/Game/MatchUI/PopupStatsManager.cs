@@ -4,7 +4,7 @@ public enum PopupWindow { DRIVE, QB, OFF, DEF }
 
 /// <summary>The card between two plays: stats of the drive, or of a man from the last play.</summary>
 public sealed partial class PopupStatsManager : Window {
-    /// <summary>In game time. The snap hides the card in any case.</summary>
+    /// <summary>Seconds of game time. The snap hides the card in any case.</summary>
     const float secondsShown = 7;
 
     public PopupWindow popWindowChoice;
@@ -17,7 +17,8 @@ public sealed partial class PopupStatsManager : Window {
     public void Init() => HideAtOnce();
 
     /// <summary>
-    /// Called when the men line up again. Stays closed before a drive's first play, when there are no stats yet, and where a second user has his panel.
+    /// Shows the card while the men line up again. It stays hidden before a drive's first play, when there are no stats yet, and in two-player matches, where
+    /// the other user's panel takes its place.
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
@@ -42,7 +43,7 @@ public sealed partial class PopupStatsManager : Window {
             || Game.DefensivePlayers.Any(IsHidden)) HideWindow();
     }
 
-    /// <summary>Whether the man has taken his place behind this card.</summary>
+    /// <summary>Whether the card covers a man who has taken his place.</summary>
     bool IsHidden(PlayerAI man) {
         const float waist = 0.5f, sideMargin = 12;
         if (man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) == 0) return false;
@@ -56,7 +57,7 @@ public sealed partial class PopupStatsManager : Window {
         HideAtOnce();
     }
 
-    /// <summary>Chooses what to show of the last play, and fills the card. If the man isn't known, it shows the drive.</summary>
+    /// <summary>Fills the card with stats of a man from the last play, or of the drive if the man isn't known.</summary>
     public void SetupPopupStatsWindow() {
         var windows = GUIManager.instance;
         popWindowChoice = DetermineWhichWindowToShow();
@@ -104,7 +105,7 @@ public sealed partial class PopupStatsManager : Window {
 
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
-    /// <summary>Picks a man of the side that was on offense at the snap, or of the one that was on defense.</summary>
+    /// <summary>Picks the card's man from the side that was on offense, or on defense, at the snap. False if nothing is known about him.</summary>
     bool SetPlayer(bool ofOffense, int playerIndex) {
         var (men, play) = (PlayersManager.instance, MatchManager.instance.beforePlay);
         int team = ofOffense ? play.TeamOnOffense : play.TeamOnDefense;

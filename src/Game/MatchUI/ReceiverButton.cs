@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The button over a man: press it to throw to him, or to pick him before the snap.</summary>
+/// <summary>The button over a man. It throws to him, or before the snap picks him for a hot route or motion.</summary>
 public sealed class ReceiverButton {
     const float side = 40, tailSide = 20, nameTop = 38;
     /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
@@ -61,7 +61,7 @@ public sealed class ReceiverButton {
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;
         bool isAhead = lens.ToScreen(place + new Vector3(0, overHead, 0), out var over);
-        // From a low camera, the point over his head appears further to the side than his body.
+        // Centers the button on the man's waist: from a low camera, the point over his head appears further to the side.
         if (lens.ToScreen(place + new Vector3(0, waist, 0), out var at)) over.X = at.X;
         // The button of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);

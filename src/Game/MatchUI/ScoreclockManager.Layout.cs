@@ -9,7 +9,7 @@ public partial class ScoreclockManager {
 
     protected override void BuildLayout(Layout ui) {
         Root.FadesByParts = true;
-        // The stands behind the clock are a little darker than the rest.
+        // Darkens the stands behind the clock a little.
         ui.Box(new Plate(Theme.Bar.WithAlpha(0.55f)) { FillTo = Theme.Bar.WithAlpha(0) }).Sized(Theme.Screen.X, 150);
         ui.Place(new((Theme.Screen.X - Width) / 2, 20), new(Width, Height), clock => {
             away = new(clock, isHome: false);
@@ -36,9 +36,9 @@ public partial class ScoreclockManager {
             var under = new Layout(clock.Column(_ => { }).Gap(Gap).Items(Align.Start, outer)
                 .At(isHome ? Width - TeamWidth - 15 : -15, FactsTop).Wide(TeamWidth));
             var facts = new Layout(under.Row(_ => { }).Gap(Gap));
-            // Beside the down, because below it the play-calling screen would cover the notice.
+            // The notice is beside the down, because the play-calling screen would cover it below.
             Timeout = new(facts, "TIMEOUT", width: 116);
-            // Outside the row of the down, because a try shows its personnel, but no down.
+            // The personnel isn't part of the row with the down, because a try shows its personnel, but no down.
             Fact(facts, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
             var spot = new Layout(situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));

@@ -6,7 +6,7 @@ namespace OrvoFootball;
 public sealed partial class ScoreclockManager : Window {
     const float NoticeSeconds = 3;
     const int HurrySeconds = 5;
-    /// <summary>Where other notices may begin, in pixels from the top of the screen.</summary>
+    /// <summary>Upper edge of other windows' notices, in pixels from the top of the screen, so that they don't cover this strip.</summary>
     public const float NoticeTop = 150;
 
     /// <summary>Routines that will hide the current notices. A new notice stops them, so that it gets its full time.</summary>
@@ -22,7 +22,7 @@ public sealed partial class ScoreclockManager : Window {
         EnableAllTimeouts();
     }
 
-    /// <summary>Sets the clock up for the two teams. In a match that starts midgame, what is already shown stays.</summary>
+    /// <summary>Fills the strip for the two teams. It isn't hidden here, because a match that starts midgame already shows it.</summary>
     public void Init() {
         SetQuarter();
         SetGameClock(TimeManager.GetDisplayMinutes(), TimeManager.GetDisplaySeconds());
@@ -32,7 +32,7 @@ public sealed partial class ScoreclockManager : Window {
         away.Dress(PersistentData.GetAwayTeamData(), PersistentData.GetAwayBackgroundColor());
     }
 
-    /// <summary>Makes the clock half transparent while a user controls a man.</summary>
+    /// <summary>Makes the strip half transparent, so that it hides less of a play.</summary>
     public void DimWindow() => Root.Alpha = 0.5f;
 
     // ---- teams

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The input of each view. If another manager reads the choice, the view can only be canceled here.
+// The input of each view. Where another manager reads the choice, as for hot routes, only canceling is handled here.
 public partial class GUI_PrePlayWindow {
     const float threshold = 0.5f;
 
@@ -116,7 +116,7 @@ public partial class GUI_PrePlayWindow {
         else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
     }
 
-    // ---- what is being changed
+    // ---- views that change the play
 
     /// <summary>
     /// Whether the user canceled. Escape belongs to the one with the keyboard, or to both if neither has it. The snap key cancels, too, because the match waits
@@ -173,7 +173,7 @@ public partial class GUI_PrePlayWindow {
         else if (WasCancelled) LeaveTeamStrategy();
     }
 
-    /// <summary>Called when the mouse clicks the word in the panel's head.</summary>
+    /// <summary>Does what the word in the panel's title bar says: hides or shows the panel, or leaves the open view.</summary>
     void Close() {
         if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class GUI_PrePlayWindow {
     const float width = 364, headHeight = 36, margin = 24, rowHeight = 34, textLeft = 14, textBesideLogo = 50;
 
-    /// <summary>Something that the user can do: the signs of its keys, its name, and the action.</summary>
+    /// <summary>A command in the panel: the hint for its button or key, its label, and what it does.</summary>
     readonly record struct Command(Hint Hint, string Text, Action Do);
 
     Element panel, background, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
@@ -12,7 +12,7 @@ public partial class GUI_PrePlayWindow {
     Element kickControls_CG, snap_Txt, kick_Txt;
     /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
-    /// <summary>In each home view, the cell and label that hurry the men to the line if the computer snaps.</summary>
+    /// <summary>The command that hurries the men to the line when the computer snaps: its cell and its label, for each home view that has it.</summary>
     readonly List<(Element Cell, Element Word)> hurryLabels = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
@@ -49,7 +49,7 @@ public partial class GUI_PrePlayWindow {
         foreach (var (view, _, _) in views) view.Close(0);
     }
 
-    /// <summary>Shows this user the signs of his own device.</summary>
+    /// <summary>The same hint, shown as a button or as a key, depending on this user's device.</summary>
     Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
     Command CommandOf(UserAction action, string text, Action what, string? key = null) {
         var hint = ControlHints.Of(action);
@@ -185,7 +185,7 @@ public partial class GUI_PrePlayWindow {
             }
         });
 
-    /// <summary>Puts the panel's head on top of the open view, or at the bottom if none is open.</summary>
+    /// <summary>Puts the panel's title bar on top of the open view, or at the bottom of the screen if none is open.</summary>
     void PlaceHead() {
         var (height, title, close) = (0f, "", "Show");
         foreach (var (view, name, end) in views) if (view.IsOpen) (height, title, close) = (view.Size.Y, name, end);

@@ -57,7 +57,7 @@ public sealed partial class KickMeterManager : Window {
 
     /// <summary>The power of the kick, 0 to 100.</summary>
     public float GetKickPower() => fill * 100;
-    /// <summary>Where the kick goes: -1 is far left, 1 far right.</summary>
+    /// <summary>Direction of the kick: -1 is far left, 1 far right.</summary>
     public float GetKickDirection() => -kickAim / kickAimMax;
     public float GetKickHeightAngle() => kickAngle;
 

@@ -43,7 +43,7 @@ public sealed partial class PlayGraphicManager {
 
     public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
 
-    /// <summary>Where a point of the diagram lies on the card.</summary>
+    /// <summary>Converts a point of the diagram to pixels on the play's card.</summary>
     Vector2 ToCard(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
 
     /// <summary>Moves the line of scrimmage up for a side that lines up deep.</summary>
@@ -105,7 +105,7 @@ public sealed partial class PlayGraphicManager {
         for (int i = 1; i < man.points.Count; i++) {
             (before, last) = (last, ToCard(man.points[i]));
             drawing.Line(before, last, width, man.color);
-            // The outer side of a turn is round.
+            // Rounds off the corner between two segments.
             if (i < man.points.Count - 1) drawing.Disc(last, width / 2, man.color);
         }
         var ahead = last == before ? -Vector2.UnitY : Vector2.Normalize(last - before);

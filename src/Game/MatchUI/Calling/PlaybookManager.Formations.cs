@@ -71,7 +71,7 @@ public partial class PlaybookManager {
         for (int i = 0; i < playbookFormationList.Length; i++) if (i != excludeIndex) playbookFormationList[i].Highlight(false);
     }
 
-    // ---- moving on
+    // ---- moving through the list
 
     public void ShowNextFormation() {
         if (onOffense) ShowNextOffFormation();
@@ -112,7 +112,7 @@ public partial class PlaybookManager {
         SetFormationNames();
     }
 
-    /// <summary>Scrolls the list under the highlight. At the ends of the list, the highlight moves instead.</summary>
+    /// <summary>Scrolls the list while the highlight stays in place. Where the list can't scroll any further, the highlight moves.</summary>
     void TurnWheel(bool isUp) {
         int start = formationListStartIndex, slot = baseFormationIndex - start;
         if (isUp) ScrollFormationListUp();
@@ -134,7 +134,7 @@ public partial class PlaybookManager {
         UISoundManager.instance?.PlayButtonToggle();
     }
 
-    /// <summary>Called when the mouse points at a line of the list, or picks it.</summary>
+    /// <summary>Shows the formation that the mouse points at, and lists its plays after a click.</summary>
     void PointAtFormation(int slot, bool isChosen) {
         if (!IsFormationSelectVisible()) return;
         if (slot + formationListStartIndex != baseFormationIndex) ShowFormation(slot);
@@ -143,7 +143,7 @@ public partial class PlaybookManager {
 
     // ---- the diagram
 
-    /// <summary>How high the line of scrimmage lies in the diagram, and how large a yard is.</summary>
+    /// <summary>The height of the line of scrimmage in a formation's diagram, and the diagram's scale along the field.</summary>
     static (float Offset, float Scale) DiagramOf(FormationType type) {
         switch (type) {
             case FormationType.Offense: return (-70, 1.35f);
@@ -191,7 +191,7 @@ public partial class PlaybookManager {
         else SelectDefFormation(formationDisplayIndex);
     }
 
-    /// <param name="index">The formation's place in the book. The last one holds the kicks, and the one after it stands for the kickoffs.</param>
+    /// <param name="index">The formation's index in the book. The last one has the kicks, and the index after it stands for kickoffs.</param>
     public void SelectOffFormation(int index) {
         UnFlipPlays();
         int count = offPlaybook.Count;
@@ -200,14 +200,14 @@ public partial class PlaybookManager {
         flipPlayBtn_GO.IsShown = index < count - 1;
     }
 
-    /// <param name="index">The formation's place in the book. The last one is for defending kicks, and the one after it stands for the kick returns.</param>
+    /// <param name="index">The formation's index in the book. The last one has the plays against kicks, and the index after it stands for kick returns.</param>
     public void SelectDefFormation(int index) {
         int count = defPlaybook.Count;
         var plays = Plays.self;
         ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? Arrange(plays.specialDefPlays) : defPlaybook[index], canReturn: index < count);
     }
 
-    /// <summary>Lists first the kicks, or the plays against them, that suit the ball's spot. A try has no punt.</summary>
+    /// <summary>Sorts the kicks, or the plays against them: first those that suit the ball's spot. Punts are left out on a try.</summary>
     static FormationData Arrange(FormationData kicks) {
         var plays = Plays.self;
         bool isTry = Game.IsRunningPAT, isNear = isTry || PlayManager.instance.CanKickFieldGoal;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The user's stick, buttons and keys, and the short locks after a press.
+// The user's stick, buttons and keys. After a press, more input is ignored for a moment.
 public partial class PlaybookManager {
     const float threshold = 0.5f;
 
@@ -8,7 +8,7 @@ public partial class PlaybookManager {
 
     /// <summary>The stick as it was in the last frame.</summary>
     Vector2 lastStick;
-    /// <summary>The direction in which the stick was held when the screen opened. It picks nothing until it is let go, or turned elsewhere.</summary>
+    /// <summary>The direction in which the stick was held when the screen opened. The stick picks nothing until it is released or pushed elsewhere.</summary>
     Vector2? heldOver;
 
     public void ManageControllerInput() {
@@ -24,8 +24,8 @@ public partial class PlaybookManager {
         if (stick.Length() <= threshold || Vector2.Dot(stick, heldOver.Value) <= 0) heldOver = Vector2.Zero;
         if (heldOver != Vector2.Zero) stick = default;
         float wheel = users.ScrollWheel(user);
-        // The locks keep one press from choosing twice, and buttons wait until the list has appeared. Digits and the stick count at once, for users who know
-        // their playbook by heart.
+        // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at once, for users who know their playbook
+        // by heart.
         if (formationSelectWindow_CG.IsOpen) ChooseFormation(users, user, stick, wheel);
         else if (playSelectWindow_CG.IsOpen) {
             if (ChooseByDigit(users, user)) return;
@@ -34,7 +34,7 @@ public partial class PlaybookManager {
         lastStick = stick;
     }
 
-    /// <summary>Each push counts at once; the lock only keeps a held stick from racing through the list.</summary>
+    /// <summary>Whether the stick picks something. Each new push does so at once, but a held stick must not race through the list.</summary>
     bool IsPushed(float now, float before) => MathF.Abs(now) > threshold && (checkForStickInput || MathF.Abs(before) <= threshold);
 
     void ChooseFormation(UserManager users, int user, Vector2 stick, float wheel) {
@@ -88,7 +88,7 @@ public partial class PlaybookManager {
         }
         var buttons = IsForKicks ? kickButtons : playButtons;
         for (int slot = 0; slot < buttons.Length; slot++) {
-            // On a keyboard, digits pick the plays. The key that accepts everywhere also works, for the first play.
+            // On a keyboard, digits pick the plays. The usual accept key picks the first one.
             bool isPad = users.PadWentDown(user, buttons[slot]);
             if (!isPad && (buttons[slot] != UserAction.Action1 || !users.Action1WasPressed(user))) continue;
             int taken = isPad ? slot : 0;
@@ -102,15 +102,15 @@ public partial class PlaybookManager {
     }
 
     /// <summary>
-    /// Whether kicks are listed. Their page opens by itself on fourth down, so the accept button takes the best choice there with any device, and the coach has
-    /// the same button as on the page before.
+    /// Whether the page of kicks, or of plays against them, is open. It opens by itself on fourth down, so accept picks the best choice on any device, and
+    /// "Coach picks" keeps its button from the list of formations.
     /// </summary>
     bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
 
-    /// <summary>Shows the coach's button. On a controller, plays take all buttons, except among kicks. An audible is the user's own choice.</summary>
+    /// <summary>Shows "Coach picks", but not for an audible. On a controller it is only among the kicks: elsewhere the plays need all buttons.</summary>
     void OfferCoach() => coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
 
-    /// <summary>Lights the first play, because the next press takes it, unless the mouse points at another.</summary>
+    /// <summary>Highlights the first play, because the accept button picks it, unless the mouse points at another.</summary>
     void LightFirst() => playGraphicManagers[0].playGraphicSection.IsLit =
         !playGraphicManagers.Skip(1).Any(card => card.playGraphicSection == World.Current.Focus);
 
@@ -118,12 +118,12 @@ public partial class PlaybookManager {
     static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger],
         kickButtons = [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
 
-    /// <summary>A user who calls a play with a controller also aims his passes with it.</summary>
+    /// <summary>Remembers whether the play was called with a controller: its user then aims passes with it, too.</summary>
     void NoteDevice(UserManager users, int user, UserAction pressed) {
         if (player == Player.One) ControllerManagerGame.playSelectedWithCont = users.PadWentDown(user, pressed);
     }
 
-    // ---- locks, in real time
+    // ---- moments in which input is ignored, in real time
 
     Routine? stickLock;
 

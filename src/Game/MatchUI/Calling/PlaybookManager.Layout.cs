@@ -8,7 +8,7 @@ public partial class PlaybookManager {
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
     internal readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
     Drawing formationField;
-    /// <summary>The diagram of a formation: the height of its zero point below the upper edge, its scale, and its size.</summary>
+    /// <summary>Layout of a formation's diagram: how many pixels its zero point is below the upper edge, its scale, and its size.</summary>
     (float Top, float Scale, Vector2 Size) formationPlace;
     /// <summary>Whether two users share the screen, each with one half.</summary>
     bool isHalf;
@@ -100,7 +100,7 @@ public partial class PlaybookManager {
         });
     }
 
-    /// <summary>Shows this user the signs of his own device.</summary>
+    /// <summary>The same hint, shown as a button or as a key, depending on this user's device.</summary>
     Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
 
     static void Tools(Layout select, float top, Action<Layout> inside) =>

@@ -8,7 +8,7 @@ public sealed partial class PlaybookManager : Window {
     /// <summary>Whether the game clock ran when a play-calling screen last opened. Both users' screens share this.</summary>
     static ref bool wasGameClockRunningBefore => ref Shared<Statics>.Value.wasGameClockRunningBefore;
 
-    /// <summary>Whether the game clock waits for a user on defense. It runs on when he has called his play.</summary>
+    /// <summary>Whether the game clock waits for a user on defense. It continues when he has called his play.</summary>
     internal static bool HoldsGameClock => wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
         && Sides.User.Calls is { onOffense: false, IsOpen: true };
 
@@ -106,7 +106,7 @@ public sealed partial class PlaybookManager : Window {
         if (IsOpen) Root.Rest(ignoreSeconds);
     }
 
-    /// <summary>Lets the match run on, in case it waited for an audible on this screen.</summary>
+    /// <summary>Resumes the match, too, in case it was paused for an audible.</summary>
     public override void HideWindow() {
         base.HideWindow();
         World.Current.Clock.Resume(this);

@@ -7,7 +7,7 @@ public sealed partial class CameraMovement {
     /// <summary>Speed of the slow circle around a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
-    /// <summary>Dice that choose the man who lets go of the ball, and others for the view, so that the view never changes the match.</summary>
+    /// <summary>One set of dice picks the man who lets go of the ball, the other only the view, so that the view never changes the match.</summary>
     readonly Dice celebrationDice = new(2), viewDice = new(3);
     Routine? aerialView;
     float afterPlayDegrees = ballDegrees;
@@ -16,7 +16,7 @@ public sealed partial class CameraMovement {
     PlayerAI? lastInPlay;
     /// <summary>The man for whom the last pass was meant.</summary>
     PlayerAI? lastReceiver;
-    /// <summary>If no man is within this many units, the ball lies alone, or the shot shows only grass.</summary>
+    /// <summary>With no man within this many units, the ball counts as alone, and a shot of it as empty.</summary>
     const float aloneRadius = 5, emptyShotRadius = 2.6f;
 
     public Node? afterPlayFaceTarget;
@@ -32,14 +32,14 @@ public sealed partial class CameraMovement {
     /// <summary>Seconds of game time since the whistle; null if nothing has been played since the last shot was chosen.</summary>
     float? sinceWhistle;
     const float nearViewDelay = 0.8f;
-    /// <summary>Whether the shot taken after the whistle shows how the play ended. With a flag, that isn't known yet.</summary>
+    /// <summary>Whether the shot taken after the whistle may go on after the clean-up. With a flag it may not, because the play may not count.</summary>
     bool isShotChosen;
     /// <summary>The man who is shown celebrating.</summary>
     PlayerAI? framedMan;
-    /// <summary>The current shot. The clean-up first moves the camera behind the next play, and then resumes the shot from here.</summary>
+    /// <summary>State of the camera in the current shot. The clean-up moves the camera behind the next play, and then the shot goes on from here.</summary>
     (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shot;
     Jubilation? jubilation;
-    /// <summary>The scene of the scorer and the teammates who come to him, while it is on the screen.</summary>
+    /// <summary>The scene with the scorer and the teammates who come to him, while it is on the screen; otherwise null.</summary>
     public Jubilation? Jubilation => cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer ? scene : null;
 
     /// <summary>Moves in for a closer shot once everybody has seen how the play ended. This doesn't delay the next play call.</summary>
@@ -56,7 +56,7 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Called at the end of the clean-up, and once more a few seconds later for the aerial view.</summary>
+    /// <summary>Shows how the play ended: called after the clean-up, and again a few seconds later for the aerial view.</summary>
     public void SetAfterPlayCameraPosition(bool forceAerialView) {
         sinceWhistle = null;
         if (!forceAerialView) {
@@ -100,7 +100,7 @@ public sealed partial class CameraMovement {
             FrameMan(last);
             tag.Hide();
         } else {
-            // Follow the man who had the ball: the ball itself may already lie at the spot of the next play.
+            // Films the man who had the ball: the ball itself may already lie at the spot of the next play.
             bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
             FrameFromHere(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
@@ -119,8 +119,8 @@ public sealed partial class CameraMovement {
     public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !unseen.Contains(man);
 
     /// <summary>
-    /// Leaves out men who would walk past right in front of the camera on their way to the next play. When somebody celebrates, men who aren't on the screen at
-    /// the start stay out, too.
+    /// Leaves men out of the shot who would walk past right in front of the camera on their way to the next play. When somebody celebrates, men who aren't on
+    /// the screen at the start are left out, too.
     /// </summary>
     void ChooseCast(bool all) {
         const float nearShare = 0.65f, halfWidth = 0.5f, inFront = 0.1f, behindHero = 2;
@@ -130,7 +130,7 @@ public sealed partial class CameraMovement {
         var way = (framedPlace - eye) with { Y = 0 };
         float far = way.Length();
         way /= far;
-        // An opponent whom the hero has beaten gets up beside him, and would hide him for the rest of the shot. A scorer has a scene of his own.
+        // An opponent gets up beside the man who has just beaten him, and would hide him for the rest of the shot. A scorer has a scene of his own.
         var hero = isOnArc ? null : framedMan;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
             foreach (var man in side) {
@@ -146,7 +146,7 @@ public sealed partial class CameraMovement {
 
     bool IsOnScreen(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
 
-    /// <summary>Called when the framed man walks off: men who are off the screen may now come into the shot.</summary>
+    /// <summary>Lets men who are off the screen come into the shot. Called when the framed man walks off.</summary>
     void LetOthersIn() {
         var men = PlayersManager.instance;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
@@ -162,7 +162,8 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>
-    /// Finds the camera's place: as close to the wanted direction as it can be without a man in front of the target, and without standing in the seats.
+    /// The camera's place relative to its target: in the wanted direction, or as close to it as possible without a man in between, and without standing in the
+    /// seats.
     /// </summary>
     Vector3 FreeView(Vector3 way, float distance) {
         const float halfWidth = 0.7f, inFront = 0.1f, behindCamera = 1;
@@ -197,7 +198,7 @@ public sealed partial class CameraMovement {
         return new(Math.Clamp(eye.X, -side, side), eye.Y, Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
     }
 
-    /// <summary>Keeps the camera out of the first rows of seats: it comes nearer instead, and looks down more.</summary>
+    /// <summary>Keeps the camera out of the first rows of seats: a camera that would be there comes nearer, and looks down more.</summary>
     static Vector3 KeepViewOutOfStands(Vector3 place, Vector3 view) {
         const float rise = 0.7f;
         Vector3 eye = place + view, inside = KeepOutOfStands(eye);
@@ -208,7 +209,7 @@ public sealed partial class CameraMovement {
         afterPlayFaceTarget = man.trans;
         framedPlace = man.trans.Position;
         afterPlayPlayerViewZoom = viewDice.Float(4, 5);
-        // From low down, with the crowd behind him: from higher up there would be nothing but grass.
+        // Films him from low down, with the crowd behind him: from higher up there would be nothing but grass.
         afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0) + FreeView(man.trans.Forward, afterPlayPlayerViewZoom);
         afterPlayDegrees = manDegrees;
     }
@@ -222,14 +223,14 @@ public sealed partial class CameraMovement {
         return true;
     }
 
-    /// <summary>Whether a man is so close to the camera that little else can be seen. A cut is fine then, while the next play is called.</summary>
+    /// <summary>Whether a man is so close to the camera that little else can be seen.</summary>
     bool IsCrowded => !IsAlone(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
 
     static Vector3 RotateView(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
-    /// <summary>Circles a scorer. Otherwise the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
+    /// <summary>Circles a scorer. In other shots the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
     void GoOnAfterPlay(float seconds) {
-        // Takes a new shot if everybody has left for the ball's new spot, or if the camera has followed a man into a crowd.
+        // Takes a new shot if everybody has left for the ball's new spot or, while the next play is called, if a man blocks the view.
         bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
         if (isLost || !isWide && !isOnArc && Game.IsPlaybookVisible && IsCrowded) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
@@ -262,7 +263,7 @@ public sealed partial class CameraMovement {
         SetAfterPlayCameraPosition(forceAerialView: true);
     }
 
-    /// <summary>The man to frame: first a scorer, then whoever celebrates nearest to the ball. Null while a flag may take it all back.</summary>
+    /// <summary>The man to show: a scorer, or else whoever celebrates nearest to the ball. Null while a penalty may cancel the play.</summary>
     PlayerAI? FindCelebrating() {
         if (PenaltyManager.instance.isPenaltyOnPlay || MatchManager.instance.isTakenBack) return null;
         var ball = BallManager.instance.GetPosition();
@@ -271,7 +272,7 @@ public sealed partial class CameraMovement {
             .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
     }
 
-    /// <summary>The man who lets go of the ball. A penalty may have canceled his celebration: the choice must not depend on what is shown.</summary>
+    /// <summary>Picks, among all who celebrate, the man who lets go of the ball. It doesn't matter whether the camera shows him.</summary>
     PlayerAI? ChooseCelebrating() {
         celebratingPlayers.Clear();
         for (int slot = 0; slot < 11; slot++)

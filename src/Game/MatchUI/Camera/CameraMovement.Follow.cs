@@ -1,19 +1,20 @@
 namespace OrvoFootball;
 
-// Normal and Coach: behind the ball or beside it.
+// Normal and Coach: the views from behind the offense and from the sideline.
 public sealed partial class CameraMovement {
+    // followShift slides the action into the lower half of the screen, because what matters next lies ahead of it.
     const float followDegrees = 66, followShift = 0.145f;
     /// <summary>A narrower view, because from the sideline everything is further away.</summary>
     const float coachDegrees = 50;
 
-    // The camera's position relative to what it looks at: across the field, up, and along the view's direction.
+    // The camera's position relative to what it looks at, in units: across the field, up, and forward.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
-    /// <summary>Before a runner has the ball: near enough to see the line and its gaps, or the few yards that are left at the goal line.</summary>
+    /// <summary>Views of a run before the handoff, and of a pass at the goal line: close enough to show the gaps in the line, or the last few yards.</summary>
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
-    /// <summary>Added while a user changes the play at the line.</summary>
+    /// <summary>Moves the camera up and back while a user changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
-    /// <summary>Added for kicks: the kicker starts so far behind the ball that otherwise only his shadow would be on the screen.</summary>
+    /// <summary>Moves the camera up and back for kicks. The kicker starts so far behind the ball that otherwise only his shadow would be seen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
@@ -86,9 +87,9 @@ public sealed partial class CameraMovement {
         Node.Rotation = RotationOf(now.X, now.Y);
     }
 
-    /// <summary>How far the camera may turn from the field's length, in radians. Any further, it would show the crowd instead of the field.</summary>
+    /// <summary>Largest angle between the camera's direction and the sidelines, in radians. Beyond it the crowd would fill the screen.</summary>
     const float mostAside = 0.15f;
-    /// <summary>How far a sideline stays from the screen's center, in units per unit of the camera's distance: beyond it there is only the crowd.</summary>
+    /// <summary>Least distance from the camera's target to a sideline, per unit of the camera's distance. Beyond the sideline there is only crowd.</summary>
     const float roomAtSideline = 0.45f;
 
     void LookFrom(Vector3 view) {
@@ -105,7 +106,7 @@ public sealed partial class CameraMovement {
 
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
-        // While the next play is called, the last one no longer counts.
+        // Once the next play is being called, the view no longer depends on the last one.
         bool isCalling = Game.IsPlayOver && Game.IsPlayCleanedUp, isKick = !Game.IsRunOrPass && !isCalling;
         // After a kick over the end line the camera stops at the posts, which tell how it ended, and doesn't follow the ball into the stands.
         if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
@@ -115,7 +116,7 @@ public sealed partial class CameraMovement {
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
-            // Faster, because the user wants to see the men and spots to choose from at once.
+            // The camera moves faster, because the user wants to see at once which men and spots he can choose from.
             if (isBeingChanged) smooth = 2.2f;
             LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)) : Game.IsFG ? preFGView : prePuntView);
             if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
@@ -125,7 +126,7 @@ public sealed partial class CameraMovement {
                 (target.Z, destination.Z) = (target.Z - shift, destination.Z - shift);
             }
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
-            // Fast enough for a passer who drops back: he must not leave the screen at the bottom.
+            // Fast enough to keep a passer who drops back from leaving the screen at the bottom.
             smooth = 1.6f;
             if (Game.IsRun || IsAtGoalLine) {
                 target.Z += Game.OffensiveFieldDirection;
@@ -149,8 +150,8 @@ public sealed partial class CameraMovement {
     static bool IsAtGoalLine => FieldManager.FurtherDownfield(MatchManager.instance.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
 
     /// <summary>
-    /// How many times further away the camera stands before the snap, so that all eleven are on the screen, from the wide receivers to the shoes of the last
-    /// back. A user who changes the play has a wider view anyway.
+    /// Scale of the camera's distance before the snap. It brings the whole offense onto the screen, from the wide receivers to the shoes of the last back. A
+    /// user who is changing the play has a wider view anyway.
     /// </summary>
     static float RoomForOffense(BallManager ball) {
         const float beside = 1.045f, below = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
@@ -194,7 +195,7 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Scale of the passing view: while the passer waits, the camera comes as near as it can with all his receivers on the screen.</summary>
+    /// <summary>Scale of the camera's distance while the passer waits: as near as it can be with all his receivers on the screen.</summary>
     float RoomForReceivers() {
         const float beside = 0.98f, leastScale = 0.74f;
         float usualDistance = passView.Length(), distance = usualDistance * leastScale;
@@ -224,10 +225,10 @@ public sealed partial class CameraMovement {
         }
     }
 
-    // Camera height and distance, as set in the options.
+    // Factors for the camera's height and distance, from the options.
     static float Height => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
     static float Depth => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
     Vector3 Zoom(Vector3 view) => new(0.4f * view.X, Height * view.Y, Depth * view.Z * cameraDirection);
-    /// <summary>Applies the options to the view from the sideline, where the camera's distance is measured across the field.</summary>
+    /// <summary>Applies the options' zoom to the view from the sideline, where the camera's distance is measured across the field.</summary>
     Vector3 CoachZoom(Vector3 view) => new(Depth * view.X, Height * view.Y, 0.4f * view.Z * cameraDirection);
 }

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// Pan: over the stadium, before the match, at halftime and after the end.
+// Pan: the camera flies over the stadium before the match, at halftime and after the end.
 public sealed partial class CameraMovement {
     /// <summary>How near the camera comes to a point before it turns to the next, in units.</summary>
     const float panReach = 3;
-    /// <summary>In units a second: fast enough to show the whole stadium while the two teams are presented.</summary>
+    /// <summary>The camera's speed, in units a second: fast enough to show the whole stadium while the two teams are presented.</summary>
     const float panPace = 2.5f;
 
     /// <summary>The points of the flight, and the camera's angles there, in degrees.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Takes the match's camera away from the broadcast, to look at a match from anywhere: left Alt and C, then F.</summary>
+/// <summary>Lets developers look at a match from anywhere: left Alt and C turns the debug keys on, then F frees the match's camera.</summary>
 public sealed class DebugCameraMovement : Component {
     const float usualMove = 0.1f, usualTurn = 0.8f;
 

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>A free camera: the mouse turns it, and the keys move it. It takes the match's camera with it.</summary>
+/// <summary>A free camera: the mouse turns it, and the keys move it. The match's camera moves along.</summary>
 public sealed class FPS_Camera : Component {
     /// <summary>Length of one unit of mouse movement, in pixels of the interface.</summary>
     const float mouseUnit = 10;
     const float middleHeight = 6;
 
-    /// <summary>The camera to turn and zoom; the match's own if none is set.</summary>
+    /// <summary>The camera that moves along; the match's own if none is set.</summary>
     public CameraMovement? FPSCam;
-    /// <summary>How fast it turns and walks: in degrees a second for each unit of the mouse, and in units a second.</summary>
+    /// <summary>Turning speeds, in degrees a second for each unit of mouse movement, and walking speed, in units a second.</summary>
     public float HSpeed, VSpeed, Speed;
     public bool invert = true;
 
@@ -30,7 +30,7 @@ public sealed class FPS_Camera : Component {
 
     protected override void Frame() {
         var (input, seconds) = (World.Current.Input, World.Current.Clock.Delta);
-        // On the screen, y grows downward; for the mouse, it grows upward.
+        // The pointer's y grows downward, but moving the mouse away from the user counts as up.
         var moved = (input.Pointer - pointer) / mouseUnit * new Vector2(1, -1);
         pointer = input.Pointer;
         yaw += HSpeed * moved.X * seconds;

@@ -10,7 +10,7 @@ public sealed class Jubilation {
         public required Animator Body;
         public required PlayerAI Man;
         public required Vector3 Goal;
-        /// <summary>Gestures that he makes in turn at his goal, and the seconds for which he stands still in between.</summary>
+        /// <summary>Gestures that the man makes in turn where he stops, and the seconds until the next one.</summary>
         public required int[] Gestures;
         public float RestSeconds;
         public int GesturesDone;
@@ -80,7 +80,7 @@ public sealed class Jubilation {
         actors[number] = new() { Body = body, Man = man, Goal = to, Gestures = gestures, RestSeconds = 0.25f * (number % 3) };
     }
 
-    /// <summary>Called in each step while the scene is on the screen.</summary>
+    /// <summary>Lets the men of the scene run, turn and make their gestures. Called in each step while the scene is on the screen.</summary>
     public void GoOn(float seconds) {
         const float arrivalDistance = 0.35f, turnSpeed = 5;
         var ids = HashIDs.self;

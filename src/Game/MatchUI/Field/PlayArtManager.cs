@@ -7,7 +7,7 @@ public sealed class PlayArtManager : Component {
     /// <summary>Whether the play may be shown: from its set-up until the snap.</summary>
     public bool allowShowPlayArt;
     public bool showingOffense, showingDefense;
-    /// <summary>One of each for every man of a side: path and end for the offense; path, end, circle and zone for the defense.</summary>
+    /// <summary>Shapes for each man: a path and its end mark and, on defense, a circle and a zone, too.</summary>
     public readonly ArtLine[] offLines = Eleven(), offEndCaps = Eleven(), defLines = Eleven(), defEndCaps = Eleven(), defCircles = Eleven(),
         defZones = Eleven();
 
@@ -31,7 +31,7 @@ public sealed class PlayArtManager : Component {
         }
     }
 
-    /// <summary>Redraws only the lines: while the play is changed, the buttons over the men have another use.</summary>
+    /// <summary>Draws only the lines, without receivers' buttons: while a user changes the play, the buttons over the men have another use.</summary>
     public void DrawOffense() {
         if (!MayShow) return;
         Hide(offLines, offEndCaps);
@@ -65,7 +65,7 @@ public sealed class PlayArtManager : Component {
         foreach (var lines in all) foreach (var line in lines) line.isShown = false;
     }
 
-    /// <summary>A user is picking a man: the buttons over the men are taken.</summary>
+    /// <summary>Whether a user is picking a man, and needs the buttons over the men for that.</summary>
     static bool IsChoosing => GUIManager.instance is { } hub && (hub.motionManager.isSelectingPlayer || hub.hotRouteManager.isSelectingReceiver);
 
     static void ShowMarker() {
@@ -117,7 +117,7 @@ public sealed class PlayArtLines(PlayerAI player) {
     int Slot => player.indexInFormation;
     Vector3 Start => player.playStartPosition with { Y = lineHeight };
 
-    /// <param name="path">The code of his assignment, then three values for each point of his path.</param>
+    /// <param name="path">His assignment's code, then three values for each point: yards from the ball across the field and downfield, and a speed.</param>
     public void DrawOffRoute(PlayType play, int assignment, float[] path) {
         var (line, cap, match) = (Art.offLines[Slot], Art.offEndCaps[Slot], MatchManager.instance);
         bool isRoute = assignment == (int)OffensiveAssignment.PassRoute;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class AudioFadeScript : Component {
     const float VolumePerFrame = 0.004f;
 
-    /// <summary>Which way the sound goes: 1 is louder, -1 softer, 0 as it is.</summary>
+    /// <summary>Direction of the fade: 1 is louder, -1 softer, 0 no change.</summary>
     public int fadeDir;
     public float maxVol = 1;
     SoundSource? aud;

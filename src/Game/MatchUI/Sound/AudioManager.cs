@@ -11,7 +11,7 @@ public sealed class AudioManager : Component {
     public required SoundSource whistle;
     public float gameSFXVolume;
 
-    /// <summary>Picks one of several similar clips. The dice are its own, so that sounds never change a match.</summary>
+    /// <summary>Picks one of several similar clips. These dice are only for sounds, so that sounds never change a match.</summary>
     readonly Dice chance = new((ulong)World.Current.Clock.Frames);
 
     protected override void Created() => self = this;
@@ -51,7 +51,6 @@ public sealed class AudioManager : Component {
         qbAudio.SetVolume(value);
     }
 
-    /// <summary>Called when a play is over.</summary>
     public void BlowWhistle() {
         if (Game.IsSoundOff) return;
         whistle.Sound = gameAudio.GetWhistleSound();

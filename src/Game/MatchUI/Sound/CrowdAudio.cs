@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The crowd: a constant sound, and reactions, each of which cuts off the one before.</summary>
+/// <summary>The crowd's sounds: a constant noise, and reactions to the match. Each reaction cuts off the one before.</summary>
 public sealed class CrowdAudio : Component {
     const string rootFolder = "crowdaudio/";
 

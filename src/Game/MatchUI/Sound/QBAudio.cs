@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The quarterback's calls. They come from the ball's second sound source, because he stands over the ball.</summary>
+/// <summary>The quarterback's calls. They come from the ball's second sound source, because he stands close to the ball.</summary>
 public sealed class QBAudio {
     const string rootFolder = "qbaudio/", teamFolder = "DEFAULT/";
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A page that shows a drawn controller, what its buttons do in one situation, and which keys do the same.</summary>
 sealed class ControlLayout {
-    /// <summary>The square that the controller is drawn on, and where it lies on the page.</summary>
+    /// <summary>Side of the square that the controller is drawn in, the square's place on the page, and the size of a label.</summary>
     const float Side = 500, ArtLeft = 342, ArtTop = 120, LabelWidth = 290, LabelHeight = 40;
 
     static readonly Icon
@@ -10,7 +10,7 @@ sealed class ControlLayout {
             + "128 262 Q 104 306 80 306 Q 38 306 44 232 Q 62 92 104 64 Z", Side),
         Wells = new("O 160 172 34 O 286 200 30 M 196 192 H 214 V 174 H 232 V 192 H 250 V 210 H 232 V 228 H 214 V 210 H 196 Z", Side);
 
-    /// <summary>Something that can be pressed or pushed: its shape, where its sign stands on the controller, and the line from there to its label.</summary>
+    /// <summary>A button or stick of the drawn controller: its shape, the letter on it, and the line from it to its label.</summary>
     sealed record Part(Icon Shape, string Sign, Vector2 At, bool IsLeft, float Row, string Lead) {
         internal Icon Line { get; } = new(Lead, Side, 2);
         internal Icon LineShade { get; } = new(Lead, Side, 6);

@@ -6,7 +6,7 @@ using Start = StartingPosition;
 public sealed partial class GUI_DepthChartWindow {
     /// <summary>The column by which the bench is sorted: 0 is the overall grade, then come the attributes.</summary>
     public int selectedAttributeIndex;
-    /// <summary>Roster slots, in the order of the list.</summary>
+    /// <summary>Roster slots of the players, in the order of the list.</summary>
     public readonly List<int> playerList = [];
     public int numberOfStarters;
 
@@ -45,7 +45,7 @@ public sealed partial class GUI_DepthChartWindow {
             ShowActivePlayer(playerList[0]);
             ShowSendToPracticeSquadBtn();
         }
-        // Comes last, because the card shows the player in the focused row, if there is one.
+        // Must come last: if a row has the focus, this shows its player beside the list.
         playerLines.Show(playerList);
     }
 

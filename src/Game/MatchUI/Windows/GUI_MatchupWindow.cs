@@ -32,7 +32,7 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     public Routine StartGameCoroutine() => StartRoutine(ShowBriefly());
 
-    /// <summary>The time counts from when the loading screen has gone.</summary>
+    /// <summary>Shows the card for some seconds, counted from the end of the loading screen.</summary>
     IEnumerator<Wait> ShowBriefly() {
         yield return Wait.Until(() => !LoadingScreenManager.self.IsVisible());
         yield return Wait.Seconds(secondsShown);

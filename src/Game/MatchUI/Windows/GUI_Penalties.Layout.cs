@@ -5,7 +5,7 @@ public partial class GUI_Penalties {
 
     // The foul, and the player who committed it.
     Element penaltyCommitted_Txt, playerName_Txt, playerNumber_Txt, playerPosition_Txt, playerPortrait_Img, infoLogoBackground_Img, infoLogo_Img, waiting_Txt;
-    // The choices of the other team.
+    // The other team's choice: to accept or to decline the penalty.
     Element penaltySummary_Txt, acceptDownAndDistance_Txt, declineDownAndDistance_Txt, decideLogoBackground_Img, decideLogo_Img, choose_Txt;
     public Element accept_Btn, decline_Btn;
 

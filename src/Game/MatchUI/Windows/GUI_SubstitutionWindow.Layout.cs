@@ -32,7 +32,7 @@ public partial class GUI_SubstitutionWindow {
         notice.At(isHomeTeam ? Theme.Screen.X - Theme.Margin - Width : Theme.Margin, ScoreclockManager.NoticeTop);
     }
 
-    /// <summary>A player who comes in, or one who goes out.</summary>
+    /// <summary>The line for a player who comes in, or for one who goes out.</summary>
     sealed class PlayerLine {
         readonly Element number_Txt, position_Txt, name_Txt;
 

@@ -8,7 +8,7 @@ sealed class PlayerPanel {
 
     readonly Element background, teamLogo_Img, playerPortrait_Img, playerName_Txt, playerDescription_Txt;
 
-    /// <summary>The place below the description for buttons that do something with the player.</summary>
+    /// <summary>The place for buttons that do something with the player, below his description.</summary>
     internal Layout Actions { get; }
 
     internal PlayerPanel(Layout ui) {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Bexa;
 
-/// <summary>Values with a primary key and at most one sub key each. Safe for several threads, except for enumerating: nobody may write meanwhile.</summary>
+/// <summary>Values with a primary key and at most one sub key each. Threads may share it, but none may write while another enumerates.</summary>
 public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull where L : notnull {
     readonly Dictionary<K, V> baseDictionary = [];
     readonly Dictionary<L, K> subDictionary = [];
@@ -40,7 +40,7 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
         Associate(subKey, primaryKey);
     }
 
-    /// <summary>Gives an existing value this sub key, in place of its old one. If another value had this sub key, that one loses it.</summary>
+    /// <summary>Gives an existing value this sub key in place of its old one, and takes the sub key away from any other value.</summary>
     public void Associate(L subKey, K primaryKey) {
         readerWriterLock.EnterUpgradeableReadLock();
         try {

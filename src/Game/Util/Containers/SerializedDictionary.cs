@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Bexa;
 
-/// <summary>Pairs in two lists side by side, which can be stored as they are.</summary>
+/// <summary>A dictionary that keeps its keys and its values in two lists, which can be saved as they are.</summary>
 public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey, TValue>> where TKey : notnull {
     List<TKey> _keysList = [];
     List<TValue> _valuesList = [];
@@ -41,7 +41,7 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
         if (PlaceOf(key) is >= 0 and var place) _valuesList[place] = data;
     }
 
-    /// <summary>The key as it is stored.</summary>
+    /// <summary>The stored key that equals this one.</summary>
     public TKey? GetKey(TKey key) => _keysList.Find(k => k.Equals(key));
     public TValue? GetValue(TKey key) => PlaceOf(key) is >= 0 and var place ? _valuesList[place] : default;
 

@@ -7,7 +7,7 @@ public enum PlaybackModes { Play, Pause, Stop, FastForward, Rewind, SlowForward,
 /// in game time.
 /// </summary>
 public sealed class ROVU_Engine : Component {
-    /// <summary>Data of a take, apart from the movements of the nodes.</summary>
+    /// <summary>A take's length, frame rate and markers. The nodes' movements are stored elsewhere, in <see cref="ROVU_Slave.savedRec"/>.</summary>
     public sealed class ReplayMeta(int count = 0, int rate = 0) {
         /// <summary>A marker in a take. Only the code that sets it reads it.</summary>
         public sealed record Events(int onFrame, string type);
@@ -94,7 +94,7 @@ public sealed class ROVU_Engine : Component {
         for (sinceFrame += World.StepSeconds; sinceFrame > frameLength - 1e-6; sinceFrame -= frameLength) Record();
     }
 
-    /// <summary>Stores the take, which can be played at once.</summary>
+    /// <summary>Stores the take, so that it can be replayed.</summary>
     public void StopRecording() {
         if (!recording) return;
         recording = false;
@@ -117,19 +117,19 @@ public sealed class ROVU_Engine : Component {
     }
 
     /// <summary>
-    /// Takes effect at once if the mode comes later in <see cref="PlaybackOrder"/> than the current one. Otherwise the replay pauses, and the mode must be set
-    /// again.
+    /// Changes the mode at once if the new one comes later in <see cref="PlaybackOrder"/> than the current one. Otherwise the replay only pauses, and the mode
+    /// must be set again.
     /// </summary>
     public void ChangePlaybackMode(PlaybackModes mode) => controller = mode;
     public void StopReplay() => replaying = false;
 
-    /// <summary>The modes in which the replay moves, in the order in which they are checked: the direction, and whether it goes on by itself.</summary>
+    /// <summary>The modes in which the replay moves, in the order in which they are checked, and whether each keeps going after one frame.</summary>
     static readonly (PlaybackModes Mode, int Direction, bool GoesOn)[] PlaybackOrder = [
         (PlaybackModes.Play, 1, true), (PlaybackModes.SlowForward, 1, true), (PlaybackModes.FastForward, 1, true), (PlaybackModes.FrameForward, 1, false),
         (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),
     ];
 
-    /// <summary>Seconds of the current drawn frame that had passed when its playback step was due: steps rarely fall exactly on drawn frames.</summary>
+    /// <summary>Seconds from the previous drawn frame to the moment when the playback step was due. Steps rarely fall exactly on drawn frames.</summary>
     internal float Lead { get; private set; }
     internal bool IsForward => Array.Exists(PlaybackOrder, step => step.Mode == controller && step.Direction > 0);
 
@@ -149,7 +149,7 @@ public sealed class ROVU_Engine : Component {
                     frame += direction;
                     if (!goesOn) controller = PlaybackModes.Pause;
                     due += timeStep;
-                    // A step that is due between two drawn frames comes with the next one, and doesn't delay later steps.
+                    // A step that was due between two drawn frames runs with the second one. Later steps are not delayed by that.
                     if (due > Clock.GameTime + 1e-6) yield return Wait.Seconds((float)(due - Clock.GameTime));
                     if (!goesOn) break;
                 }

@@ -3,7 +3,7 @@ namespace Bexa;
 public enum InstanceState { Uninitialized, Initialized, Destroyed }
 
 /// <summary>
-/// A component that a game has once. The first request finds it, or creates it on the node of a <typeparamref name="P"/>, or on a node of its own if P is
+/// A component with only one instance. The first request finds it, or creates it on the node of a <typeparamref name="P"/>, or on a node of its own if P is
 /// just <see cref="Component"/>.
 /// </summary>
 public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBehaviour<T, P>, new() where P : Component {
@@ -14,14 +14,14 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
     static ref InstanceState instanceState => ref Shared<Statics>.Value.instanceState;
     static ref T? _instance => ref Shared<Statics>.Value._instance;
 
-    /// <summary>Null only if it must sit on the node of a P, and there is none.</summary>
+    /// <summary>Null only if it needs the node of a <typeparamref name="P"/>, and there is none.</summary>
     public static T instance => GetInstance()!;
     public static bool Exists => _instance is { IsDestroyed: false };
 
     /// <summary>Called when the component has become the singleton.</summary>
     protected virtual void OnInstanceInit() { }
 
-    /// <summary>Whether there is an instance that has been initialized. When its scene is gone, another may take its place.</summary>
+    /// <summary>Whether there is an initialized instance. Once it is destroyed, another may take its place.</summary>
     static bool IsSettled => Exists && instanceState == InstanceState.Initialized;
 
     static T? GetInstance() {
@@ -32,7 +32,7 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
             World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
             _instance = SingletonHost.Add<T>(made);
         }
-        // A component from a template may be switched off, and is not found then. It is still the singleton.
+        // FindInstance misses a component that its template has switched off. It still becomes the singleton.
         if (Exists && instanceState == InstanceState.Uninitialized && !FindInstance()) UpdateInstanceState(true);
         return _instance;
     }
@@ -49,7 +49,7 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         return true;
     }
 
-    /// <summary>Destroys the others with their nodes, but never the singleton's own node.</summary>
+    /// <summary>Destroys all instances but the singleton. Their nodes go with them, except the singleton's own node.</summary>
     static void EndOthers(IEnumerable<T> all) {
         foreach (var other in all) {
             if (other == _instance) continue;
@@ -70,20 +70,20 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         instance.OnInstanceInit();
     }
 
-    /// <summary>Destroys all other instances with their nodes. True if this is the singleton.</summary>
+    /// <summary>Destroys all instances but the singleton. True if this is the singleton.</summary>
     protected bool EnforceSingleton() {
         if (IsSettled) EndOthers(World.Current.FindAll<T>());
         return this == instance;
     }
 
-    /// <summary>Destroys this component, but not its node, unless it is the singleton. False if it did.</summary>
+    /// <summary>Destroys this component, but not its node, if another one is the singleton. False if it was destroyed.</summary>
     protected bool EnforceSingletonComponent() {
         if (!IsSettled || this == _instance) return true;
         Destroy();
         return false;
     }
 
-    /// <summary>Makes its node's component the singleton if there is none.</summary>
+    /// <summary>If there is no singleton yet, this node's component becomes it.</summary>
     protected void InstancitateIfNeeded() {
         if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, Node.Get<T>());
     }
