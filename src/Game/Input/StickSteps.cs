@@ -15,11 +15,11 @@ sealed class StickSteps {
         float x = users.LeftStickX(user), y = users.LeftStickY(user);
         (int X, int Y) now = (DirectionOf(x), DirectionOf(y)), before = last;
         last = now;
-        bool isNewAside = now.X != 0 && now.X != before.X, isNewUpright = now.Y != 0 && now.Y != before.Y;
-        if (now == default || !isNewAside && !isNewUpright && time < nextStep) return default;
+        bool isNewX = now.X != 0 && now.X != before.X, isNewY = now.Y != 0 && now.Y != before.Y;
+        if (now == default || !isNewX && !isNewY && time < nextStep) return default;
         nextStep = time + RepeatSeconds;
-        bool isAside = isNewAside == isNewUpright ? MathF.Abs(x) > MathF.Abs(y) : isNewAside;
-        return isAside ? (now.X, 0) : (0, now.Y);
+        bool isAlongX = isNewX == isNewY ? MathF.Abs(x) > MathF.Abs(y) : isNewX;
+        return isAlongX ? (now.X, 0) : (0, now.Y);
     }
 
     static int DirectionOf(float push) => MathF.Abs(push) > Threshold ? MathF.Sign(push) : 0;

@@ -14,7 +14,7 @@ public enum UserAction {
 public static class UserActions {
     readonly record struct Binding(int[] MenuKeys, int[] MatchKeys, int[] Pad);
 
-    static readonly Binding[] Bindings = Make(new() {
+    static readonly Binding[] Bindings = BuildBindings(new() {
         [UserAction.Action1] = new([Keys.Return, Keys.KeypadEnter], [Keys.Return, Keys.KeypadEnter], [Pads.South]),
         [UserAction.Action2] = new([Keys.Backspace], [Keys.Backspace, 'g'], [Pads.East]),
         [UserAction.Action3] = new(['r'], ['x'], [Pads.West]),
@@ -43,6 +43,6 @@ public static class UserActions {
         return device != 0 ? binding.Pad : inMatch ? binding.MatchKeys : binding.MenuKeys;
     }
 
-    static Binding[] Make(Dictionary<UserAction, Binding> table) =>
+    static Binding[] BuildBindings(Dictionary<UserAction, Binding> table) =>
         [.. Enum.GetValues<UserAction>().Select(a => table.TryGetValue(a, out var binding) ? binding : new([], [], []))];
 }

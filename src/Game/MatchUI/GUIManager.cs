@@ -80,7 +80,7 @@ public sealed partial class GUIManager : Component {
     /// <summary>Closes the open menu or panel. If none is open, it opens the pause menu, but not during a play.</summary>
     public void HandleEscapePress() {
         if (!ControllerManagerGame.IsOnField) ReturnToPreviousMenu();
-        else if (IsTrueForEscapeUser(IsChangingPlay) || IsTrueForEscapeUser(CloseAudible)) return;
+        else if (IsTrueForEscapeUser(IsChangingPlay) || IsTrueForEscapeUser(TryCloseAudible)) return;
         else Pause(UserManager.instance.KeyboardHolder ?? Player.One);
     }
 
@@ -98,7 +98,7 @@ public sealed partial class GUIManager : Component {
                 || motionManager.IsSelectingMotionPosition() : defensiveHotRoutes.IsActive());
     }
 
-    bool CloseAudible(Player player) {
+    bool TryCloseAudible(Player player) {
         var calls = Sides.Of(player).Calls;
         if (!calls.audible || !calls.IsVisible()) return false;
         calls.audible = false;

@@ -12,7 +12,7 @@ public sealed partial class PopupStatsManager : Window {
     public PlayerData? playerData;
     public PlayerStats? playerStats;
 
-    Routine? hiding;
+    Routine? autoHide;
 
     public void Init() => HideAtOnce();
 
@@ -22,10 +22,10 @@ public sealed partial class PopupStatsManager : Window {
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
-        Place();
+        PlaceCard();
         base.ShowWindow();
-        hiding?.Stop();
-        hiding = StartRoutine(HideLater());
+        autoHide?.Stop();
+        autoHide = StartRoutine(HideLater());
     }
 
     IEnumerator<Wait> HideLater() {
@@ -36,24 +36,24 @@ public sealed partial class PopupStatsManager : Window {
     /// <summary>Hides the card for injuries, substitutions and routes, as soon as the ball can be snapped, or if it covers a man at his place.</summary>
     protected override void Frame() {
         if (!IsVisible()) return;
-        Place();
+        PlaceCard();
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
         if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
-            || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsHidden)
-            || Game.DefensivePlayers.Any(IsHidden)) HideWindow();
+            || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsCovered)
+            || Game.DefensivePlayers.Any(IsCovered)) HideWindow();
     }
 
     /// <summary>Whether the card covers a man who has taken his place.</summary>
-    bool IsHidden(PlayerAI man) {
-        const float waist = 0.5f, sideMargin = 12;
+    bool IsCovered(PlayerAI man) {
+        const float waistHeight = 0.5f, sideMargin = 12;
         if (man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) == 0) return false;
         var place = man.trans.Drawn(World.Current.Clock).Position;
-        return CameraMovement.instance.Lens.ToScreen(place + new Vector3(0, waist, 0), out var at)
+        return CameraMovement.instance.Lens.ToScreen(place + new Vector3(0, waistHeight, 0), out var at)
             && at.X > card.Position.X - sideMargin && at.X < card.Position.X + Width + sideMargin && at.Y > card.Position.Y;
     }
 
     public override void HideWindow() {
-        hiding?.Stop();
+        autoHide?.Stop();
         HideAtOnce();
     }
 
@@ -86,19 +86,19 @@ public sealed partial class PopupStatsManager : Window {
     }
 
     public void UpdateQBStats(int playerIndex) {
-        if (!SetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
+        if (!TrySetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
         ShowStats(Portrait, ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"), ("YARDS", $"{his.QBPassYards}"), ("TD", $"{his.QBPassTDs}"),
             ("INT", $"{his.QBInts}"));
     }
 
     public void UpdateOffensivePlayerStats(int playerIndex) {
-        if (!SetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
+        if (!TrySetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
         ShowStats(Portrait, ("RUSHES", $"{his.RushAttempts}"), ("YARDS", $"{his.RushYards}"), ("TD", $"{his.RushTDs + his.ReceivingTDs}"),
             ("CATCHES", $"{his.Receptions}"), ("YARDS", $"{his.ReceivingYards}"), ("TARGETS", $"{his.Targets}"));
     }
 
     public void UpdateDefensivePlayerStats(int playerIndex) {
-        if (!SetPlayer(ofOffense: false, playerIndex) || playerStats is not { } his) return;
+        if (!TrySetPlayer(ofOffense: false, playerIndex) || playerStats is not { } his) return;
         ShowStats(Portrait, ("TACKLES", $"{his.Tackles}"), ("SACKS", $"{his.Sacks}"), ("INT", $"{his.Interceptions}"),
             ("DEFLECTED", $"{his.KnockDowns}"), ("FUMBLES", $"{his.FumbleRecoveries}"));
     }
@@ -106,7 +106,7 @@ public sealed partial class PopupStatsManager : Window {
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
     /// <summary>Picks the card's man from the side that was on offense, or on defense, at the snap. False if nothing is known about him.</summary>
-    bool SetPlayer(bool ofOffense, int playerIndex) {
+    bool TrySetPlayer(bool ofOffense, int playerIndex) {
         var (men, play) = (PlayersManager.instance, MatchManager.instance.beforePlay);
         int team = ofOffense ? play.TeamOnOffense : play.TeamOnDefense;
         teamData = team == men.userTeamData.TeamIndex ? men.userTeamData : men.compTeamData;

@@ -10,10 +10,10 @@ public static class NotificationInternal {
     sealed class Statics { public readonly Dictionary<string, Delegate?> eventTable = []; }
     static Dictionary<string, Delegate?> eventTable => Shared<Statics>.Value.eventTable;
 
-    public class BroadcastException(string message) : Exception(Logged(message));
-    public class ListenerException(string message) : Exception(Logged(message));
+    public class BroadcastException(string message) : Exception(LogAndReturn(message));
+    public class ListenerException(string message) : Exception(LogAndReturn(message));
 
-    static string Logged(string message) {
+    static string LogAndReturn(string message) {
         World.Current.Log.Info(message);
         return message;
     }

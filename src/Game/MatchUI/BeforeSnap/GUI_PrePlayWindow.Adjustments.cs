@@ -75,7 +75,7 @@ public partial class GUI_PrePlayWindow {
     Routine? showingChange;
 
     /// <summary>Cancels a change that the user hasn't finished when the panel closes, because of a flag, a timeout or another play.</summary>
-    void GiveUpAdjustment() {
+    void CancelAdjustment() {
         ResumeMatch();
         if (!isAdjusting) return;
         if (IsOnOffense()) {

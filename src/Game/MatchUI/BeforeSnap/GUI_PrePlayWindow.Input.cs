@@ -11,7 +11,7 @@ public partial class GUI_PrePlayWindow {
     int User => (int)player;
 
     protected override void Frame() {
-        if (IsVisible()) Place();
+        if (IsVisible()) PlacePanel();
         ManageInput();
     }
 
@@ -57,7 +57,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     /// <summary>Shows the play on the grass for as long as its key is held.</summary>
-    void HoldPlayArt(bool ofOffense) {
+    void ShowArtWhileHeld(bool ofOffense) {
         bool isHeld = Users.LeftTriggerIsPressed(User) || Users.KeyIsHeld(User, Keys.LeftShift);
         if (isHeld == isHoldingArt) return;
         isHoldingArt = isHeld;
@@ -72,7 +72,7 @@ public partial class GUI_PrePlayWindow {
     // ---- home views
 
     public void ManageOffensiveWindowInput() {
-        HoldPlayArt(ofOffense: true);
+        ShowArtWhileHeld(ofOffense: true);
         if (Users.Action4WasPressed(User)) ShowHotRouteReceiverSelectControls();
         else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
         else if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
@@ -81,7 +81,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void ManageDefensiveWindowInput() {
-        HoldPlayArt(ofOffense: false);
+        ShowArtWhileHeld(ofOffense: false);
         if (Users.Action1WasPressed(User)) CycleDefender(1);
         else if (Users.Action2WasPressed(User)) CycleDefender(-1);
         if (Users.Action4WasPressed(User)) ShowDefensivePlayerPositionSelect();
@@ -104,7 +104,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     void ManageCoach(bool ofOffense) {
-        HoldPlayArt(ofOffense);
+        ShowArtWhileHeld(ofOffense);
         if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
         else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
         else if (Users.Action1WasPressed(User)) SwitchCameraView();

@@ -15,7 +15,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         Shared<Statics>.Reset();
         player = p;
         isCollapsed = PersistentData.GameMode == GameMode.PlayerVsPlayerCoach;
-        Place();
+        PlacePanel();
         HideAllSubWindows();
         HideAtOnce();
         teamStrategyOffense.Init(offensiveWindow: true);
@@ -26,17 +26,17 @@ public sealed partial class GUI_PrePlayWindow : Window {
     /// <summary>Two users have one side of the screen each. Seen from the sideline, a single user's panel is behind the offense, to hide nobody.</summary>
     public bool IsOnRight => player == Player.Two || !Game.Is2PMatch && CameraMovement.instance is { IsOffenseOnRight: true };
 
-    void Place() => panel.At(IsOnRight ? Theme.Screen.X - margin - width : margin, 0);
+    void PlacePanel() => panel.At(IsOnRight ? Theme.Screen.X - margin - width : margin, 0);
 
     public override void ShowWindow() {
         if (IsVisible()) return;
-        Place();
+        PlacePanel();
         ShowAtOnce();
         World.Current.Interface.RenewHints(Root);
     }
 
     public override void HideWindow() {
-        GiveUpAdjustment();
+        CancelAdjustment();
         HideAllSubWindows();
         HideAtOnce();
     }

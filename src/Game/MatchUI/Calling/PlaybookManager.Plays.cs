@@ -13,7 +13,7 @@ public partial class PlaybookManager {
             else playGraphicManagers[i].Clear();
         }
         pages_Txt.Text = $"PAGE {page} OF {pagesInFormation}";
-        Scroll(playSelectScrollbar, GetPlaySelectScrollAmount(), GetPlaySelectScrollbarSize());
+        MoveScrollbar(playSelectScrollbar, GetPlaySelectScrollAmount(), GetPlaySelectScrollbarSize());
     }
 
     public void ScrollPlaySelectUp() => TurnPage(-1);
@@ -150,7 +150,7 @@ public partial class PlaybookManager {
         ShowPlaySelectWindow();
         returnToFormationBtn_GO.IsShown = true;
         returnToFormation_Txt.Text = "Cancel";
-        OfferCoach();
+        UpdateCoachButton();
         if (formation is not null) ShowTitle(formation);
         if (PlayManager.instance.savedFlip != playFlipped) ToggleFlip();
     }

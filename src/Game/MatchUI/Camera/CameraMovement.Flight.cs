@@ -49,24 +49,24 @@ public sealed partial class CameraMovement {
 
     /// <summary>Films a kick at the posts from behind the ball, with the posts in the center, and stops in front of them.</summary>
     void FrameKickAtPosts(Vector3 ball) {
-        const float behind = 6.5f, beforePosts = 9.5f, lowest = 1.8f, highest = 4.4f, mostOffCenter = 1, mostBelowBall = 3.2f;
+        const float unitsBehindBall = 6.5f, unitsBeforePosts = 9.5f, leastHeight = 1.8f, mostHeight = 4.4f, mostOffCenter = 1, mostBelowBall = 3.2f;
         int ahead = Game.OffensiveFieldDirection;
         smooth = flightSmooth;
         target = PostsAhead;
         // Any higher on the screen, the ball would be behind the score clock.
         target.Y = MathF.Max(target.Y, ball.Y - mostBelowBall);
-        float z = MathF.Min(ball.Z * ahead - behind, target.Z * ahead - beforePosts) * ahead;
-        destination = new(Math.Clamp(ball.X, -mostOffCenter, mostOffCenter), Math.Clamp(0.6f * ball.Y + 1.2f, lowest, highest), z);
+        float z = MathF.Min(ball.Z * ahead - unitsBehindBall, target.Z * ahead - unitsBeforePosts) * ahead;
+        destination = new(Math.Clamp(ball.X, -mostOffCenter, mostOffCenter), Math.Clamp(0.6f * ball.Y + 1.2f, leastHeight, mostHeight), z);
     }
 
     /// <summary>Moves in on the officials below the posts, who signal whether the kick is good.</summary>
     void ShowOfficials() {
-        const float before = 4.6f, height = 0.9f;
+        const float unitsBeforePosts = 4.6f, height = 0.9f;
         smooth = 1.5f;
-        destination = target + new Vector3(0, height, -before * Game.OffensiveFieldDirection);
+        destination = target + new Vector3(0, height, -unitsBeforePosts * Game.OffensiveFieldDirection);
         target.Y = FieldManager.FG_CROSSBAR_HEIGHT;
     }
 
-    static Vector3 PostsAhead => GoalAhead with { Y = 1.5f * FieldManager.FG_CROSSBAR_HEIGHT };
-    static Vector3 GoalAhead => new(0, 0, Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE);
+    static Vector3 PostsAhead => EndLineAhead with { Y = 1.5f * FieldManager.FG_CROSSBAR_HEIGHT };
+    static Vector3 EndLineAhead => new(0, 0, Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE);
 }

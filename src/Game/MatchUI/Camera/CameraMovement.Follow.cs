@@ -33,7 +33,7 @@ public sealed partial class CameraMovement {
                 // Keeps looking at the ball's old place, because the ball is soon moved to the next play's spot.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
                     // Looks lower at winners, because the final score is shown below them.
-                    : framed.Position + new Vector3(0, Jubilation is null ? chest : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
+                    : framed.Position + new Vector3(0, Jubilation is null ? chestHeight : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -58,7 +58,7 @@ public sealed partial class CameraMovement {
         } else {
             smooth = 0.9f;
             if (doShake) Shake(seconds);
-            else if (cameraType == CameraMoveType.AfterPlay) GoOnAfterPlay(seconds);
+            else if (cameraType == CameraMoveType.AfterPlay) MoveAfterPlayShot(seconds);
             else ChooseView(ball);
         }
         Glide(seconds);
@@ -79,7 +79,7 @@ public sealed partial class CameraMovement {
         var (now, wanted) = (AnglesOf(Node.Forward), AnglesOf(Vector3.Normalize(target - Node.Position)));
         if (cameraType == CameraMoveType.Normal) {
             float ahead = cameraDirection > 0 ? 0 : MathF.PI;
-            wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -mostAside, mostAside);
+            wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -mostYaw, mostYaw);
         }
         var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
         turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
@@ -88,7 +88,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Largest angle between the camera's direction and the sidelines, in radians. Beyond it the crowd would fill the screen.</summary>
-    const float mostAside = 0.15f;
+    const float mostYaw = 0.15f;
     /// <summary>Least distance from the camera's target to a sideline, per unit of the camera's distance. Beyond the sideline there is only crowd.</summary>
     const float roomAtSideline = 0.45f;
 
@@ -111,7 +111,7 @@ public sealed partial class CameraMovement {
         // After a kick over the end line the camera stops at the posts, which tell how it ended, and doesn't follow the ball into the stands.
         if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
             && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
-            target = GoalAhead;
+            target = EndLineAhead;
             if (Game.IsFG) ShowOfficials();
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
@@ -132,8 +132,8 @@ public sealed partial class CameraMovement {
                 target.Z += Game.OffensiveFieldDirection;
                 LookFrom(Game.IsRun ? runView : goalLineView);
             } else {
-                const float beforePasser = 2;
-                target.Z += beforePasser * Game.OffensiveFieldDirection;
+                const float unitsBeforePasser = 2;
+                target.Z += unitsBeforePasser * Game.OffensiveFieldDirection;
                 LookFrom(passView * RoomForReceivers());
             }
         } else if (men.ballHolderScript is not null) {
@@ -154,7 +154,7 @@ public sealed partial class CameraMovement {
     /// user who is changing the play has a wider view anyway.
     /// </summary>
     static float RoomForOffense(BallManager ball) {
-        const float beside = 1.045f, below = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
+        const float halfWidthPerUnit = 1.045f, heightBelowPerUnit = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
         float near = preSnapView.Length() * usualScale, distance = near * leastScale;
@@ -162,7 +162,8 @@ public sealed partial class CameraMovement {
         foreach (var man in Game.OffensivePlayers) {
             var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };
             way.Z *= ahead;
-            distance = MathF.Max(distance, MathF.Max(MathF.Abs(way.X) / beside, Vector3.Dot(way, down) / below) + Vector3.Dot(way, back));
+            distance = MathF.Max(distance,
+                MathF.Max(MathF.Abs(way.X) / halfWidthPerUnit, Vector3.Dot(way, down) / heightBelowPerUnit) + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / near, mostScale);
     }
@@ -197,12 +198,12 @@ public sealed partial class CameraMovement {
 
     /// <summary>Scale of the camera's distance while the passer waits: as near as it can be with all his receivers on the screen.</summary>
     float RoomForReceivers() {
-        const float beside = 0.98f, leastScale = 0.74f;
+        const float halfWidthPerUnit = 0.98f, leastScale = 0.74f;
         float usualDistance = passView.Length(), distance = usualDistance * leastScale;
         var back = Vector3.Normalize(passView with { Z = passView.Z * cameraDirection });
         foreach (var man in Game.OffensivePlayers) {
             var way = man.trans.Position - target;
-            distance = MathF.Max(distance, MathF.Abs(way.X) / beside + Vector3.Dot(way, back));
+            distance = MathF.Max(distance, MathF.Abs(way.X) / halfWidthPerUnit + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / usualDistance, 1);
     }
@@ -226,9 +227,9 @@ public sealed partial class CameraMovement {
     }
 
     // Factors for the camera's height and distance, from the options.
-    static float Height => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
-    static float Depth => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
-    Vector3 Zoom(Vector3 view) => new(0.4f * view.X, Height * view.Y, Depth * view.Z * cameraDirection);
+    static float HeightFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
+    static float DepthFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
+    Vector3 Zoom(Vector3 view) => new(0.4f * view.X, HeightFactor * view.Y, DepthFactor * view.Z * cameraDirection);
     /// <summary>Applies the options' zoom to the view from the sideline, where the camera's distance is measured across the field.</summary>
-    Vector3 CoachZoom(Vector3 view) => new(Depth * view.X, Height * view.Y, 0.4f * view.Z * cameraDirection);
+    Vector3 CoachZoom(Vector3 view) => new(DepthFactor * view.X, HeightFactor * view.Y, 0.4f * view.Z * cameraDirection);
 }

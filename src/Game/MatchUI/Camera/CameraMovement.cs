@@ -20,17 +20,17 @@ public sealed partial class CameraMovement : Component {
     public Lens Lens {
         get {
             var (place, turn) = Node.Drawn(World.Current.Clock);
-            if (!isFollowing) return new(place, Ahead(turn), freeDegrees);
+            if (!isFollowing) return new(place, DirectionOf(turn), freeDegrees);
             return cameraType switch {
-                CameraMoveType.Pan => new(place, Ahead(turn), 66),
-                CameraMoveType.AfterPlay => new(place, Ahead(turn), afterPlayDegrees),
-                CameraMoveType.Coach => new(place, Ahead(turn), coachDegrees, followShift),
-                _ => new(place, Ahead(turn), followDegrees, followShift),
+                CameraMoveType.Pan => new(place, DirectionOf(turn), 66),
+                CameraMoveType.AfterPlay => new(place, DirectionOf(turn), afterPlayDegrees),
+                CameraMoveType.Coach => new(place, DirectionOf(turn), coachDegrees, followShift),
+                _ => new(place, DirectionOf(turn), followDegrees, followShift),
             };
         }
     }
 
-    static Vector3 Ahead(Quaternion turn) => Vector3.Normalize(Vector3.Transform(Vector3.UnitZ, turn));
+    static Vector3 DirectionOf(Quaternion turn) => Vector3.Normalize(Vector3.Transform(Vector3.UnitZ, turn));
 
     protected override void Created() => instance = this;
 

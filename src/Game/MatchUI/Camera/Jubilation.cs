@@ -55,17 +55,17 @@ public sealed class Jubilation {
 
     /// <summary>Looks toward the posts, but never so far to the side that the seats along the sideline come into view.</summary>
     static Vector3 TowardPosts(Vector3 spot, int end) {
-        const float farthest = 0.6f;
+        const float mostSideways = 0.6f;
         float line = end > 0 ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
-        return Vector3.Normalize(new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -farthest, farthest), 0, end));
+        return Vector3.Normalize(new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -mostSideways, mostSideways), 0, end));
     }
 
     /// <summary>The scorer's place: in the end zone in front of the posts, with room for those who join him.</summary>
     static Vector3 SpotOf(PlayerAI scorer, int end) {
-        const float side = FieldManager.OUT_OF_BOUNDS - 4, leastDepth = 0.9f, mostDepth = 2.6f;
+        const float mostX = FieldManager.OUT_OF_BOUNDS - 4, leastDepth = 0.9f, mostDepth = 2.6f;
         float line = end > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE;
         var place = scorer.trans.Position;
-        return new(Math.Clamp(place.X, -side, side), 0, line + Math.Clamp((place.Z - line) * end, leastDepth, mostDepth) * end);
+        return new(Math.Clamp(place.X, -mostX, mostX), 0, line + Math.Clamp((place.Z - line) * end, leastDepth, mostDepth) * end);
     }
 
     /// <param name="heading">For a man who stands still: where he faces, in degrees from the camera's direction.</param>

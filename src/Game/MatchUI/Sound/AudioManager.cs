@@ -12,7 +12,7 @@ public sealed class AudioManager : Component {
     public float gameSFXVolume;
 
     /// <summary>Picks one of several similar clips. These dice are only for sounds, so that sounds never change a match.</summary>
-    readonly Dice chance = new((ulong)World.Current.Clock.Frames);
+    readonly Dice clipDice = new((ulong)World.Current.Clock.Frames);
 
     protected override void Created() => self = this;
 
@@ -36,7 +36,7 @@ public sealed class AudioManager : Component {
 
     public Sound? LoadAudio(AudioPath audioPath, int index) => PersistentData.instance.LoadBundle(audioPath.path)?.Load<Sound>(ConvertToFileString(index));
 
-    internal Sound? GetAnyClip(AudioPath family) => family.count == 0 ? null : GetAudioClip(family, chance.Int(0, family.count) + 1);
+    internal Sound? GetAnyClip(AudioPath family) => family.count == 0 ? null : GetAudioClip(family, clipDice.Int(0, family.count) + 1);
 
     public static string ConvertToFileString(int i) => i.ToString("00");
 

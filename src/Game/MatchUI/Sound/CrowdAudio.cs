@@ -23,9 +23,9 @@ public sealed class CrowdAudio : Component {
     public Sound? GetCrowdCheerSound() => AudioManager.self.GetAnyClip(crowdCheer);
     public Sound? GetCrowdDefenseChantSound() => AudioManager.self.GetAnyClip(crowdDefenseChants);
     public Sound? GetCrowdDisappointed() => AudioManager.self.GetAnyClip(crowdDisappointed);
-    public void PlayCrowdCheer() => React(GetCrowdCheerSound());
-    public void PlayCrowdDefenseChant() => React(GetCrowdDefenseChantSound());
-    public void PlayCrowdDisappointed() => React(GetCrowdDisappointed());
+    public void PlayCrowdCheer() => PlayReaction(GetCrowdCheerSound());
+    public void PlayCrowdDefenseChant() => PlayReaction(GetCrowdDefenseChantSound());
+    public void PlayCrowdDisappointed() => PlayReaction(GetCrowdDisappointed());
 
     /// <summary>The crowd cheers for the home team.</summary>
     public void ReactTo(bool isGoodForHome) {
@@ -34,7 +34,7 @@ public sealed class CrowdAudio : Component {
         else PlayCrowdDisappointed();
     }
 
-    void React(Sound? clip) {
+    void PlayReaction(Sound? clip) {
         changingCrowdAudio.Sound = clip;
         PlayChangingCrowdAudio();
     }

@@ -36,7 +36,7 @@ public sealed partial class GUI_DepthChartWindow {
         });
         if (inTitleScreen) needToSaveOnExit = true;
         // Two men on the bench have no places to swap.
-        if (Starts(first) || Starts(indexOnTeam)) help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE SWAPPED PLACES");
+        if (IsStarter(first) || IsStarter(indexOnTeam)) help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE SWAPPED PLACES");
         selectedPlayerIndex = -1;
         ListPlayers(Group);
         playerLines.Refresh();

@@ -47,7 +47,7 @@ public partial class GUI_Penalties {
     }
 
     /// <summary>Shows the team that committed the foul on the left, and the one that chooses on the right.</summary>
-    void Dress() {
+    void ShowTeams() {
         ShowTeam(IsAgainstHomeTeam, infoLogoBackground_Img, infoLogo_Img, waiting_Txt);
         ShowTeam(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);
         bool isUsers = penalty.teamIndex == PersistentData.GetUserTeamIndex();

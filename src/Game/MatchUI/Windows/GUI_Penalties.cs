@@ -11,7 +11,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public int decidingTeamIndex;
 
     /// <summary>The computer's decision, while it is being made.</summary>
-    Routine? decision;
+    Routine? decidingRoutine;
 
     /// <summary>The bottom bar is hidden while the computer decides, because there is nothing to press.</summary>
     public override bool HasBottomBar => userDecides;
@@ -54,13 +54,13 @@ public sealed partial class GUI_Penalties : MenuWindow {
         windows.hotRouteManager.SetIsSelectingReceiver(false);
         SetInformationWindow();
         SetDecisionWindow();
-        Dress();
+        ShowTeams();
         ShowAtOnce();
     }
 
     public override void HideWindow() {
         // A late decision of the computer would count for the next foul.
-        decision?.Stop();
+        decidingRoutine?.Stop();
         HideAtOnce();
         HidePenaltyInScoreClock();
         TimeManager.ResetPlayClock();
@@ -104,7 +104,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         } else DecideForAI();
     }
 
-    public Routine DecideForAI() => decision = StartRoutine(Decide());
+    public Routine DecideForAI() => decidingRoutine = StartRoutine(Decide());
 
     IEnumerator<Wait> Decide() {
         // A user who has read the foul can skip the wait with the snap button.

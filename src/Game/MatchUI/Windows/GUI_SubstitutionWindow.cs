@@ -14,7 +14,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     public void Init(TeamData team, bool homeTeam) {
         isHomeTeam = homeTeam;
-        Dress(team);
+        ShowTeam(team);
         ClearPlayerList();
     }
 

@@ -51,6 +51,6 @@ sealed class PlayerPanel {
     internal static string Describe(PlayerData player) =>
         $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}  /  WT: {player.Weight}  /  AGE: {player.Age}";
 
-    internal Element Action(out Element field, string text, Action pressed, Hint hint, [CallerArgumentExpression(nameof(field))] string name = "") =>
-        Actions.Button(out field, text, pressed, name).Hinted(hint).Sized(Width, 52);
+    internal Element Action(out Element element, string text, Action pressed, Hint hint, [CallerArgumentExpression(nameof(element))] string name = "") =>
+        Actions.Button(out element, text, pressed, name).Hinted(hint).Sized(Width, 52);
 }

@@ -47,8 +47,8 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
             if (!baseDictionary.ContainsKey(primaryKey))
                 throw new KeyNotFoundException($"The base dictionary does not contain the key '{primaryKey}'");
             Write(() => {
-                Untie(primaryKey);
-                if (subDictionary.TryGetValue(subKey, out var owner)) Untie(owner);
+                RemoveSubKey(primaryKey);
+                if (subDictionary.TryGetValue(subKey, out var owner)) RemoveSubKey(owner);
                 subDictionary[subKey] = primaryKey;
                 primaryToSubkeyMapping[primaryKey] = subKey;
             });
@@ -57,7 +57,7 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
         }
     }
 
-    void Untie(K primaryKey) {
+    void RemoveSubKey(K primaryKey) {
         if (primaryToSubkeyMapping.Remove(primaryKey, out var subKey)) subDictionary.Remove(subKey);
     }
 
@@ -67,7 +67,7 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
     public void Remove(L subKey) => Write(() => RemoveEntry(subDictionary[subKey]));
 
     void RemoveEntry(K primaryKey) {
-        Untie(primaryKey);
+        RemoveSubKey(primaryKey);
         baseDictionary.Remove(primaryKey);
     }
 
@@ -80,19 +80,19 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
     public IEnumerator<KeyValuePair<K, V>> GetEnumerator() => Read(() => (IEnumerator<KeyValuePair<K, V>>)baseDictionary.GetEnumerator());
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    R Read<R>(Func<R> what) {
+    R Read<R>(Func<R> read) {
         readerWriterLock.EnterReadLock();
         try {
-            return what();
+            return read();
         } finally {
             readerWriterLock.ExitReadLock();
         }
     }
 
-    void Write(Action what) {
+    void Write(Action write) {
         readerWriterLock.EnterWriteLock();
         try {
-            what();
+            write();
         } finally {
             readerWriterLock.ExitWriteLock();
         }

@@ -16,11 +16,11 @@ public sealed class Shape : Component {
     public Vector3 WorldSize {
         get {
             var stretched = size * Node.Scale;
-            return Turned(new(stretched.X, 0, 0)) + Turned(new(0, stretched.Y, 0)) + Turned(new(0, 0, stretched.Z));
+            return ExtentOf(new(stretched.X, 0, 0)) + ExtentOf(new(0, stretched.Y, 0)) + ExtentOf(new(0, 0, stretched.Z));
         }
     }
 
-    Vector3 Turned(Vector3 edge) => Vector3.Abs(Vector3.Transform(edge, Node.Rotation));
+    Vector3 ExtentOf(Vector3 edge) => Vector3.Abs(Vector3.Transform(edge, Node.Rotation));
 }
 
 /// <summary>A box whose edges are parallel to the axes.</summary>

@@ -5,12 +5,12 @@ public static class TransformExtensions {
     public static Node[] GetChildren(this Node transform) => [.. transform.Children];
 
     /// <summary>A box as large as all shapes of the tree together, centered on the node. The shapes count as if they weren't turned or scaled.</summary>
-    public static Box GetCombinedBounds(this Node transform) => Combined(transform, shape => shape.size);
+    public static Box GetCombinedBounds(this Node transform) => CombineBounds(transform, shape => shape.size);
 
     /// <summary>Like <see cref="GetCombinedBounds"/>, but with the shapes as their nodes turn and scale them.</summary>
-    public static Box GetCombinedMeshRendererBounds(this Node transform) => Combined(transform, shape => shape.WorldSize);
+    public static Box GetCombinedMeshRendererBounds(this Node transform) => CombineBounds(transform, shape => shape.WorldSize);
 
-    static Box Combined(Node root, Func<Shape, Vector3> size) {
+    static Box CombineBounds(Node root, Func<Shape, Vector3> size) {
         var all = new Box();
         foreach (var node in root.GetActiveTree()) {
             if (node.Get<Shape>() is not { } shape) continue;

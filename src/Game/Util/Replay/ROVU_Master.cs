@@ -103,7 +103,7 @@ public sealed class ROVU_Master : Component {
         // The tree may have changed since the slaves were created, so each one is looked up by its node.
         foreach (var (node, copy) in Node.GetActiveTree().Zip(clone.transform)) slaves.Find(slave => slave.Node == node)?.Show(copy, engine.replayIndex);
         SaveState();
-        Show(false);
+        SetShown(false);
     }
 
     /// <summary>Restores the tree. A second call does no harm.</summary>
@@ -111,11 +111,11 @@ public sealed class ROVU_Master : Component {
         foreach (var slave in slaves) slave.Stop();
         clone?.sceneObject.Destroy();
         clone = null;
-        Show(true);
+        SetShown(true);
         RestoreState();
     }
 
-    void Show(bool isShown) {
+    void SetShown(bool isShown) {
         foreach (var mesh in meshes) mesh.isOn = isShown;
         foreach (var body in colliders) body.IsOn = isShown;
     }

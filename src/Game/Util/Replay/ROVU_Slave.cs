@@ -76,7 +76,7 @@ public sealed class ROVU_Slave : Component {
         int from = engine.frame, to = from + (engine.IsForward ? 1 : -1);
         if (to < 0 || to >= take.position.Count) return;
         Stop();
-        float seconds = engine.timeStep, lead = engine.Lead;
+        float seconds = engine.timeStep, lead = engine.SecondsBeforeStep;
         tween = World.Current.Tween(seconds + lead, share => {
             float way = share < 1 ? (share * (seconds + lead) - lead) / seconds : 1;
             clone!.Position = Vector3.Lerp(take.position[from], take.position[to], way);

@@ -22,35 +22,35 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
     protected virtual void OnInstanceInit() { }
 
     /// <summary>Whether there is an initialized instance. Once it is destroyed, another may take its place.</summary>
-    static bool IsSettled => Exists && instanceState == InstanceState.Initialized;
+    static bool IsInitialized => Exists && instanceState == InstanceState.Initialized;
 
     static T? GetInstance() {
         if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, null);
-        if (IsSettled || FindInstance()) return _instance;
+        if (IsInitialized || TryFindInstance()) return _instance;
         if (SingletonHost.FromTemplate<T>() is not { } made) CreateInstance();
         else if ((_instance = made.Get<T>()) is null) {
             World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
             _instance = SingletonHost.Add<T>(made);
         }
-        // FindInstance misses a component that its template has switched off. It still becomes the singleton.
-        if (Exists && instanceState == InstanceState.Uninitialized && !FindInstance()) UpdateInstanceState(true);
+        // TryFindInstance misses a component that its template has switched off. It still becomes the singleton.
+        if (Exists && instanceState == InstanceState.Uninitialized && !TryFindInstance()) UpdateInstanceState(true);
         return _instance;
     }
 
     /// <summary>Takes the first instance in the scenes, and destroys the others.</summary>
-    static bool FindInstance() {
+    static bool TryFindInstance() {
         var found = World.Current.FindAll<T>();
         if (found.Count == 0) return false;
         _instance = found[0];
         UpdateInstanceState(true);
         if (found.Count == 1) return true;
         World.Current.Log.Warning($"Multiple instances of singleton {typeof(T).FullName} found; destroying all but the first.");
-        EndOthers(found);
+        DestroyOthers(found);
         return true;
     }
 
     /// <summary>Destroys all instances but the singleton. Their nodes go with them, except the singleton's own node.</summary>
-    static void EndOthers(IEnumerable<T> all) {
+    static void DestroyOthers(IEnumerable<T> all) {
         foreach (var other in all) {
             if (other == _instance) continue;
             if (other.Node == _instance!.Node) other.Destroy();
@@ -72,13 +72,13 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
 
     /// <summary>Destroys all instances but the singleton. True if this is the singleton.</summary>
     protected bool EnforceSingleton() {
-        if (IsSettled) EndOthers(World.Current.FindAll<T>());
+        if (IsInitialized) DestroyOthers(World.Current.FindAll<T>());
         return this == instance;
     }
 
     /// <summary>Destroys this component, but not its node, if another one is the singleton. False if it was destroyed.</summary>
     protected bool EnforceSingletonComponent() {
-        if (!IsSettled || this == _instance) return true;
+        if (!IsInitialized || this == _instance) return true;
         Destroy();
         return false;
     }
