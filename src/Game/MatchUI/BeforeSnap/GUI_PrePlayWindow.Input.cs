@@ -2,8 +2,6 @@ namespace OrvoFootball;
 
 // The input of each view. Where another manager reads the choice, as for hot routes, only canceling is handled here.
 public partial class GUI_PrePlayWindow {
-    const float threshold = 0.5f;
-
     /// <summary>Whether the play is shown on the grass because its key is held.</summary>
     bool isHoldingArt;
 
