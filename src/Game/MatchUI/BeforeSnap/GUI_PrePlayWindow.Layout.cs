@@ -61,7 +61,7 @@ public partial class GUI_PrePlayWindow {
     const string hurryUp = "Hold: hurry";
 
     void BuildHomeViews(Layout all) {
-        const string homeTitle = "Before the snap", close = "Hide";
+        const string homeTitle = "Before the snap", hide = "Hide";
         var (camera, route, audible, strategy, motion) = (CommandOf(UserAction.Action1, "Camera", SwitchCameraView),
             CommandOf(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls), CommandOf(UserAction.LeftBumper, "Audible", ShowAudibleWindow),
             CommandOf(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow), CommandOf(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls));
@@ -74,18 +74,18 @@ public partial class GUI_PrePlayWindow {
         Command[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
             : [CommandOf(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =
-            BuildList(all, homeTitle, close, 2, [CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy],
+            BuildList(all, homeTitle, hide, 2, [CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy],
                 attackWords);
-        kickControls_CG = BuildList(all, "", close, 2,
+        kickControls_CG = BuildList(all, "", hide, 2,
             [CommandOf(UserAction.Action1, "Kick", SnapFromButton, "Space"), strategy, new(ForUser(new("L", "WASD")), "Aim and height", () => { })], kickWords);
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
-        defensiveControls_CG = BuildList(all, homeTitle, close, 2,
+        defensiveControls_CG = BuildList(all, homeTitle, hide, 2,
             [CommandOf(UserAction.Action1, "Next player", () => CycleDefender(1)), CommandOf(UserAction.Action2, "Previous", () => CycleDefender(-1)),
             position, shift, scheme, strategy, .. hurry, audible], firstShare: 0.6f);
-        offensiveControlsCoachMode_CG = BuildList(all, homeTitle, close, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
-        defensiveControlsCoachMode_CG = BuildList(all, homeTitle, close, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
-        spectatorControls_CG = BuildList(all, homeTitle, close, 2, [camera, .. hurry]);
-        kickoffControls_CG = BuildList(all, "Kickoff", close, 2, hurry);
+        offensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
+        defensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
+        spectatorControls_CG = BuildList(all, homeTitle, hide, 2, [camera, .. hurry]);
+        kickoffControls_CG = BuildList(all, "Kickoff", hide, 2, hurry);
     }
 
     void BuildOffensiveViews(Layout all) {

@@ -26,10 +26,10 @@ public partial class PlaybookManager {
         float wheel = users.ScrollWheel(user);
         // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at once, for users who know their playbook
         // by heart.
-        if (formationSelectWindow_CG.IsOpen) ChooseFormation(users, user, stick, wheel);
+        if (formationSelectWindow_CG.IsOpen) ReadFormationInput(users, user, stick, wheel);
         else if (playSelectWindow_CG.IsOpen) {
             if (TryChooseByDigit(users, user)) return;
-            ChoosePlay(users, user, stick, wheel);
+            ReadPlayInput(users, user, stick, wheel);
         }
         lastStick = stick;
     }
@@ -37,7 +37,7 @@ public partial class PlaybookManager {
     /// <summary>Whether the stick picks something. Each new push does so at once, but a held stick must not race through the list.</summary>
     bool IsPushed(float now, float before) => MathF.Abs(now) > stickThreshold && (checkForStickInput || MathF.Abs(before) <= stickThreshold);
 
-    void ChooseFormation(UserManager users, int user, Vector2 stick, float wheel) {
+    void ReadFormationInput(UserManager users, int user, Vector2 stick, float wheel) {
         if (wheel != 0 && checkForStickInput) ScrollByWheel(wheel > 0);
         var (isPushedUp, isPushedAside) = (IsPushed(stick.Y, lastStick.Y), IsPushed(stick.X, lastStick.X));
         if (isPushedUp) {
@@ -70,7 +70,7 @@ public partial class PlaybookManager {
         return false;
     }
 
-    void ChoosePlay(UserManager users, int user, Vector2 stick, float wheel) {
+    void ReadPlayInput(UserManager users, int user, Vector2 stick, float wheel) {
         bool isPushed = IsPushed(stick.Y, lastStick.Y);
         if (isPushed || wheel != 0 && checkForStickInput) {
             if (isPushed ? stick.Y > 0 : wheel > 0) ScrollPlaySelectUp();

@@ -37,7 +37,7 @@ public sealed partial class CameraMovement {
     /// <summary>The man who is shown celebrating.</summary>
     PlayerAI? framedMan;
     /// <summary>State of the camera in the current shot. The clean-up moves the camera behind the next play, and then the shot goes on from here.</summary>
-    (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shot;
+    (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shotCamera;
     Jubilation? jubilation;
     /// <summary>The scene with the scorer and the teammates who come to him, while it is on the screen; otherwise null.</summary>
     public Jubilation? Jubilation => cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer ? scene : null;
@@ -73,7 +73,7 @@ public sealed partial class CameraMovement {
     }
 
     void ResumeShot() {
-        var (place, turn, pace, turnPace) = shot;
+        var (place, turn, pace, turnPace) = shotCamera;
         SetCameraType(CameraMoveType.AfterPlay);
         Node.JumpTo(place);
         (Node.Rotation, speed, turnSpeed) = (turn, pace, turnPace);
@@ -108,7 +108,7 @@ public sealed partial class CameraMovement {
         afterPlayView = KeepViewOutOfStands(afterPlayFaceTarget!.Position, afterPlayView);
         afterPlayCameraMovement = RandomDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
-        ChooseCast(all: ofBall);
+        ChooseMenInShot(all: ofBall);
         if (framedMan is not null) tag.Show();
     }
 
@@ -122,7 +122,7 @@ public sealed partial class CameraMovement {
     /// Leaves men out of the shot who would walk past right in front of the camera on their way to the next play. When somebody celebrates, men who aren't on
     /// the screen at the start are left out, too.
     /// </summary>
-    void ChooseCast(bool all) {
+    void ChooseMenInShot(bool all) {
         const float nearShare = 0.65f, unitsFromSightLine = 0.5f, unitsInFront = 0.1f, unitsBehindMan = 2;
         unseen.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;

@@ -52,7 +52,7 @@ public sealed partial class CameraMovement {
             // Looks ahead of the passer, so that his receivers are on the screen, too.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
-            target.X -= RoomOnNearSide(ball);
+            target.X -= ShiftForNearSide(ball);
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
         } else {
@@ -62,7 +62,7 @@ public sealed partial class CameraMovement {
             else ChooseView(ball);
         }
         Glide(seconds);
-        if (cameraType == CameraMoveType.AfterPlay) shot = (Node.Position, Node.Rotation, speed, turnSpeed);
+        if (cameraType == CameraMoveType.AfterPlay) shotCamera = (Node.Position, Node.Rotation, speed, turnSpeed);
         if (Jubilation is { } scene) scene.GoOn(seconds);
         else if (jubilation is not null) {
             jubilation.End();
@@ -118,11 +118,11 @@ public sealed partial class CameraMovement {
             bool isBeingChanged = IsPlayBeingChanged;
             // The camera moves faster, because the user wants to see at once which men and spots he can choose from.
             if (isBeingChanged) smooth = 2.2f;
-            LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)) : Game.IsFG ? preFGView : prePuntView);
+            LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : ScaleForOffense(ball)) : Game.IsFG ? preFGView : prePuntView);
             if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
             if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
-                float shift = RoomAbovePanel() * Game.OffensiveFieldDirection;
+                float shift = ShiftAbovePanels() * Game.OffensiveFieldDirection;
                 (target.Z, destination.Z) = (target.Z - shift, destination.Z - shift);
             }
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
@@ -134,7 +134,7 @@ public sealed partial class CameraMovement {
             } else {
                 const float unitsBeforePasser = 2;
                 target.Z += unitsBeforePasser * Game.OffensiveFieldDirection;
-                LookFrom(passView * RoomForReceivers());
+                LookFrom(passView * ScaleForReceivers());
             }
         } else if (men.ballHolderScript is not null) {
             smooth = 3;
@@ -153,7 +153,7 @@ public sealed partial class CameraMovement {
     /// Scale of the camera's distance before the snap. It brings the whole offense onto the screen, from the wide receivers to the shoes of the last back. A
     /// user who is changing the play has a wider view anyway.
     /// </summary>
-    static float RoomForOffense(BallManager ball) {
+    static float ScaleForOffense(BallManager ball) {
         const float halfWidthPerUnit = 1.045f, heightBelowPerUnit = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
@@ -169,7 +169,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>How far the view moves back before the snap, in units, so that no man stands behind a panel at the bottom of the screen.</summary>
-    float RoomAbovePanel() {
+    float ShiftAbovePanels() {
         const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
         var lens = Lens.At(eye, target, followDegrees, followShift);
@@ -197,7 +197,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>Scale of the camera's distance while the passer waits: as near as it can be with all his receivers on the screen.</summary>
-    float RoomForReceivers() {
+    float ScaleForReceivers() {
         const float halfWidthPerUnit = 0.98f, leastScale = 0.74f;
         float usualDistance = passView.Length(), distance = usualDistance * leastScale;
         var back = Vector3.Normalize(passView with { Z = passView.Z * cameraDirection });
@@ -209,7 +209,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays on the screen.</summary>
-    static float RoomOnNearSide(BallManager ball) {
+    static float ShiftForNearSide(BallManager ball) {
         const float unitsSeen = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
         float farthest = 0;
