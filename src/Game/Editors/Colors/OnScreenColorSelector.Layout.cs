@@ -38,7 +38,7 @@ public partial class OnScreenColorSelector {
         return row;
     }
 
-    /// <summary>A ready-made color, taken with one press.</summary>
+    /// <summary>Adds a color that is accepted with one press.</summary>
     static Element ReadyColor(Layout box, int place, string name, Action take) {
         var swatch = box.Make(name).At(Inner + 12 + place * 111, 468).Sized(92, 56);
         swatch.Pressed = take;

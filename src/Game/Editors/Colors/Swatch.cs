@@ -6,7 +6,7 @@ static class Swatch {
 
     static Plate Of(Color color) => new(color) { IsSlanted = true, Outline = Rim, OutlineWidth = 2 };
 
-    /// <summary>Paints a swatch on a button or a line. It keeps its color when that has the focus.</summary>
+    /// <summary>Paints a swatch inside a button or row. The swatch keeps its color while the button has the focus.</summary>
     internal static void Paint(this Element swatch, Color color) => swatch.Plate = swatch.LitPlate = Of(color);
 
     /// <summary>Paints a swatch that is a button itself.</summary>

@@ -28,7 +28,7 @@ public partial class TeamColorsEditor {
         panel.Button(out restore_Btn, "Restore default colors", RestoreToDefault).At(48, 520).Sized(384, 56);
         panel.Text("A new color also changes the team's custom logo and uniforms.", "b14").At(48, 592).Wrapped(384).Colored(Theme.Soft);
         panel.Place(new(464, 112), new(768, 536), all => {
-            // The stripes start and end beyond the edges, so that no slanted end is seen.
+            // The stripes are slanted. The first and the last one extend past the edges, so that no gap shows there.
             for (int i = 0; i < stripes.Length; i++)
                 stripes[i] = all.Box(new Plate(Theme.Panel) { IsSlanted = true }).At(i * 262 - 110, 0).Sized(i == 2 ? 500 : 264, 536);
             all.Picture(out teamLogo_Img, null).At(244, 128).Sized(280, 280).Raised();

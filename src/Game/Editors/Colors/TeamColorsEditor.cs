@@ -24,7 +24,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     public bool IsTeamColorsWindowVisible() => IsOpen && teamColors_CG.IsOpen;
     public bool IsSelectColorSchemeWindowVisible() => IsOpen && selectColorScheme_CG.IsOpen;
 
-    // ---- the three colors
+    // ---- the team's colors
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
@@ -34,7 +34,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         ShowColors();
     }
 
-    /// <summary>Returns from the schemes, with the focus on their button: most users try several.</summary>
+    /// <summary>Returns from the color schemes, with the focus on the button that opens them, because most users try several.</summary>
     void ShowTeamColorsWindow() {
         ShowColors();
         Turn(selectColorScheme_CG, teamColors_CG);

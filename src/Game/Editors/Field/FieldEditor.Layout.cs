@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class FieldEditor {
     const float Width = 1184, Height = 480, RowWidth = 584, LabelWidth = 108;
-    /// <summary>The size of a yard in the window, where the field's picture fills the width.</summary>
+    /// <summary>Length of a yard in the window, where the field's picture is <see cref="Width"/> wide.</summary>
     const float Yard = Width / (FieldManager.FieldTextureWidth / FieldManager.PixelsPerYard);
     static readonly Color paint = Color.White.WithAlpha(0.88f);
 
@@ -16,18 +16,18 @@ public partial class FieldEditor {
             field.Picture(out field_Img, null).Sized(Width, Height).Fit = PictureFit.Fill;
             field.Drawn(out var lines).Sized(Width, Height);
             DrawLines(lines);
-            // The logo comes after the lines, so that none crosses it.
+            // The logo is drawn after the lines, so that none crosses it.
             const float mark = FieldManager.MarkSize * Width / FieldManager.FieldTextureWidth;
             field.Picture(out mark_Img, null).At((Width - mark) / 2, (Height - mark) / 2).Sized(mark, mark);
             WriteNumbers(field);
         }).On(new(Theme.Night) { Shadow = Theme.CardShadow });
         field_Row = Step(ui, out field_Txt, "Field", LabelWidth, new(RowWidth, 64), StepField).At(48, 584);
         endzone_Row = Step(ui, out endzone_Txt, "End zone", LabelWidth, new(RowWidth, 64), StepEndzone).At(648, 584);
-        // Left and right change a line's value, so only up and down switch between the two.
+        // Up and down lead from one line to the other, although they are side by side: left and right change their values.
         (field_Row.Up, field_Row.Down, endzone_Row.Up, endzone_Row.Down) = (endzone_Row, endzone_Row, field_Row, field_Row);
     }
 
-    /// <summary>Where a point of the field is in the window. It is given in yards from midfield: along the field, and across.</summary>
+    /// <summary>Converts a point on the field to a place in the window. The point is given in yards from midfield, along the field and across it.</summary>
     static Vector2 At(float along, float across) => new(Width / 2 + along * Yard, Height / 2 + across * Yard);
 
     static void DrawLines(Drawing lines) {

@@ -7,7 +7,7 @@ public sealed partial class FieldEditor : EditorWindow {
 
     StadiumSet teamStadiumSet = null!;
     IReadOnlyList<Picture> allCustomFields = [], allCustomEndzones = [];
-    /// <summary>Indexes of the chosen pictures. -1 is the stadium's own field, and the end zone that came with the team.</summary>
+    /// <summary>Indexes of the chosen pictures. -1 stands for the stadium's own field, or the team's own end zone.</summary>
     int fieldIndex, endzoneIndex;
 
     protected override TeamSide Side => TeamSide.Field;
@@ -26,7 +26,7 @@ public sealed partial class FieldEditor : EditorWindow {
         (team_Txt.Text, mark_Img.Picture) = (selectedTeamData.GetCity(), selectedTeamData.GetMidfieldLogo());
         allCustomFields = PersistentData.instance.LoadBundle(Fields)?.LoadAll<Picture>() ?? [];
         allCustomEndzones = PersistentData.instance.LoadBundle(EndZones)?.LoadAll<Picture>() ?? [];
-        // Reads all pictures now, so that each shows at once when it is chosen.
+        // Reads the pictures of all fields now, so that each shows at once when it is chosen.
         Parallel.ForEach(allCustomFields, field => _ = field.Pixels.Length);
         StadiumSetDatabase.SetStadiumForHomeCity(selectedTeamData.GetCity());
         teamStadiumSet = StadiumSetDatabase.GetStadiumData();
@@ -50,7 +50,7 @@ public sealed partial class FieldEditor : EditorWindow {
         PersistentData.instance.UnloadAssetBundle(EndZones, true);
     }
 
-    // ---- the two choices
+    // ---- choosing the field and the end zones
 
     void StepField(int by) {
         Sounds.PlayButtonToggle();

@@ -54,7 +54,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
         SaveTeamData();
     }
 
-    // ---- the pages
+    // ---- going to another down or distance
 
     public void SetNextDown() => StepDownAndDistance(1, 0);
     public void SetPreviousDown() => StepDownAndDistance(-1, 0);

@@ -88,7 +88,7 @@ public partial class PlayerEditor {
         (ratingsCard, ratingsOverall_Txt) = BuildCard(page);
     }
 
-    /// <summary>Links the items of both columns for up and down, because left and right change a value.</summary>
+    /// <summary>Lets up and down go through the items of both columns, because left and right change a value.</summary>
     static void Chain(IReadOnlyList<Element> items) {
         for (int i = 1; i < items.Count; i++) (items[i].Up, items[i - 1].Down) = (items[i - 1], items[i]);
     }

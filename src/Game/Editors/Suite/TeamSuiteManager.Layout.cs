@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class TeamSuiteManager {
     static readonly Plate NewGround = new(Theme.Blue) { FillTo = Color.FromBytes(6, 63, 97) },
         ExistingGround = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
-    /// <summary>The teams whose logos are on the card for editing a team.</summary>
+    /// <summary>Indexes of the teams whose logos decorate the button for editing a team.</summary>
     static readonly int[] shownTeams = [13, 20, 17, 25, 35, 29, 5, 10];
 
     public Element createEditSelect_CG, selectTeamToEdit_CG, dashboard_CG, confirmDeleteTeam_CG;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The pieces of one kind that a team can wear: first its own, then those that all teams share, which can have any colors.</summary>
+/// <summary>The helmets, jerseys or pants that a team can choose: first its own, then those that all teams share, which can have any colors.</summary>
 sealed class PieceChoice(UniformPiece type) {
     UniformSet set = null!;
     IReadOnlyList<Stencil> custom = [];
@@ -39,7 +39,7 @@ sealed class PieceChoice(UniformPiece type) {
         Index = position < 0 ? 0 : OwnCount + position;
     }
 
-    /// <summary>The picture of the chosen piece. Shared pieces get these colors. Null if the team's own picture is missing.</summary>
+    /// <summary>The picture of the chosen piece. Only shared pieces take the given colors. Null if the picture of a team's own piece is missing.</summary>
     internal Picture? Paint(ReadOnlySpan<Color> colors) => !IsBase ? custom[Index - OwnCount].Paint(colors[0], colors[1], colors[2], colors[3])
         : set.GetPieceTexture(type, Index);
 }

@@ -70,7 +70,7 @@ public partial class UniformEditor {
             Colors(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
         foreach (var part in Pages) {
-            // Fading part by part takes less time, and the man already takes much of each frame's. It looks right, because little on a page overlaps.
+            // Fading each element by itself takes less time, and drawing the man already takes much of it. It looks the same, because few elements overlap.
             part.FadesByParts = true;
             part.Close(0);
         }
@@ -98,7 +98,6 @@ public partial class UniformEditor {
             Colors(part, top + i / 2 * (RowHeight + RowGap), ($"Color {i + 1}", first + i), ($"Color {i + 2}", first + i + 1));
     }
 
-    /// <summary>Builds a row of buttons for colors.</summary>
     void Colors(Layout part, float top, params ReadOnlySpan<(string Name, ColorEditingType Type)> all) {
         float width = (Width - (all.Length - 1) * RowGap) / all.Length, swatch = all.Length > 2 ? 36 : 56;
         for (int i = 0; i < all.Length; i++) {
@@ -109,7 +108,7 @@ public partial class UniformEditor {
         }
     }
 
-    /// <summary>Builds a question that is asked before something is lost.</summary>
+    /// <summary>Builds a popup that asks before something is lost.</summary>
     void Question(Layout ui, out Element field, out Element text, out Element yes, out Element no, Action agree, Action refuse) {
         Element made = null!, yesMade = null!, noMade = null!;
         ui.Popup(out field, "", new(640, 200), box => {
@@ -120,7 +119,7 @@ public partial class UniformEditor {
         AddPopup(field, no, refuse);
     }
 
-    /// <summary>Writes a page's heading, or a shorter one if the text would run into the man.</summary>
+    /// <summary>Writes a page's heading, or a shorter one if the text would overlap the man in the preview.</summary>
     static void WriteHeading(Element heading, string text, string shorter) {
         heading.Text = text;
         if (heading.ToScreen(new(heading.TextWidth, 0)).X > PreviewLeft) heading.Text = shorter;

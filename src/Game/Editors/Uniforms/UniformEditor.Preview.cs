@@ -5,9 +5,9 @@ public sealed partial class UniformEditor {
     const float DegreesASecond = 300, DegreesAPress = 15, DegreesAPixel = 0.6f;
 
     readonly PreviewMan[] men = CreateFrontAndBack();
-    /// <summary>Worn only by the man in the preview, and not stored in the uniform.</summary>
+    /// <summary>Whether the previewed man wears them. The uniform stores only their colors.</summary>
     bool usesArmSleeves = true, usesArmBands, usesVisor = true;
-    /// <summary>Where the mouse was when it last turned him. Null while the button is up.</summary>
+    /// <summary>The last position of the mouse while it turns the man. Null otherwise.</summary>
     Vector2? lastPointer;
 
     UniformManager Man => men[0].uniform;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the user put uniforms together from pieces, colors and fonts, on a man who can be turned. They have to be saved under a name.</summary>
+/// <summary>Lets the user design uniforms from pieces, colors and fonts, and shows them on a man. A uniform must be saved under a name.</summary>
 public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardUser {
     static readonly (Hint, string) turnHint = (BottomBarManager.Teams, "Turn");
     static readonly (Hint, string)[] steppingLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turnHint],
@@ -47,7 +47,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         for (int font = 0; font < totalNumberFonts; font++) PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", true);
     }
 
-    /// <summary>The page that is open, on the left of the man. Null before the first one.</summary>
+    /// <summary>The open page, to the left of the man. Null before the first one opens.</summary>
     Element? VisiblePage => Array.Find(Pages, window => window.IsOpen);
 
     void Turn(Element window) => Turn(VisiblePage ?? window, window);
@@ -74,7 +74,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         Turn(uniformSelect_CG);
     }
 
-    // ---- the uniforms
+    // ---- choosing a uniform
 
     /// <summary>Loads the team's uniforms and shows HOME, or the first one if there is none with that name.</summary>
     public void LoadUniformSet() {
@@ -90,7 +90,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         hasChanged = false;
     }
 
-    /// <summary>Reads the team's pieces again, for users who paint them while the game runs.</summary>
+    /// <summary>Reloads the pictures of the team's pieces, for users who paint them while the game runs.</summary>
     public void RefreshTextures() {
         int shown = currentUniformIndex;
         teamUniformSet.ClearAllTextures();
@@ -123,7 +123,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     protected override void Frame() {
         if (!IsInUse) return;
         TurnMan();
-        // With unsaved changes the key does nothing, because they would be lost.
+        // R reloads the pictures. With unsaved changes it does nothing, because they would be lost.
         if (!hasChanged && UserManager.instance.KeyWentDown((int)Player.One, 'r')) RefreshTextures();
     }
 }

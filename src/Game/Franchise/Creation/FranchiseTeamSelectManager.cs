@@ -11,7 +11,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
 
     static TitleScreenManager Title => TitleScreenManager.instance;
 
-    /// <summary>The team that is shown. The next steps create the franchise with it.</summary>
+    /// <summary>Index of the team that is shown. The next steps create the franchise with it.</summary>
     public int TeamIndex { get; private set; }
 
     public override int Legend => BottomBarManager.NumberOf(legend);
@@ -29,7 +29,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
         gradientBackground_Img.Filled(TeamSelectSection.GroundOf(team));
         summary.Show(team);
-        team.SetYearsProFromAge();   // as when the franchise starts, so that the salaries shown are the ones it will pay
+        team.SetYearsProFromAge();   // the franchise starts with these contracts, too, so the salaries shown are the ones it will pay
         team.SetInitialContracts();
         int[] shown = [.. Enumerable.Repeat(-1, Stars)];
         for (int i = 0; i < Stars; i++) {

@@ -36,7 +36,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         conferenceIndex = conference;
         conferenceTitle.Text = League.GetConferenceName(conference);
         ShowTeams(League.GetTeamsInConference(conference));
-        // The user's own team may be on another page.
+        // The conference or tier of the user's own team, which may not be the one that is shown.
         int users = League.TeamsInConferences.FindIndex(teams => teams.Contains(League.UserTeamIndex));
         string city = TeamDataCache.GetTeam(League.UserTeamIndex).GetCity();
         usersPlace_Txt.Text = users < 0 ? $"{city} is not in the league" : $"{city}: {League.GetConferenceName(users)}";
@@ -51,7 +51,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectable.Count} TEAMS", $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
         teamSelectionItems.Show(selectable);
         teamSelectionWindow_CG.Open();
-        // Starts on the same team, so that one press too many changes nothing.
+        // The focus starts on the team to be replaced, so that one press too many changes nothing.
         World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, selectable.ToList().IndexOf(replacingTeam)));
     }
 

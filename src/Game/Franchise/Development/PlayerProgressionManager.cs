@@ -59,7 +59,7 @@ public static class PlayerProgressionManager {
         league.playerProgressionDone = true;
     }
 
-    /// <summary>Ages the user's coaches by a year. Their ratings stay.</summary>
+    /// <summary>Ages the user's coaches by a year. Their ratings stay the same.</summary>
     public static void DoCoachProgressions() {
         foreach (var coach in FranchiseManager.self.userTeamData.CoachingStaff) {
             if (coach is null) continue;
@@ -81,7 +81,7 @@ public static class PlayerProgressionManager {
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) player.Rating(i) = Math.Clamp(player.Rating(i), 0, HighestRating);
     }
 
-    /// <summary>Bound for the change in a rating this year. Below 0 it gets worse.</summary>
+    /// <summary>Limit for this year's change of a player's ratings, before practice. Below 0 they get worse.</summary>
     internal static int MaxChange(PlayerData player, int morale) {
         int age = player.Age switch { <= 24 => 0, <= 26 => 1, <= 28 => 5, <= 30 => 12, <= 32 => 20, _ => player.Age - 2 };
         int potential = (int)MathF.Round(player.Potential / 10f - 5) + player.Potential switch { <= 80 => 0, <= 90 => 1, <= 95 => 2, _ => 3 };

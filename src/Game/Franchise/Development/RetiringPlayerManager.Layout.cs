@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class RetiringPlayerManager {
-    /// <summary>Cards for players and coaches, three to a row. No year has more retirees; the lists scroll.</summary>
+    /// <summary>Cards for retired players and coaches, three to a row. More than 18 players hardly ever retire in a year; the rest are not shown.</summary>
     const int PlayersShown = 18, CoachesShown = 15, InRow = 3;
     static readonly Vector2 SectionAt = new(348, 136), SectionSize = new(900, 512);
 

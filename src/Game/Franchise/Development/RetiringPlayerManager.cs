@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The user's players and coaches who retire after the season.</summary>
+/// <summary>The window with the user's players and coaches who retired after the season.</summary>
 public sealed partial class RetiringPlayerManager : HubWindow {
     static readonly (Hint, string)[]
         playersLegend = [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Career")],

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The scouting window: each of the four scouts watches a region of the next draft class, and can be sent to a player now and then.</summary>
+/// <summary>The scouting window. Each of the four scouts watches a region of the next draft class, and can spend points to learn more about a player.</summary>
 public sealed partial class ScoutingManager : HubWindow {
     public ScoutingRegion activeRegion;
     List<PlayerData> players = [];
@@ -15,7 +15,7 @@ public sealed partial class ScoutingManager : HubWindow {
         base.ShowWindow();
         context_Txt.Text = $"{Franchise.GetDraftYear()} draft class";
         ShowRegion(ScoutingRegion.West);
-        // The press that opened the window may be a double one, and must not spend a point.
+        // Ignores presses for a moment, so that a double click that opens the window does not also spend a point.
         spendPoint_Btn.Rest();
     }
 

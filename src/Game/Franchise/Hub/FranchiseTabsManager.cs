@@ -67,7 +67,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         Page.Frame();
     }
 
-    /// <summary>Back to the dashboard, or from there out of the franchise.</summary>
+    /// <summary>Returns to the dashboard, or from there to the main menu.</summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         if (ActiveTab == HubTab.Dashboard) FranchiseManager.self.ExitToMainMenu();

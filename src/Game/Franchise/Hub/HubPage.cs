@@ -16,7 +16,7 @@ public abstract class HubPage {
     /// <summary>The element that has the focus when the page is shown.</summary>
     public abstract Element? FirstFocus { get; }
     public virtual int Legend => BottomBarManager.NumberOf(legend);
-    /// <summary>The legend while the focus is on a card that turns.</summary>
+    /// <summary>The legend while the focus is on a card with pages.</summary>
     protected static int TurningLegend => BottomBarManager.NumberOf(turningLegend);
 
     protected internal abstract void BuildLayout(Layout ui);

@@ -86,7 +86,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     // ---- negotiations
 
-    /// <summary>Opens negotiations. His demand is drawn again each time.</summary>
+    /// <summary>Shows the selected player's contract, or opens negotiations for a new one. His demands differ each time.</summary>
     public void ShowContractSection() {
         if (activeMember is not { } member) return;
         var player = member.Player;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The players at one position with their ratings, sorted by any of them.</summary>
+/// <summary>A table of the players at one position, which can be sorted by any of their ratings.</summary>
 sealed class PlayerTable {
     const int AttributesShown = 8;
     const float RowHeight = 42;
@@ -67,7 +67,7 @@ sealed class PlayerTable {
         if (World.Current.Interface.IsByPointer && sortedPlayers.FindIndex(player => player == previousPlayer) is >= 0 and var line) lines.Pick(line);
     }
 
-    /// <summary>The attribute in a column. Column 0 is the overall; the rest begin with what counts most at the position.</summary>
+    /// <summary>The attribute in a column from 1 on, the most important for the position first. Column 0 is the overall rating.</summary>
     int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column - 1];
 
     int ValueOf(PlayerData player, int column) =>
@@ -85,7 +85,7 @@ sealed class PlayerTable {
         World.Current.Focus = sortedPlayers.Count > 0 ? lines.Rows[0] : null;
     }
 
-    /// <summary>Text for an empty position: where the other players are.</summary>
+    /// <summary>Text for a position without players. It says at which positions there are some.</summary>
     string TextForEmptyPosition() {
         string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: find(position).Count()))
             .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));

@@ -20,7 +20,7 @@ sealed class RatingBar {
     }
 }
 
-/// <summary>A player's ratings in two columns: his overall, then his attributes in the order that counts at his position.</summary>
+/// <summary>A player's ratings in two columns: first his overall rating, then his attributes, the most important for his position first.</summary>
 sealed class RatingSheet {
     const int Lines = 9;
     const float Inset = 20, Top = 44, Height = 50, Pitch = 54, ColumnGap = 16;
@@ -28,7 +28,7 @@ sealed class RatingSheet {
     readonly RatingBar overall;
     readonly List<RatingBar> attributes = [];
 
-    /// <param name="isOverallWide">Whether the overall fills the first line. Then there is no room for the last attribute.</param>
+    /// <param name="isOverallWide">Whether the overall rating fills the first line. Then there is no room for the last attribute.</param>
     internal RatingSheet(Layout card, bool isOverallWide) {
         float full = card.Into.Size.X - 2 * Inset, half = (full - ColumnGap) / 2;
         overall = new(card, new(Inset, Top), new(isOverallWide ? full : half, Height), isOverall: true);

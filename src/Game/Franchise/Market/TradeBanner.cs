@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Banner of a team in a trade: its record, and the positions it needs.</summary>
 sealed class TradeBanner {
-    /// <summary>The slanted side sticks out by this much. The banner is made narrower to fit.</summary>
+    /// <summary>Pixels by which the slanted side sticks out. The banner is made narrower to fit.</summary>
     const float Reach = 112 * Theme.Slant / 2;
     static readonly Vector2 Size = new(464 - Reach, 112);
 

@@ -17,7 +17,7 @@ public partial class TradesManager {
     FigureTile salary, yearsLeft;
     Notice result;
 
-    /// <summary>The menu to add a player or a pick. It covers that team's slots.</summary>
+    /// <summary>The menu for adding a team's player or draft pick to the trade. It covers the slots of that team.</summary>
     internal sealed class ItemMenu {
         internal Element Background { get; }
         internal Element AddPlayer { get; }
@@ -70,7 +70,7 @@ public partial class TradesManager {
             Figure(card, 4, out netAmount_Txt, "Net amount");
             card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).Dressed(Theme.MainButton).Styled("h20").Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
-        // Down from the last slot leads to the offer.
+        // Pressing down on a team's last slot leads to the "Offer trade" button.
         userTradeList[^1].Button.Down = compTradeList[^1].Button.Down = offerTrade_Btn;
         ui.Box(out answer, new Plate(Theme.Bar), strip => {
             strip.Box(Theme.Bad).Sized(4, 60);

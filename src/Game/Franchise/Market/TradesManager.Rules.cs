@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class TradesManager {
     const float PayoutShare = 0.3f;
 
-    /// <summary>Dollars in a trade, for players who leave and players who come.</summary>
+    /// <summary>Refund and payout for players who leave, and salaries of players who come, in dollars.</summary>
     internal readonly record struct TradeMoney(int Refund, int Payout, int NewSalaries) {
         internal int Net => Refund - Payout - NewSalaries;
     }
@@ -50,8 +50,8 @@ public partial class TradesManager {
     }
 
     /// <summary>
-    /// Signs free agents if the computer team lacks starters after the trade, for example its only kicker. On a full roster, players it can spare are
-    /// released.
+    /// Signs free agents if the computer team has too few starters after the trade, for example no kicker. If its roster is full, it releases players whom it
+    /// can spare.
     /// </summary>
     static void FillStartingPlaces(TeamData team, List<PlayerData> newcomers) {
         var roster = team.MainRoster;
@@ -66,11 +66,11 @@ public partial class TradesManager {
         }
     }
 
-    // ---- picks: in a grid, the row is the team that first had the pick, and the value is the team that has it now; -1 is the same team
+    // ---- picks: in a grid, the row is a pick's original owner, and the value its current owner, or -1 if that is the same team
 
     static int[,] GridOf(int year) => year switch { 0 => League.tradedDraftPicksYear1, 1 => League.tradedDraftPicksYear2, _ => League.tradedDraftPicksYear3 };
 
-    /// <summary>All picks leave before any arrives, or a team could hand back a pick it has just received.</summary>
+    /// <summary>Takes away all picks before it hands out any. Otherwise a team could give back a pick that it has just received.</summary>
     static void ExchangePicks(TradeSide user, TradeSide comp) {
         const int OnTheWay = -2;
         List<(int[,] Grid, int Row, int Round, int Receiver)> given = [];

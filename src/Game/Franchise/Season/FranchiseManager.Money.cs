@@ -10,13 +10,13 @@ public partial class FranchiseManager {
     // Dollars that a game earns before morale adds to them.
     const float TicketsOfGame = 16_000_000, MerchandiseOfGame = 1_000_000, FoodOfGame = 2_000_000, BonusOfPlayoffGame = 5_000_000;
     const float BonusAtFullMorale = 0.03f;
-    /// <summary>Dollars that the league pays out each year. Each team gets a share.</summary>
+    /// <summary>Dollars. At the end of the year, the team gets a share of this amount from the league.</summary>
     const float MoneyOfLeague = 250_000_000;
     const float ShareOfChampion = 0.15f;
     /// <summary>Dollars. A team in debt at the end of the year starts the next one with a random amount in this range.</summary>
     const int LeastRescue = 14_000_000, MostRescue = 17_000_000;
 
-    /// <summary>Earns or spends, and books it. The franchise is always marked for saving.</summary>
+    /// <summary>Changes the funds of the user's team, and books the amount. Marks the franchise for saving even without <paramref name="autoSave"/>.</summary>
     public void ChangeFunds(int amount, FinancialCategory category, bool autoSave) {
         franchiseData.ChangeFunds(amount);
         if (franchiseData.GetBook(category) is { Length: > 0 } book) book[0] += amount;

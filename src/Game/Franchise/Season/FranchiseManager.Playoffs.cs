@@ -6,7 +6,7 @@ public partial class FranchiseManager {
     static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5], fourSeeds = [0, 3, 1, 2];
     /// <summary>First-round pairings of a conference, by rank from 0. Its top seed has a bye.</summary>
     static readonly int[] sevenSeeds = [3, 4, 2, 5, 1, 6];
-    /// <summary>Second-round slots of the winners in both conferences. The two top seeds have slots 0 and 4.</summary>
+    /// <summary>Second-round slots for the first-round winners of both conferences. Slots 0 and 4 belong to the top seeds.</summary>
     static readonly int[] placesAfterBye = [1, 2, 3, 5, 6, 7];
 
     /// <summary>Fills the playoff brackets after the regular season. A slot that is still open is -1.</summary>
@@ -77,14 +77,14 @@ public partial class FranchiseManager {
     public bool IsFirstRoundOfTierPlayoffs() => PlayoffRound == 1;
     public bool IsSecondRoundOfTierPlayoffs() => PlayoffRound == 2;
     public bool IsThirdRoundOfTierPlayoffs() => PlayoffRound == 3;
-    /// <summary>The last round, which is the third with tiers.</summary>
+    /// <summary>Whether this is the last round: the fourth, or the third in a league with tiers.</summary>
     public bool IsFourthRoundOfNFLPlayoffs() => PlayoffRound == franchiseData.NumberOfWeeksInPlayoffs;
     public bool ArePlayoffsOver() => IsFourthRoundOfNFLPlayoffs();
 
-    // ---- a round
+    // ---- playing a round
 
     public void SimulatePlayoffRound_Tier(bool simUserGame) {
-        // The user's game against the champion of the tier below comes next.
+        // After this round, the user's team plays the champion of the tier below.
         if (IsSecondRoundOfTierPlayoffs() && franchiseData.waitingOnDemotionGame) franchiseData.seasonOverForUser = false;
         for (int tier = 1; tier <= franchiseData.NumberOfConferences; tier++) SimulateBracket(tier, simUserGame);
     }
@@ -117,7 +117,7 @@ public partial class FranchiseManager {
 
     public void AdvancePlayoffWinner_Tier(int[]? nextRound, int tier, int winner, int slot) {
         var league = franchiseData;
-        // The champion of a lower tier visits the last team of the one above.
+        // The champion of a lower tier visits the last team of the tier above.
         if (nextRound is not null) nextRound[PlayoffRound == 2 && tier > 1 ? 1 : slot / 2] = winner;
         switch (PlayoffRound, tier) {
             case (2, 2): league.champion_tier2 = winner; break;
@@ -133,7 +133,7 @@ public partial class FranchiseManager {
         else nextRound[PlayoffRound == 1 ? placesAfterBye[slot / 2] : slot / 2] = winner;
     }
 
-    // ---- the end
+    // ---- the end of the season
 
     public void SetEndOfSeasonLostInPlayoffsText() {
         var league = franchiseData;
@@ -200,7 +200,9 @@ public partial class FranchiseManager {
         return text;
     }
 
-    /// <summary>Result of the game between two tiers as a text, and its effect on morale. Empty if the user's team did not play in it.</summary>
+    /// <summary>
+    /// Describes the result of a game between two tiers, and adjusts morale to it. Returns an empty text if the user's team did not play in it.
+    /// </summary>
     string SettleTierGame(int upperTier, int[] game, int winner) {
         int user = franchiseData.UserTeamIndex;
         if (!game.Contains(user)) return "";

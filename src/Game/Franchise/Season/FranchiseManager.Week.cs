@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     const int MostScoutingPoints = 3;
 
-    /// <summary>The user's place in the schedule or the bracket of that week; -1 when the team does not play.</summary>
+    /// <summary>The slot of the user's team in that week's schedule or bracket; -1 if the team does not play.</summary>
     public int FindUserInWeek(int week) {
         var league = franchiseData;
         int round = week - league.NumberOfWeeksInSeason;
@@ -110,6 +110,7 @@ public partial class FranchiseManager {
         else AdvancePlayoffWinner_NFL(next, winner, slot);
     }
 
+    /// <summary>Moves on to the next week. All injuries get a week shorter, and each scout gets a point.</summary>
     void IncreaseSeasonWeekByOne() {
         UpdateInjuries(false);
         foreach (ref int points in franchiseData.scoutingPointsAvailable.AsSpan()) points = Math.Min(points + 1, MostScoutingPoints);

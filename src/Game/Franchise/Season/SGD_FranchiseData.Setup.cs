@@ -43,7 +43,7 @@ public sealed partial class SGD_FranchiseData {
         ];
     }
 
-    /// <summary>A table of draft picks. -1 means not made yet, or not traded.</summary>
+    /// <summary>An empty table for draft picks. Every entry is -1: the pick has not been made, or not been traded.</summary>
     int[,] NoPicks() {
         var picks = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int team = 0; team < NumberOfTeamsInFranchise; team++)
@@ -52,7 +52,7 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>
-    /// Assigns the teams at random, or else to tiers by strength and to conferences by the built-in list. With tiers the user starts in the lowest.
+    /// Assigns the teams at random, or else to tiers by strength, and to conferences by a fixed list. With tiers, the user's team starts in the lowest.
     /// </summary>
     public void AssignTeamsToConferences(bool randomize) {
         TeamsInConferences = [[], .. Enumerable.Range(0, NumberOfConferences).Select(_ => new int[NumberOfTeamsPerConference])];
@@ -77,7 +77,7 @@ public sealed partial class SGD_FranchiseData {
         } else {
             for (int c = 0; c < BuiltInConferences.Length; c++) BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
         }
-        // If the league leaves the user's team out, it takes the first slot of another.
+        // If the league has no place for the user's team, it takes that of another.
         if (!TeamsInConferences.Any(teams => teams.Contains(UserTeamIndex))) TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
         TeamIndexMasterList = new int[NumberOfTeamsInFranchise];
 
@@ -92,7 +92,7 @@ public sealed partial class SGD_FranchiseData {
         }
     }
 
-    /// <summary>Best first. The sorting method decides ties.</summary>
+    /// <summary>Puts the strongest team first. The sorting method decides ties.</summary>
     static void SortByStrength(List<int> teams) =>
         TeamRanking.Sort(CollectionsMarshal.AsSpan(teams), team => TeamDataCache.GetTeam(team).GetTeamRating_OVR());
 
@@ -105,7 +105,7 @@ public sealed partial class SGD_FranchiseData {
         (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, NoPicks());
     }
 
-    /// <summary>Opens the books of the next year, and forgets the oldest.</summary>
+    /// <summary>Starts a new year in the books, and drops the oldest one.</summary>
     public void CycleFinancialReportsYear() => EachBook((ref int[] book) => book = [0, .. book[..^1]]);
 
     delegate void BookChange(ref int[] book);

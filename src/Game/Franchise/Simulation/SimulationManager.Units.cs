@@ -25,7 +25,7 @@ public static partial class SimulationManager {
         ];
     }
 
-    /// <summary>Overall rating of the man who starts at that place, as if it were his own position. Returners are rated at their own.</summary>
+    /// <summary>Overall rating of a starter at the position he plays there, which may not be his own. Returners are rated at their own.</summary>
     static int OverallAt(StartingPosition place, TeamData team) {
         const int ratingOfEmptyPlace = 50;
         if (team.GetPlayer(team.TeamDepthChart.SlotOf(place)) is not { } man) return ratingOfEmptyPlace;
@@ -40,7 +40,7 @@ public static partial class SimulationManager {
         ? [StartingPosition.WLB, StartingPosition.MLB, StartingPosition.SLB]
         : [StartingPosition.LOLB, StartingPosition.LILB, StartingPosition.RILB, StartingPosition.ROLB];
 
-    // A man who is in a list more often is drawn more often.
+    // The more often a man is in a list, the more often the simulation picks him.
     public static List<int> BuildRunnerList(TeamData team) =>
         Slots(team, (StartingPosition.RB, 25), (StartingPosition.FB, 4), (StartingPosition.WRZ, 1), (StartingPosition.QB, 1));
     public static List<int> BuildReceiverList(TeamData team) =>

@@ -5,14 +5,14 @@ namespace OrvoFootball;
 /// have made them. Replaces the game stats of teams and players.
 /// </summary>
 public static partial class SimulationManager {
-    /// <summary>Most field goals missed, or punts into the end zone, in a game, however bad the kicker is.</summary>
+    /// <summary>Maximum number of missed field goals in a game, and of punts into the end zone, however bad the kicker or punter is.</summary>
     const int mostMisses = 5;
-    /// <summary>Sacks are a random number below a limit, and this is the lowest limit: even the weakest defense gets one now and then.</summary>
+    /// <summary>Sacks are a random number below a limit. The limit is at least this, so that even the weakest defense gets a sack now and then.</summary>
     const int lowestSackLimit = 2;
 
     static Dice Dice => World.Current.Dice;
 
-    /// <summary>One side of a simulated game.</summary>
+    /// <summary>One of the two teams in a simulated game.</summary>
     sealed class Side(TeamData team) {
         public readonly TeamData Team = team;
         public readonly DepthChart Chart = team.TeamDepthChart;
@@ -35,7 +35,7 @@ public static partial class SimulationManager {
         public PlayerStats StatsOf(int slot) => Team.GetPlayer(slot)?.CurrentGameStats ?? discardedStats;
         public PlayerStats RandomOf(int[] list) => StatsOf(list[Dice.Int(0, list.Length)]);
         public PlayerStats Quarterback => StatsOf(Chart.GetStartingQBIndex());
-        /// <summary>Collects the stats of empty places, and is never read.</summary>
+        /// <summary>Collects the stats of positions at which nobody plays, and is never read.</summary>
         readonly PlayerStats discardedStats = new();
     }
 
@@ -183,7 +183,7 @@ public static partial class SimulationManager {
             for (int i = 0; i < other.ThrownInts; i++) {
                 var player = own.RandomOf(own.PassDefense);
                 player.Interceptions++;
-                // A defensive touchdown is already in the score: the first man who can have scored it gets it.
+                // The score already includes a defensive touchdown. The first man who can have scored it gets the credit.
                 if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnRoll <= 49 || other.LostFumbles == 0)) player.DefensiveTDs++;
             }
         }

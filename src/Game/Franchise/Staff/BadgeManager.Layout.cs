@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class BadgeManager {
-    /// <summary>Number of badges shown. Coaches keep any more that were earned in one game.</summary>
+    /// <summary>If one game earns more badges than this, the others are not shown, but the coaches keep them.</summary>
     const int BadgesShown = 3;
     static readonly Vector2 CardSize = new(384, 504);
 

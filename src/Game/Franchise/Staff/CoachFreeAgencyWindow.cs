@@ -43,7 +43,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
             (offer_Btn, isList), (figures, !isList));
     }
 
-    /// <summary>Back to the previous section, or from the list to the contract of the current coach.</summary>
+    /// <summary>Returns to the previous section, or from the list to the contract of the current coach.</summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Replace) ShowContractSection();
         else if (section == Section.Contract) Show(Section.List);

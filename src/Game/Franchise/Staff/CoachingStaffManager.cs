@@ -49,7 +49,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
             SelectCoachCategoryIndex((tabs.Active + turn + categories.Count) % categories.Count);
     }
 
-    /// <summary>Back to the previous section, or from the first one out of the window.</summary>
+    /// <summary>Returns to the previous section, or from the first one closes the window.</summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Overview) Leave();
         else if (section == Section.Release) ShowContractSection();

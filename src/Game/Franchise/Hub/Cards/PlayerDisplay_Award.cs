@@ -8,7 +8,7 @@ sealed class PlayerDisplay_Award {
     }
 
     sealed record Plan(Spot Background, Spot Face, Spot Logo, Spot Medal, Vector2 Name, float Width, string NameStyle, float InfoTop, string InfoStyle) {
-        /// <summary>The team's logo, large and faint behind the player.</summary>
+        /// <summary>Position of the team's logo that is faintly visible behind the player.</summary>
         internal Spot FaintLogo { get; init; }
     }
 
@@ -59,7 +59,7 @@ sealed class PlayerDisplay_Award {
         return new(card, year, card.Text("", "t15").Colored(Theme.Sky).At(6, 8).Sized(212, 24).Aligned(Align.Middle), [], new(card, new(14, 196), 1.25f));
     }
 
-    /// <summary>Shows a medal in the player's place until the award has a winner.</summary>
+    /// <summary>Shows the award's title with a medal, and no player.</summary>
     internal void ShowOnlyAwardTitle(AwardType type) {
         title_Txt.Text = Common.EnumToString($"{type}");
         (playerName_Txt.Text, playerInfo_Txt.Text) = ("", "");

@@ -61,7 +61,7 @@ sealed class MatchupCard {
     /// <param name="lastGame">Result of the team's last playoff game; empty if it played none.</param>
     internal void ShowSummary(TeamData team, string title, string text, string lastGame, Picture? tier) {
         ShowSection(isNext: false);
-        // The text about a game between two tiers is longer.
+        // Text about a game between two tiers is longer, and needs a smaller style.
         seasonSummary_Txt.Styled(text.Contains('|') ? "h24" : "t28");
         lastGame_Txt.Text = lastGame;
         (summaryTitle_Txt.Text, seasonSummary_Txt.Text, summaryTierLogo_Img.Picture) = (title, text, tier);

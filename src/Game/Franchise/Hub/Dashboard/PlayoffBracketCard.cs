@@ -5,7 +5,7 @@ sealed class PlayoffBracketCard {
     const int TierPlaces = 14, LeaguePlaces = 26;
     const float TierSize = 46, LeagueSize = 34, Middle = TierSize / 2;
     static readonly float[] columns = [20, 102, 184];
-    /// <summary>Position of each game of a conference, round by round: its top, and how far in from the edge it is.</summary>
+    /// <summary>Position of each game of a conference, round by round: its top, and its distance from the left or right edge.</summary>
     static readonly (float Y, float In)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
 
     readonly Element playoffCardTitle_Txt, playoffBracketLogo_Img, tierPlayoffDisplay_GO, nflPlayoffDisplay_GO;

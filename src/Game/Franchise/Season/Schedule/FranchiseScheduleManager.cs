@@ -53,7 +53,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeShown();
     }
 
-    // ---- the sections
+    // ---- switching sections
 
     public void ShowTeamScheduleWindow() => ShowSection(TeamSection);
     public void ShowLeagueScheduleWindow() => ShowSection(LeagueSection);
@@ -82,7 +82,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         ShowConference();
     }
 
-    /// <summary>Updates all sections, so that schedule, playoffs and standings show the same teams.</summary>
+    /// <summary>Updates all sections, so that schedule, playoffs and standings show the same conference or tier.</summary>
     void ShowConference() {
         SetLeagueScheduleWindowData();
         SetPlayoffWindowData();
