@@ -5,13 +5,13 @@ public partial class FranchiseManager {
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
     /// <summary>Opens the franchise of the chosen slot. If a match has been played for it, its results are recorded first.</summary>
-    public void ShowFranchise() => Open(booksMatch: true);
+    public void ShowFranchise() => Open(recordsMatch: true);
 
-    /// <param name="booksMatch">False if recording the match has failed. It is then dropped, or the franchise could never be opened again.</param>
-    void Open(bool booksMatch) {
-        hasMatchToBook = PersistentData.IsMatchOfFranchise;
+    /// <param name="recordsMatch">False if recording the match has failed. It is then dropped, or the franchise could never be opened again.</param>
+    void Open(bool recordsMatch) {
+        hasMatchToRecord = PersistentData.IsMatchOfFranchise;
         Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
-            if (Init(booksMatch)) {
+            if (Init(recordsMatch)) {
                 // A new league, or the match just played, is saved right away.
                 SaveIfNeeded();
                 ShowDashboardTab();
@@ -20,7 +20,7 @@ public partial class FranchiseManager {
             PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
             // Nothing is saved after a failure.
             saveOnExitNeeded = false;
-            if (booksMatch && hasMatchToBook) Open(booksMatch: false);
+            if (recordsMatch && hasMatchToRecord) Open(recordsMatch: false);
             else ShowSlots();
         });
     }
@@ -39,12 +39,12 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Whether a match still has to be recorded while the franchise opens.</summary>
-    bool hasMatchToBook;
+    bool hasMatchToRecord;
 
     /// <summary>Loads the franchise, and updates all of its windows. Returns false if it cannot be read.</summary>
-    public bool Init(bool booksMatch = true) {
+    public bool Init(bool recordsMatch = true) {
         if (!LoadSeasonData()) return false;
-        TakePlayedMatch(booksMatch);
+        TakePlayedMatch(recordsMatch);
         foreach (var window in World.Current.FindAll<HubWindow>()) window.Init();
         if (PersistentData.watchingNonUserMatch) ApplyDataFromSpectatedMatch();
         if (PersistentData.simulateWeek) {
@@ -61,12 +61,12 @@ public partial class FranchiseManager {
     /// Takes the match that was saved at its final whistle, in case the program was closed before the match was recorded. The next save leaves it out, so that
     /// it counts only once.
     /// </summary>
-    void TakePlayedMatch(bool booksMatch) {
+    void TakePlayedMatch(bool recordsMatch) {
         if (franchiseData.playedMatch is not { } played) return;
         franchiseData.playedMatch = null;
         SetFranchiseNeedsToSave();
-        hasMatchToBook = true;
-        if (booksMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
+        hasMatchToRecord = true;
+        if (recordsMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
     }
 
     /// <summary>Loads the franchise of the chosen slot. A league that was just created has no file yet: the one in memory is used.</summary>

@@ -23,7 +23,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     readonly Color[] replacementColors = new Color[areas.Length];
     int editingColor;
 
-    protected override TeamSide Side => TeamSide.Logo;
+    protected override TeamPart Part => TeamPart.Logo;
     public override int Legend => BottomBarManager.NumberOf(IsLogoSelectWindowVisible() ? logoLegend
         : World.Current.Focus is { } focus && !colors_Btn.Contains(focus) ? buttonsLegend : colorLegend);
     public override Element? FirstFocus => IsLogoSelectWindowVisible() ? customLogoItems[0].GetButton() : colors_Btn[0];
@@ -64,10 +64,10 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, SmallLogoBundle]) PersistentData.instance.UnloadAssetBundle(bundle, true);
     }
 
-    public void SetNextLogoCategory() => Swipe(() => SetLogoCategory(assetBundleIndex + 1));
-    public void SetPreviousLogoCategory() => Swipe(() => SetLogoCategory(assetBundleIndex - 1));
-    public void SetNextPage() => Swipe(() => SetPage(pageIndex + 1));
-    public void SetPreviousPage() => Swipe(() => SetPage(pageIndex - 1));
+    public void SetNextLogoCategory() => TurnPage(() => SetLogoCategory(assetBundleIndex + 1));
+    public void SetPreviousLogoCategory() => TurnPage(() => SetLogoCategory(assetBundleIndex - 1));
+    public void SetNextPage() => TurnPage(() => SetPage(pageIndex + 1));
+    public void SetPreviousPage() => TurnPage(() => SetPage(pageIndex - 1));
 
     void SetPage(int page) {
         pageIndex = pages_Switch.ShowPage(page, allCustomLogos.Count, numberOfLogosPerPage, (place, logo) => {
@@ -98,12 +98,12 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     void ShowColorSelectWindow() {
         teamName_Txt.Text = selectedTeamData.GetCity();
-        logoGround.Filled(selectedTeamData.GetPrimaryColor());
+        logoBackground.Filled(selectedTeamData.GetPrimaryColor());
         // A team made by a user keeps its custom logo, because it has no other.
         remove_Btn.IsShown = !selectedTeamData.IsUserCreatedTeam;
         remove_Btn.IsInteractable = selectedTeamData.CustomLogo is not null;
         SetDefaultReplacementColors();
-        Turn(logoSelect_CG, colorSelect_CG);
+        SwitchPage(logoSelect_CG, colorSelect_CG);
     }
 
     /// <summary>Colors for a logo's red, green, blue and white areas: the team's three, and a fourth that differs from them.</summary>
@@ -175,7 +175,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             return;
         }
         Sounds.PlayButtonBack();
-        Turn(colorSelect_CG, logoSelect_CG);
+        SwitchPage(colorSelect_CG, logoSelect_CG);
         SetLogoCategory(0);
     }
 }

@@ -4,13 +4,13 @@ namespace OrvoFootball;
 public sealed partial class PlaybookEditor : EditorWindow {
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
 
-    protected override TeamSide Side => TeamSide.Playbook;
+    protected override TeamPart Part => TeamPart.Playbook;
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => offense.Row;
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
-        ground.Show(team);
+        background.Show(team);
         offense.Show(team.GetOffensivePlaybook());
         defense.Show(team.GetDefensivePlaybook());
     }

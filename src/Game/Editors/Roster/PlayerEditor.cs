@@ -10,7 +10,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     /// <summary>The selected player, whom the buttons and the other pages edit.</summary>
     public PlayerData? activePlayer;
 
-    protected override TeamSide Side => TeamSide.Roster;
+    protected override TeamPart Part => TeamPart.Roster;
     public override int Legend => BottomBarManager.NumberOf(IsPlayerListSectionVisible() ? listLegend
         : World.Current.Focus is { } focus && typedItems.Contains(focus) ? typeLegend : stepLegend);
     public override Element? FirstFocus => personal_CG.IsOpen ? personalItems[0] : ratings_CG.IsOpen ? ratings[0].Row : players.FirstFocus ?? editPersonal_Btn;
@@ -70,14 +70,14 @@ public sealed partial class PlayerEditor : EditorWindow {
 
     void ShowPage(Element page) {
         Sounds.PlayTabSwipe();
-        Turn(list_CG, page);
+        SwitchPage(list_CG, page);
     }
 
     /// <summary>Returns to the list, and sorts it again, because an edit may have changed the order.</summary>
     void ShowPlayerListSection(Element from) {
         Sounds.PlayTabSwipe();
         ShowTeam();
-        Turn(from, list_CG);
+        SwitchPage(from, list_CG);
         players.Renew();
     }
 

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>The parts of a team that can be edited, one for each editor.</summary>
-public enum TeamSide { Details, Colors, Logo, Uniforms, Roster, Field, PlayCalling, Playbook }
+public enum TeamPart { Details, Colors, Logo, Uniforms, Roster, Field, PlayCalling, Playbook }
 
 // How changes to a team are saved. All editors use this.
 public sealed partial class TeamSuiteManager {
@@ -33,16 +33,16 @@ public sealed partial class TeamSuiteManager {
     /// Stores a change. Teams of a franchise are saved with it, and mod teams in their text files. Any other team has its own file, which is written when the
     /// user leaves the editor.
     /// </summary>
-    public void SaveTeamData(TeamData team, TeamSide side) {
+    public void SaveTeamData(TeamData team, TeamPart part) {
         bool isModTeam = IsModTeam(team);
         if (loadFranchiseModeTeams) {
-            if (side == TeamSide.Uniforms && isModTeam) return;
+            if (part == TeamPart.Uniforms && isModTeam) return;
             Franchise.franchiseData.SaveTeamData(team, team.TeamIndex);
-            if (side == TeamSide.Details) Franchise.franchiseData.CreateAlphabetizedMasterList();
+            if (part == TeamPart.Details) Franchise.franchiseData.CreateAlphabetizedMasterList();
             Franchise.SetFranchiseNeedsToSave();
         } else if (isModTeam) {
-            if (side == TeamSide.PlayCalling) TeamModManager.SavePlaycalling_WriteToFile(team);
-            else if (side is TeamSide.Details or TeamSide.Colors or TeamSide.Playbook) TeamModManager.SaveTeamData_WriteToFile(team);
+            if (part == TeamPart.PlayCalling) TeamModManager.SavePlaycalling_WriteToFile(team);
+            else if (part is TeamPart.Details or TeamPart.Colors or TeamPart.Playbook) TeamModManager.SaveTeamData_WriteToFile(team);
             return;
         }
         wereChangesMadeToSelectedTeam = true;

@@ -17,9 +17,9 @@ public sealed partial class UniformEditor {
 
     /// <summary>Loads a uniform into the editor. Whether the previewed man wears sleeves, arm bands and a visor does not change.</summary>
     void LoadUniform(UniformConfig uniform) {
-        helmets.Find(uniform.HelmetName);
-        jerseys.Find(uniform.JerseyName);
-        pants.Find(uniform.PantName);
+        helmets.ChooseByName(uniform.HelmetName);
+        jerseys.ChooseByName(uniform.JerseyName);
+        pants.ChooseByName(uniform.PantName);
         (numberFontIndex, letterFontIndex) = (uniform.GetNumberFontType(), uniform.GetLetterFontType());
         (usesNumberOuterOutline, usesNumberInnerOutline) = (uniform.JerseyHasNumberOuterOutline(), uniform.JerseyHasNumberInnerOutline());
         usesLetterOutline = uniform.JerseyHasLetterOutline();
@@ -40,7 +40,7 @@ public sealed partial class UniformEditor {
         LoadColors(ColorEditingType.Pants1, uniform.PantsHasCustomColors(),
             [uniform.GetPantColor1, uniform.GetPantColor2, uniform.GetPantColor3, uniform.GetPantColor4]);
         ShowSwitches();
-        ShowOnArms();
+        ShowSleevesAndBands();
         ShowVisor();
         foreach (var piece in allPieces) Dress(piece);
     }

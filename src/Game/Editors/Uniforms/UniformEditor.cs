@@ -11,7 +11,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     /// <summary>Whether the edited uniform has unsaved changes.</summary>
     bool hasChanged;
 
-    protected override TeamSide Side => TeamSide.Uniforms;
+    protected override TeamPart Part => TeamPart.Uniforms;
     public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? steppingLegend : choosingLegend);
     public override Element? FirstFocus => VisiblePage?.Children.FirstOrDefault(child => child.Pressed is not null);
 
@@ -36,8 +36,8 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         LoadCustomUniformTextures();
         LoadUniformSet();
         Man.SetSkinTone(Dice.Int(1, 7));
-        PaintGround();
-        Turn(uniformSelect_CG);
+        PaintBackground();
+        SwitchPage(uniformSelect_CG);
         ShowWindow();
     }
 
@@ -50,7 +50,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     /// <summary>The open page, to the left of the man. Null before the first one opens.</summary>
     Element? VisiblePage => Array.Find(Pages, window => window.IsOpen);
 
-    void Turn(Element window) => Turn(VisiblePage ?? window, window);
+    void SwitchPage(Element window) => SwitchPage(VisiblePage ?? window, window);
 
     /// <summary>Goes back from a piece to the list of pieces, from there to the uniforms, and then to the team.</summary>
     public override void ReturnToPreviousMenu() {
@@ -61,17 +61,17 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         Sounds.PlayButtonBack();
         if (VisiblePage != pieceSelect_CG) {
             var left = VisiblePage;
-            Turn(pieceSelect_CG);
+            SwitchPage(pieceSelect_CG);
             GoOn(left == jersey_CG ? editJersey_Btn : left == pants_CG ? editPants_Btn : left == font_CG ? editFont_Btn : editHelmet_Btn);
         } else if (hasChanged) discard_CG.Open();
-        else Turn(uniformSelect_CG);
+        else SwitchPage(uniformSelect_CG);
     }
 
     public void DiscardChanges() {
         Sounds.PlayButtonClick();
         discard_CG.Close();
         SetSelectedUniformIndex(currentUniformIndex);
-        Turn(uniformSelect_CG);
+        SwitchPage(uniformSelect_CG);
     }
 
     // ---- choosing a uniform
@@ -117,7 +117,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     void Open(Element window) {
         Sounds.PlayButtonClick();
-        Turn(window);
+        SwitchPage(window);
     }
 
     protected override void Frame() {

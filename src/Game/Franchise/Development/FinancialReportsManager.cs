@@ -18,7 +18,7 @@ public sealed partial class FinancialReportsManager : HubWindow {
     }
 
     void SetDataInWindow() {
-        int revenue = ThisYear(revenues), expenses = -ThisYear(costs), profit = revenue - expenses;
+        int revenue = TotalOfThisYear(revenues), expenses = -TotalOfThisYear(costs), profit = revenue - expenses;
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
         revenue_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(revenue);
         expenses_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(expenses);
@@ -28,5 +28,5 @@ public sealed partial class FinancialReportsManager : HubWindow {
             text.Text = League.GetBook(category)![ago] is not 0 and var amount ? ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount)) : "-";
     }
 
-    static int ThisYear(IReadOnlyList<(string, FinancialCategory Category)> lines) => lines.Sum(line => League.GetBook(line.Category)![0]);
+    static int TotalOfThisYear(IReadOnlyList<(string, FinancialCategory Category)> lines) => lines.Sum(line => League.GetBook(line.Category)![0]);
 }

@@ -76,7 +76,7 @@ public static class PlayerProgressionManager {
         player.YearsPro++;
         if (Changes.TryGetValue(player.PlayerPosition, out var changes)) {
             foreach (var (rating, drill, factor) in changes)
-                player.Rating(rating) += Draw((int)MathF.Round((maxChange + GetPracticeValue(practiceStrategy, drill)) * factor));
+                player.Rating(rating) += DrawChange((int)MathF.Round((maxChange + GetPracticeValue(practiceStrategy, drill)) * factor));
         } else World.Current.Log.Warning($"No position found for: {player.PlayerPosition}");
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) player.Rating(i) = Math.Clamp(player.Rating(i), 0, HighestRating);
     }
@@ -99,5 +99,5 @@ public static class PlayerProgressionManager {
     }
 
     /// <summary>A random number between 0 and the bound. The bound itself is never drawn.</summary>
-    static int Draw(int bound) => bound < 0 ? World.Current.Dice.Int(bound + 1, 1) : World.Current.Dice.Int(0, bound);
+    static int DrawChange(int bound) => bound < 0 ? World.Current.Dice.Int(bound + 1, 1) : World.Current.Dice.Int(0, bound);
 }

@@ -30,9 +30,9 @@ public sealed partial class RetiringPlayerManager : HubWindow {
         if (IsInUse && UserManager.instance.PageTurn((int)Player.One) != 0) ChangeWindowDisplay();
     }
 
-    public void ChangeWindowDisplay() => TurnTo(1 - sectionIndex);
+    public void ChangeWindowDisplay() => SwitchTo(1 - sectionIndex);
 
-    void TurnTo(int section) {
+    void SwitchTo(int section) {
         Sounds.PlayTabSwipe();
         ShowSection(section);
     }

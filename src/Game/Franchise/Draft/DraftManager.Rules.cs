@@ -21,7 +21,7 @@ public partial class DraftManager {
     /// Computer teams pick a draftee who beats one of their starters by more rating points than this. If nobody does, a coin toss decides between the best
     /// player and the weakest position.
     /// </summary>
-    const int LeastNeed = 4;
+    const int LeastAdvantage = 4;
 
     /// <summary>The players of the coming draft. They all stay listed after it, picked or not.</summary>
     public static RosterData draftClass => League.GetDraftClass()!;
@@ -103,16 +103,16 @@ public partial class DraftManager {
         ];
     }
 
-    static int NeedOf(PlayerData draftee, PlayerData? starter) =>
+    static int AdvantageOf(PlayerData draftee, PlayerData? starter) =>
         starter?.Age < LeastAgeToReplace ? 0 : draftee.GetOverall() + GetDraftPositionWeight(draftee.PlayerPosition) - (starter?.GetOverall() ?? 0);
 
     /// <summary>Makes a computer team's pick. The player joins at once, and on a full roster he replaces somebody.</summary>
     public static PlayerData FindDraftPickForTeam(int teamIndex) {
         var team = Franchise.GetTeamData(teamIndex);
         var replacements = FindReplacements(team);
-        var (choice, need) = (-1, LeastNeed);
+        var (choice, advantage) = (-1, LeastAdvantage);
         foreach (var (draftee, starter) in replacements)
-            if (NeedOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter)) is var found && found > need) (choice, need) = (draftee, found);
+            if (AdvantageOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter)) is var found && found > advantage) (choice, advantage) = (draftee, found);
         if (choice < 0)
             choice = Dice.Int(0, 2) == 1 ? replacements[3].Draftee : draftClass.FindBestPlayerAtPosition(team.FindWorstStartingPositionGroup(), null);
         var position = draftClass.GetPlayer(choice)!.PlayerPosition;

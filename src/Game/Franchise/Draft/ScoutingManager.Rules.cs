@@ -9,8 +9,8 @@ public partial class ScoutingManager {
     static IEnumerable<PlayerData> PlayersOf(ScoutingRegion region) =>
         DraftManager.draftClass.GetPlayers().OfType<PlayerData>().Where(player => player.ScoutRegion == region);
 
-    static CoachPositions PlaceOf(ScoutingRegion region) => CoachPositions.West_Scout + (int)region;
-    static CoachData? ScoutOf(ScoutingRegion region) => UserTeam.GetCoach((int)PlaceOf(region));
+    static CoachPositions ScoutPositionOf(ScoutingRegion region) => CoachPositions.West_Scout + (int)region;
+    static CoachData? ScoutOf(ScoutingRegion region) => UserTeam.GetCoach((int)ScoutPositionOf(region));
 
     /// <summary>Players at the positions that the scout watches, the highest estimate first.</summary>
     public static List<PlayerData> FindScoutedPlayers(ScoutingRegion region) {

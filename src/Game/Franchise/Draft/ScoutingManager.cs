@@ -45,11 +45,11 @@ public sealed partial class ScoutingManager : HubWindow {
     }
 
     void ShowScout(CoachData? scout) {
-        portrait.Show(scout, PlaceOf(activeRegion), UserTeam);
+        portrait.Show(scout, ScoutPositionOf(activeRegion), UserTeam);
         scoutName_Txt.Text = scout is null ? "No scout\nassigned" : $"{scout.FirstName}\n{scout.LastName}";
         scoutInfo_Txt.Text = scout is null ? "" : $"Age: {scout.Age}  /  Exp: {scout.Experience} year{(scout.Experience == 1 ? "" : "s")}";
         scoutOverall_Txt.IsShown = scout is not null;
-        if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(PlaceOf(activeRegion)));
+        if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(ScoutPositionOf(activeRegion)));
         points.Value = League.scoutingPointsAvailable[(int)activeRegion];
     }
 

@@ -28,7 +28,7 @@ public abstract class HubPage {
     public virtual void Frame() { }
 
     /// <summary>A card that opens a window.</summary>
-    protected static Element Card(Layout ui, out Element field, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
+    protected static Element BuildCard(Layout ui, out Element field, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
         [CallerArgumentExpression(nameof(field))] string name = "") {
         ui.Card(out field, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y).Dressed(Theme.CardButton).Pressed = pressed;
         inside(new Layout(field));
@@ -36,10 +36,10 @@ public abstract class HubPage {
     }
 
     /// <summary>A card that shows a single number.</summary>
-    protected static void NumberCard(Layout ui, out Element field, out Element number, string caption, string what, float left, float width, Action pressed,
-        float top = LowerTop, float height = LowerHeight, [CallerArgumentExpression(nameof(field))] string name = "") {
+    protected static void BuildNumberCard(Layout ui, out Element field, out Element number, string caption, string what, float left, float width,
+        Action pressed, float top = LowerTop, float height = LowerHeight, [CallerArgumentExpression(nameof(field))] string name = "") {
         Element numberText = null!;
-        Card(ui, out field, caption, new(left, top), new(width, height), pressed, card => {
+        BuildCard(ui, out field, caption, new(left, top), new(width, height), pressed, card => {
             card.Text(out numberText, "", "n96").At(0, height / 2 - 52).Wide(width).Aligned(Align.Middle);
             card.Text(what, "t15").At(0, height / 2 + 60).Wide(width).Aligned(Align.Middle).Colored(Theme.Soft);
         }, name);

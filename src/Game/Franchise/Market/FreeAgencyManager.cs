@@ -45,7 +45,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
         if (player is null) return;
         activePlayerHead.Show(player, null);
         var attributes = Enumerable.Range(0, TeamData.attributeAbbreviations.Count).OrderByDescending(player.GetAttributeByIndex).Take(BestShown);
-        foreach (var (bar, attribute) in best.Zip(attributes)) bar.Show(TeamData.attributeAbbreviations[attribute], player.GetAttributeByIndex(attribute));
+        foreach (var (bar, attribute) in bestAttributes.Zip(attributes))
+            bar.Show(TeamData.attributeAbbreviations[attribute], player.GetAttributeByIndex(attribute));
     }
 
     // ---- negotiations

@@ -50,7 +50,7 @@ sealed class OfferPanel {
     internal void Show(ContractTerms terms, bool canChange = true) {
         answer.Clear();
         Salary.IsInteractable = Years.IsInteractable = canChange;
-        Set(terms);
+        SetTerms(terms);
     }
 
     /// <summary>Shows an empty panel when nobody is selected.</summary>
@@ -59,7 +59,7 @@ sealed class OfferPanel {
         salary_Txt.Text = years_Txt.Text = "-";
     }
 
-    void Set(ContractTerms terms) {
+    void SetTerms(ContractTerms terms) {
         Offer = terms;
         salary_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(terms.Salary);
         years_Txt.Text = $"{terms.Years}";
@@ -74,12 +74,12 @@ sealed class OfferPanel {
         UISoundManager.instance.PlayButtonToggle();
         // A rookie's salary may start below the league minimum, and can't go lower then.
         int least = Math.Min(Offer.Salary, ContractCalculator.leagueMinimumSalary);
-        Set(Offer with { Salary = Math.Max(Offer.Salary + way * increaseAmount, least) });
+        SetTerms(Offer with { Salary = Math.Max(Offer.Salary + way * increaseAmount, least) });
     }
 
     void ChangeYears(int way) {
         UISoundManager.instance.PlayButtonToggle();
-        Set(Offer with { Years = Math.Clamp(Offer.Years + way, 1, mostYears) });
+        SetTerms(Offer with { Years = Math.Clamp(Offer.Years + way, 1, mostYears) });
     }
 
     // ---- the answer

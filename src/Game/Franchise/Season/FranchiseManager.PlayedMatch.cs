@@ -4,11 +4,11 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     /// <summary>Replaces both teams of the franchise with the ones that played the match, because only those know what happened in it.</summary>
     public void ApplyDataFromUserMatch() {
-        PutBack(PersistentData.GetUserTeam());
-        PutBack(PersistentData.GetCompTeam());
+        ReplaceTeam(PersistentData.GetUserTeam());
+        ReplaceTeam(PersistentData.GetCompTeam());
     }
 
-    void PutBack(TeamData team) {
+    void ReplaceTeam(TeamData team) {
         franchiseData.SaveTeamData(team, team.TeamIndex);
         if (team.TeamIndex == franchiseData.UserTeamIndex) userTeamData = team;
     }

@@ -98,7 +98,7 @@ public partial class FranchiseManager {
         var results = league.GetPlayoffScores(PlayoffRound, tier);
         (results[slot], results[slot ^ 1]) = (own, other);
         bool hasWon = other.TeamGameStats.score < own.TeamGameStats.score;
-        if (!hasWon) UserLostInPlayoffs();
+        if (!hasWon) RecordPlayoffLoss();
         CalculateWeeklyFinancialData(slot % 2 == 0, true);
         AdvancePlayoffWinner(PlayoffRound, tier, hasWon ? own.TeamIndex : other.TeamIndex, slot);
     }

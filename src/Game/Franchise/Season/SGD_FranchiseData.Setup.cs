@@ -24,7 +24,7 @@ public sealed partial class SGD_FranchiseData {
         // These lows start above anything possible, so that the first game sets them.
         lowestPassYards = lowestRushYards = lowestTotalYards = 999;
         teamMoraleValue = previousWeekTeamMoraleValue = MoraleAtStart;
-        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (NoPicks(), NoPicks(), NoPicks());
+        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (EmptyPickTable(), EmptyPickTable(), EmptyPickTable());
 
         facilitiesConditions = new int[Enum.GetValues<FacilityItem>().Length];
         foreach (var item in Enum.GetValues<FacilityItem>())
@@ -34,7 +34,7 @@ public sealed partial class SGD_FranchiseData {
         practiceStrategy_Index = 2;
         practiceStrategy_Current = [2, 1, 1, 2, 2, 1, 1, 1, 1, 1, 2, 1];
         practiceStrategy_Total = new int[practiceStrategy_Current.Length];
-        EachBook((ref int[] book) => book = new int[YearsInBooks]);
+        ChangeEachBook((ref int[] book) => book = new int[YearsInBooks]);
         previousWeekTeamRanks = new int[6];
         scoutingPointsAvailable = [1, 1, 1, 1];
         scoutingFocusList = [
@@ -44,7 +44,7 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>An empty table for draft picks. Every entry is -1: the pick has not been made, or not been traded.</summary>
-    int[,] NoPicks() {
+    int[,] EmptyPickTable() {
         var picks = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int team = 0; team < NumberOfTeamsInFranchise; team++)
             for (int round = 0; round < numberOfDraftRounds; round++) picks[team, round] = -1;
@@ -98,19 +98,19 @@ public sealed partial class SGD_FranchiseData {
 
     /// <summary>Resets the draft: no one is picked yet, and traded picks move a year closer.</summary>
     public void ClearDraftData() {
-        (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (NoPicks(), [], false, false);
+        (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (EmptyPickTable(), [], false, false);
         draftOrder = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int pick = 0; pick < NumberOfTeamsInFranchise; pick++)
             for (int round = 0; round < numberOfDraftRounds; round++) draftOrder[pick, round] = pick;
-        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, NoPicks());
+        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, EmptyPickTable());
     }
 
     /// <summary>Starts a new year in the books, and drops the oldest one.</summary>
-    public void CycleFinancialReportsYear() => EachBook((ref int[] book) => book = [0, .. book[..^1]]);
+    public void CycleFinancialReportsYear() => ChangeEachBook((ref int[] book) => book = [0, .. book[..^1]]);
 
     delegate void BookChange(ref int[] book);
 
-    void EachBook(BookChange change) {
+    void ChangeEachBook(BookChange change) {
         change(ref financialData_TicketSales);
         change(ref financialData_Merchansie);
         change(ref financialData_FoodAndBeverage);

@@ -42,20 +42,20 @@ public static partial class SimulationManager {
 
     // The more often a man is in a list, the more often the simulation picks him.
     public static List<int> BuildRunnerList(TeamData team) =>
-        Slots(team, (StartingPosition.RB, 25), (StartingPosition.FB, 4), (StartingPosition.WRZ, 1), (StartingPosition.QB, 1));
+        BuildSlotList(team, (StartingPosition.RB, 25), (StartingPosition.FB, 4), (StartingPosition.WRZ, 1), (StartingPosition.QB, 1));
     public static List<int> BuildReceiverList(TeamData team) =>
-        Slots(team, (StartingPosition.WRX, 8), (StartingPosition.WRZ, 6), (StartingPosition.WRY, 4), (StartingPosition.TE, 5), (StartingPosition.RB, 3),
+        BuildSlotList(team, (StartingPosition.WRX, 8), (StartingPosition.WRZ, 6), (StartingPosition.WRY, 4), (StartingPosition.TE, 5), (StartingPosition.RB, 3),
             (StartingPosition.WRA, 1), (StartingPosition.WRB, 1), (StartingPosition.FB, 1), (StartingPosition.TE2, 1));
     public static List<int> BuildRushDefList(TeamData team) =>
-        Slots(team, [.. Linemen(team.TeamDepthChart).Concat(Linebackers(team.TeamDepthChart)).Select(position => (position, 2))]);
+        BuildSlotList(team, [.. Linemen(team.TeamDepthChart).Concat(Linebackers(team.TeamDepthChart)).Select(position => (position, 2))]);
     public static List<int> BuildPassDefList(TeamData team) =>
-        Slots(team, (StartingPosition.LCB, 2), (StartingPosition.SS, 2), (StartingPosition.FS, 2), (StartingPosition.RCB, 2), (StartingPosition.NB, 1),
+        BuildSlotList(team, (StartingPosition.LCB, 2), (StartingPosition.SS, 2), (StartingPosition.FS, 2), (StartingPosition.RCB, 2), (StartingPosition.NB, 1),
             (StartingPosition.DB, 1), (StartingPosition.LOLB, 1), (StartingPosition.LILB, 1), (StartingPosition.RILB, 1), (StartingPosition.ROLB, 1));
 
     public static List<int> BuildLinemenList(TeamData team) =>
-        Slots(team, (StartingPosition.LT, 1), (StartingPosition.LG, 1), (StartingPosition.C, 1), (StartingPosition.RT, 1), (StartingPosition.RG, 1));
+        BuildSlotList(team, (StartingPosition.LT, 1), (StartingPosition.LG, 1), (StartingPosition.C, 1), (StartingPosition.RT, 1), (StartingPosition.RG, 1));
 
-    static List<int> Slots(TeamData team, params ReadOnlySpan<(StartingPosition Position, int Times)> men) {
+    static List<int> BuildSlotList(TeamData team, params ReadOnlySpan<(StartingPosition Position, int Times)> men) {
         var slots = new List<int>();
         foreach (var (position, times) in men) slots.AddRange(Enumerable.Repeat(team.TeamDepthChart.SlotOf(position), times));
         return slots;

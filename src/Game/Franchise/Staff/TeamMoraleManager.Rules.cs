@@ -13,8 +13,8 @@ public partial class TeamMoraleManager {
     public int GetTeamMorale_Int() => (int)MathF.Round(League.teamMoraleValue * 100);
     public int GetTeamMoraleLastWeek_Int() => (int)MathF.Round(League.previousWeekTeamMoraleValue * 100);
     /// <summary>Words for the team's morale, from worst to best. Each covers a fifth of the scale.</summary>
-    static readonly IReadOnlyList<string> words = ["BAD", "POOR", "OKAY", "GOOD", "GREAT"];
-    public string GetTeamMorale_Word() => words[Math.Min(GetTeamMorale_Int() * words.Count / 100, words.Count - 1)];
+    static readonly IReadOnlyList<string> moraleWords = ["BAD", "POOR", "OKAY", "GOOD", "GREAT"];
+    public string GetTeamMorale_Word() => moraleWords[Math.Min(GetTeamMorale_Int() * moraleWords.Count / 100, moraleWords.Count - 1)];
 
     public void IncreaseTeamMorale(float amount) => League.teamMoraleValue = Math.Clamp(League.teamMoraleValue + amount, 0, 1);
 

@@ -2,27 +2,27 @@ namespace OrvoFootball;
 
 /// <summary>The first page of the hub: the next game, the season so far, and the buttons for continuing it.</summary>
 public sealed partial class DashboardTabManager : HubPage {
-    TurningCard? ChosenCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
-    public override int Legend => ChosenCard is null ? base.Legend : TurningLegend;
+    TurningCard? FocusedCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
+    public override int Legend => FocusedCard is null ? base.Legend : TurningLegend;
     /// <summary>
     /// The button that the user probably wants next: in spring the next step, during a season last week's choice. A new season starts on "Play", so that one
     /// press too many does not simulate a week.
     /// </summary>
     public override Element? FirstFocus => !Franchise.IsSeasonOver()
-        ? League.seasonOverForUser ? simulateGame_Btn : League.currentWeek > 1 && lastAction is not null ? lastAction : playGame_Btn
+        ? League.seasonOverForUser ? simulateGame_Btn : League.currentWeek > 1 && lastActionButton is not null ? lastActionButton : playGame_Btn
         : !League.draftCompleted ? hasSeenProgression ? draft_Btn : playerProgression_Btn
         : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
-    Element? lastAction;
+    Element? lastActionButton;
     bool hasSeenProgression;
     /// <summary>The week that the cards show.</summary>
     (int Season, int Week) shown;
 
     /// <summary>Forgets the user's choices, so that the next franchise starts without them.</summary>
-    internal void ForgetActions() => (lastAction, hasSeenProgression) = (null, false);
+    internal void ForgetActions() => (lastActionButton, hasSeenProgression) = (null, false);
 
     /// <summary>Remembers the button that started the last match, so that it has the focus again. The hub was built anew since then.</summary>
     internal void RememberAction(GameMode mode) =>
-        lastAction = mode switch { GameMode.Coach => coachGame_Btn, GameMode.Spectate => spectateGame_Btn, _ => playGame_Btn };
+        lastActionButton = mode switch { GameMode.Coach => coachGame_Btn, GameMode.Spectate => spectateGame_Btn, _ => playGame_Btn };
 
     public override void SetAllCards() {
         bool isSeason = Franchise.InRegularSeason(), isOver = Franchise.IsSeasonOver();
@@ -60,7 +60,7 @@ public sealed partial class DashboardTabManager : HubPage {
     public override void Frame() {
         awards.Frame();
         if (championsCard_Btn.IsShown) champions.Frame();
-        ChosenCard?.ReadInput(UserManager.instance);
+        FocusedCard?.ReadInput(UserManager.instance);
     }
 
     // ---- the steps in spring

@@ -50,7 +50,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
         if (tabSectionIndex == LeagueSection) shownWeek.ReadButtons();
         // Read here, because the button can't be pressed while windows fade in or out.
-        if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeShown();
+        if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeTierOrConference();
     }
 
     // ---- switching sections
@@ -90,10 +90,10 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         ShowHead();
     }
 
-    public void ChangeToPrevWeek() => ChangeWeek(-1);
-    public void ChangeToNextWeek() => ChangeWeek(1);
+    public void ChangeToPrevWeek() => StepShownWeek(-1);
+    public void ChangeToNextWeek() => StepShownWeek(1);
 
-    void ChangeWeek(int by) {
+    void StepShownWeek(int by) {
         if (showingWeek + by < 1 || showingWeek + by > League.NumberOfWeeksInSeason) return;
         Sounds.PlayButtonToggle();
         showingWeek += by;
