@@ -36,7 +36,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         conferenceIndex = conference;
         conferenceSwitch.Text = League.GetConferenceName(conference);
         ShowTeams(League.GetTeamsInConference(conference));
-        // The conference or tier of the user's own team, which may not be the one that is shown.
+        // The conference or tier of the user's own team. The window may be showing another one.
         int users = League.TeamsInConferences.FindIndex(teams => teams.Contains(League.UserTeamIndex));
         string city = TeamDataCache.GetTeam(League.UserTeamIndex).GetCity();
         usersPlace_Txt.Text = users < 0 ? $"{city} is not in the league" : $"{city}: {League.GetConferenceName(users)}";

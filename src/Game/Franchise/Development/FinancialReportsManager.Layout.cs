@@ -39,7 +39,7 @@ public partial class FinancialReportsManager {
         value = valueText;
     }
 
-    /// <summary>A table of revenue or expenses: a line for each category, with three years.</summary>
+    /// <summary>Builds a table of revenue or expenses, with a line for each category, and three years.</summary>
     void BuildTable(Layout ui, string title, float x, IReadOnlyList<(string Name, FinancialCategory Category)> lines) {
         ui.Text(title, "t22").Colored(Theme.Sky).At(x, 304);
         Vector2 Column(int year) => new(BlockWidth - 16 - (YearsShown - year) * YearWidth, YearWidth);

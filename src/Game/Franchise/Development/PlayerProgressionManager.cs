@@ -9,7 +9,7 @@ public static class PlayerProgressionManager {
     /// <summary>A rating that changes each year: the drill that helps it, and a factor for how far it can change.</summary>
     readonly record struct Change(int Rating, PracticeDrills Drill, float Factor);
 
-    /// <summary>Ratings that change, by position. Their random numbers are drawn in this order.</summary>
+    /// <summary>Ratings that change, by position. Keep their order, because it decides which random numbers they get.</summary>
     static readonly Dictionary<Position, Change[]> Changes = Read(
         "QB: THA Passing .7, THP Passing .7, AWR Film_Study .4, SPD Speed_And_Agility .2, FIT Strength_And_Endurance .2, END Strength_And_Endurance .2",
         "RB: TLB Rush_And_Ball_Security .8, AWR Film_Study .5, BLK Blocking .3, CAT Catch_And_Route_Running .3, SPD Speed_And_Agility .3, "

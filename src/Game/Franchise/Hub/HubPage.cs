@@ -27,7 +27,7 @@ public abstract class HubPage {
     /// <summary>Runs each frame while the page is visible and no window covers it.</summary>
     public virtual void Frame() { }
 
-    /// <summary>A card that opens a window.</summary>
+    /// <summary>Builds a card that opens a window.</summary>
     protected static Element BuildCard(Layout ui, out Element field, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
         [CallerArgumentExpression(nameof(field))] string name = "") {
         ui.Card(out field, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y).Dressed(Theme.CardButton).Pressed = pressed;
@@ -35,7 +35,7 @@ public abstract class HubPage {
         return field;
     }
 
-    /// <summary>A card that shows a single number.</summary>
+    /// <summary>Builds a card that shows a single number.</summary>
     protected static void BuildNumberCard(Layout ui, out Element field, out Element number, string caption, string what, float left, float width,
         Action pressed, float top = LowerTop, float height = LowerHeight, [CallerArgumentExpression(nameof(field))] string name = "") {
         Element numberText = null!;

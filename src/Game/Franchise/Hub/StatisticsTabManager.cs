@@ -11,8 +11,8 @@ public sealed partial class StatisticsTabManager : HubPage {
     ];
 
     /// <summary>
-    /// A stat category with its leader in the league, the first player in its list number <paramref name="Block"/>, and its leader on the user's team, from
-    /// <paramref name="OfTeam"/>.
+    /// A stat category on the card. Its leader in the league is the first in list number <paramref name="Block"/> of the category. <paramref name="OfTeam"/>
+    /// finds its leader on the user's team.
     /// </summary>
     /// <param name="Position">The position whose stats are shown. A quarterback who leads in rushing gets the stats of a running back.</param>
     readonly record struct Lead(string Title, StatCategory Category, int Block, Position Position, Func<TeamData, PlayerData?> OfTeam);

@@ -112,7 +112,7 @@ public sealed partial class TradesManager : HubWindow {
 
     // ---- items in the trade
 
-    /// <summary>Shows the items of both teams, and the money.</summary>
+    /// <summary>Shows the items of both teams, and what the trade costs or brings.</summary>
     public void SetTradeSummaryDisplay() {
         for (int slot = 0; slot < TradeSide.Places; slot++) {
             userTradeList[slot].Show(user.Team, user.Items[slot]);

@@ -163,7 +163,7 @@ public partial class FranchiseManager {
         UpdateInjuries(true);
         FinalizeStatsForSeason();
         draftManager.SetDraftPickOrder();
-        // Records are checked before men retire: afterward they are on no team.
+        // Records are checked before players retire, because afterward they are on no team.
         hallOfRecordsManager.CheckForBrokenRecords();
         DetermineRetirees();
         CalculateEndOfYearFinancialData();
@@ -200,9 +200,7 @@ public partial class FranchiseManager {
         return text;
     }
 
-    /// <summary>
-    /// Describes the result of a game between two tiers, and adjusts morale to it. Returns an empty text if the user's team did not play in it.
-    /// </summary>
+    /// <summary>Describes the result of a game between two tiers, and adjusts morale. Returns an empty text if the user's team did not play in it.</summary>
     string SettleTierGame(int upperTier, int[] game, int winner) {
         int user = franchiseData.UserTeamIndex;
         if (!game.Contains(user)) return "";

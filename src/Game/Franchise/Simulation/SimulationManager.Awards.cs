@@ -10,7 +10,7 @@ public static partial class SimulationManager {
     public static void ResetWeeklyAwardData() => (offensivePlayerOfTheWeek, defensivePlayerOfTheWeek) =
         (new(AwardType.Offensive_Player_Of_The_Week), new(AwardType.Defensive_Player_Of_The_Week));
 
-    /// <summary>Starts the week with the best players of the user's own match.</summary>
+    /// <summary>Makes the best players of the user's own match the first candidates for players of the week.</summary>
     public static void SetPlayersOfWeekFromUserGame() {
         if (PersistentData.offPlayerOfTheGame is { } offense) offensivePlayerOfTheWeek = offense;
         if (PersistentData.defPlayerOfTheGame is { } defense) defensivePlayerOfTheWeek = defense;

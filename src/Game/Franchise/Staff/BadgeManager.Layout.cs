@@ -20,7 +20,7 @@ public partial class BadgeManager {
         }).Items(Align.Middle, Align.Start).At(48, 136).Sized(1184, CardSize.Y);
     }
 
-    /// <summary>The badge fills the lower part of the coach's card.</summary>
+    /// <summary>Builds the badge, which fills the lower part of the coach's card.</summary>
     static BadgeDisplay BuildBadge(Layout card) {
         Element icon = null!, title = null!, role = null!, description = null!;
         var background = card.Place(new(0, 160), CardSize with { Y = 344 }, badge => {

@@ -49,7 +49,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         int turn = users.PageTurn(0);
         if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
         if (tabSectionIndex == LeagueSection) shownWeek.ReadButtons();
-        // Read here, because the button can't be pressed while windows fade in or out.
+        // Reads the press directly, because the button takes none while windows fade in or out.
         if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeTierOrConference();
     }
 
