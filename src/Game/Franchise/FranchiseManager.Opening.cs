@@ -4,14 +4,14 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
-    /// <summary>Opens the franchise of the chosen slot. A match that was played for it is booked first.</summary>
-    public void ShowFranchise() => Open(booksMatch: true);
+    /// <summary>Opens the franchise of the chosen slot. If a match has been played for it, its results are recorded first.</summary>
+    public void ShowFranchise() => Open(recordsMatch: true);
 
-    /// <param name="booksMatch">False after a match could not be booked: it is dropped, or the user could never open his franchise again.</param>
-    void Open(bool booksMatch) {
-        hasMatchToBook = PersistentData.IsMatchOfFranchise;
+    /// <param name="recordsMatch">False if recording the match has failed. It is then dropped, or the franchise could never be opened again.</param>
+    void Open(bool recordsMatch) {
+        hasMatchToRecord = PersistentData.IsMatchOfFranchise;
         Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
-            if (Init(booksMatch)) {
+            if (Init(recordsMatch)) {
                 // A new league, or the match just played, is saved right away.
                 SaveIfNeeded();
                 ShowDashboardTab();
@@ -20,13 +20,13 @@ public partial class FranchiseManager {
             PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
             // Nothing is saved after a failure.
             saveOnExitNeeded = false;
-            if (booksMatch && hasMatchToBook) Open(booksMatch: false);
+            if (recordsMatch && hasMatchToRecord) Open(recordsMatch: false);
             else ShowSlots();
         });
     }
 
     void ShowSlots() {
-        // A franchise that could not be opened is not saved.
+        // A franchise that could not be opened must not be saved.
         saveOnExitNeeded = false;
         franchiseTabsManager.HideWindow();
         TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
@@ -38,13 +38,13 @@ public partial class FranchiseManager {
         ShowFranchise();
     }
 
-    /// <summary>Whether a match has to be booked while the franchise opens.</summary>
-    bool hasMatchToBook;
+    /// <summary>Whether a match still has to be recorded while the franchise opens.</summary>
+    bool hasMatchToRecord;
 
-    /// <summary>Loads the slot, and brings every window up to date. False when the franchise cannot be read: nothing of it is shown then.</summary>
-    public bool Init(bool booksMatch = true) {
+    /// <summary>Loads the franchise, and updates all of its windows. Returns false if it cannot be read.</summary>
+    public bool Init(bool recordsMatch = true) {
         if (!LoadSeasonData()) return false;
-        TakePlayedMatch(booksMatch);
+        TakePlayedMatch(recordsMatch);
         foreach (var window in World.Current.FindAll<HubWindow>()) window.Init();
         if (PersistentData.watchingNonUserMatch) ApplyDataFromSpectatedMatch();
         if (PersistentData.simulateWeek) {
@@ -58,18 +58,18 @@ public partial class FranchiseManager {
     }
 
     /// <summary>
-    /// Takes the match that was saved at its final whistle: if the program was closed since then, only the file knows of it. The next save leaves it out,
-    /// so it counts once.
+    /// Takes the match that was saved at its final whistle, in case the program was closed before the match was recorded. The next save leaves it out, so that
+    /// it counts only once.
     /// </summary>
-    void TakePlayedMatch(bool booksMatch) {
+    void TakePlayedMatch(bool recordsMatch) {
         if (franchiseData.playedMatch is not { } played) return;
         franchiseData.playedMatch = null;
         SetFranchiseNeedsToSave();
-        hasMatchToBook = true;
-        if (booksMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
+        hasMatchToRecord = true;
+        if (recordsMatch && !PersistentData.IsMatchOfFranchise) played.BringBack(franchiseData);
     }
 
-    /// <summary>Loads the chosen slot. If it has no file yet, the league was just created, and the one in memory is used.</summary>
+    /// <summary>Loads the franchise of the chosen slot. A league that was just created has no file yet: the one in memory is used.</summary>
     public bool LoadSeasonData() {
         PersistentData.gameType = GameType.SeasonMode;
         var saves = SavedGameManager.self;
@@ -84,7 +84,7 @@ public partial class FranchiseManager {
         return true;
     }
 
-    /// <summary>Back to the main menu, unless the franchise cannot be saved: it would be lost.</summary>
+    /// <summary>Returns to the main menu, unless the franchise cannot be saved: its changes would be lost.</summary>
     public void ExitToMainMenu() => Popup.Cover("EXITING FRANCHISE", () => {
         if (!SaveIfNeeded()) return;
         PersistentData.watchingNonUserMatch = false;

@@ -3,8 +3,8 @@ namespace OrvoFootball;
 // When the franchise is saved.
 public partial class FranchiseManager {
     /// <summary>
-    /// Saves the franchise if it has changed. False when that failed: it stays marked, the old file is intact, and
-    /// <see cref="SavedGameManager.TakeTrouble"/> has the message for the user.
+    /// Saves the franchise if it has changed. If that fails, returns false: the franchise stays marked as changed, the old file is intact, and
+    /// <see cref="SavedGameManager.TakeTrouble"/> has a message for the user.
     /// </summary>
     public bool SaveIfNeeded() {
         if (saveOnExitNeeded) saveOnExitNeeded = !SavedGameManager.self.SaveFranchiseData();
@@ -26,14 +26,14 @@ public partial class FranchiseManager {
         return false;
     }
 
-    /// <summary>Saves a match at its final whistle, with both teams as they are after it. The franchise books it when it opens.</summary>
+    /// <summary>Saves a match at its final whistle, with both teams as they are then. It is recorded when the franchise opens again.</summary>
     public static void KeepMatch() {
         if (!PersistentData.IsMatchOfFranchise) return;
         SavedGameManager.self.franchiseData.playedMatch = PlayedMatch.Last();
         SavedGameManager.self.SaveFranchiseData();
     }
 
-    /// <summary>Called when the program closes: a finished match is booked even if the user has not left the field yet.</summary>
+    /// <summary>Records a finished match before the program closes, even if the user has not left the field yet.</summary>
     public static void BookLastMatch() {
         if (Game.IsSeasonMode && MatchManager.instance is { isDecided: true } && !PersistentData.showFranchise) GUIManager.instance.ExitGame();
         bool isReturningToHub = PersistentData.showFranchise && PersistentData.IsMatchOfFranchise;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Runs a franchise from season to season. It owns the franchise that is open, and knows all of its windows.</summary>
+/// <summary>Runs a franchise from season to season. It holds the open franchise and all of its windows.</summary>
 public sealed partial class FranchiseManager : Component {
     public static FranchiseManager self { get => Door<FranchiseManager>.Value; private set => Door<FranchiseManager>.Value = value; }
 
@@ -69,7 +69,7 @@ public sealed partial class FranchiseManager : Component {
         if (tab == HubTab.Dashboard) ShowPopupAlerts();
     }
 
-    /// <summary>Shows new coach badges, once.</summary>
+    /// <summary>Shows coach badges that the user has not seen yet.</summary>
     public void ShowPopupAlerts() {
         if (!badgeManager.badgeEarned) return;
         badgeManager.badgeEarned = false;
@@ -78,7 +78,7 @@ public sealed partial class FranchiseManager : Component {
 
     public void ShowPlayerStatsWindow() => playerStatsWindow.ShowWindow();
 
-    /// <summary>The draft's lists take a moment to load.</summary>
+    /// <summary>Shows a loading screen, because the draft's lists take a moment to load.</summary>
     public void ShowDraftWindow() => Popup.Cover("LOADING DRAFT...", draftManager.ShowWindow, back: () => {
         draftManager.HideWindow();
         ShowFrontOfficeTab();

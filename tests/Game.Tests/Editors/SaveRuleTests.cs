@@ -12,70 +12,70 @@ public sealed class SaveRuleTests : ReopenedGame {
     string Career => Path.Combine(saves, "FranchiseData0.dat");
 
     /// <summary>Changes one side of the chosen team, and leaves its editor open.</summary>
-    void Change(TeamSide side) {
+    void Change(TeamPart part) {
         var team = Suite.selectedTeamData!;
-        Open(side);
+        Open(part);
         game.RunFor(0.5);
-        switch (side) {
-            case TeamSide.Details:
+        switch (part) {
+            case TeamPart.Details:
                 game.Do(Suite.teamDetailsEditor.name_Btn);
                 game.Enter("comets");
                 break;
-            case TeamSide.Colors:
+            case TeamPart.Colors:
                 game.Do(Suite.teamColorsEditor.primaryColor_Btn);
                 game.Do(OnScreenColorSelector.instance.gray_Btn);
                 break;
-            case TeamSide.Roster:
+            case TeamPart.Roster:
                 game.Do(Suite.playerEditor.editRatings_Btn);
                 game.Tap(0, Keys.Left, 2);
                 break;
-            case TeamSide.PlayCalling:
+            case TeamPart.PlayCalling:
                 game.Tap(0, Keys.Left, 2);
                 game.Tap(0, Keys.Down);
                 game.Tap(0, Keys.Right, 2);
                 break;
-            case TeamSide.Playbook:
+            case TeamPart.Playbook:
                 team.SetOffensivePlaybook("PISTOL");
                 game.Tap(0, Keys.Right);
                 break;
-            case TeamSide.Logo:
+            case TeamPart.Logo:
                 game.Do(Suite.logoEditor.customLogoItems[2].GetButton());
                 game.Do(Suite.logoEditor.accept_Btn);
                 break;
-            case TeamSide.Uniforms:
+            case TeamPart.Uniforms:
                 game.Do(Suite.uniformEditor.editUniform_Btn);
                 game.Do(Suite.uniformEditor.saveUniform_Btn);
                 game.Enter("night");
                 break;
-            case TeamSide.Field:
+            case TeamPart.Field:
                 game.Do(Suite.fieldEditor.endzone_Row);
                 break;
         }
     }
 
-    static void Open(TeamSide side) {
-        Action open = side switch {
-            TeamSide.Details => Suite.Select_EditDetails,
-            TeamSide.Colors => Suite.Select_EditColors,
-            TeamSide.Logo => Suite.Select_EditLogo,
-            TeamSide.Uniforms => Suite.Select_EditUniforms,
-            TeamSide.Roster => Suite.Select_EditRoster,
-            TeamSide.Field => Suite.Select_EditField,
-            TeamSide.PlayCalling => Suite.Select_EditPlaySelection,
+    static void Open(TeamPart part) {
+        Action open = part switch {
+            TeamPart.Details => Suite.Select_EditDetails,
+            TeamPart.Colors => Suite.Select_EditColors,
+            TeamPart.Logo => Suite.Select_EditLogo,
+            TeamPart.Uniforms => Suite.Select_EditUniforms,
+            TeamPart.Roster => Suite.Select_EditRoster,
+            TeamPart.Field => Suite.Select_EditField,
+            TeamPart.PlayCalling => Suite.Select_EditPlaySelection,
             _ => Suite.Select_EditPlaybook,
         };
         open();
     }
 
     /// <summary>Everything that the editors can change on that side of the team.</summary>
-    static string Read(TeamData team, TeamSide side) => side switch {
-        TeamSide.Details => team.GetFullDisplayName(),
-        TeamSide.Colors => $"{team.GetPrimaryColor()}",
-        TeamSide.Logo => team.CustomLogo?.SourceLogoName ?? "",
-        TeamSide.Uniforms => string.Join(", ", team.CustomUniforms.Select(uniform => uniform.UniformSetName)),
-        TeamSide.Roster => string.Join(", ", team.MainRoster.GetPlayers().Select(player => player!.Speed)),
-        TeamSide.Field => team.GetCustomEndzoneName(),
-        TeamSide.PlayCalling => $"{team.PlayCalling.LoadValue("1stAndClose_Run")}",
+    static string Read(TeamData team, TeamPart part) => part switch {
+        TeamPart.Details => team.GetFullDisplayName(),
+        TeamPart.Colors => $"{team.GetPrimaryColor()}",
+        TeamPart.Logo => team.CustomLogo?.SourceLogoName ?? "",
+        TeamPart.Uniforms => string.Join(", ", team.CustomUniforms.Select(uniform => uniform.UniformSetName)),
+        TeamPart.Roster => string.Join(", ", team.MainRoster.GetPlayers().Select(player => player!.Speed)),
+        TeamPart.Field => team.GetCustomEndzoneName(),
+        TeamPart.PlayCalling => $"{team.PlayCalling.LoadValue("1stAndClose_Run")}",
         _ => team.GetOffensivePlaybook(),
     };
 
@@ -84,17 +84,17 @@ public sealed class SaveRuleTests : ReopenedGame {
         while (!TitleScreenManager.instance.mainMenu.IsOpen && !Franchise.franchiseTabsManager.IsOpen) game.Back();
     }
 
-    public static TheoryData<TeamSide, Ending> Cases =>
-        [.. from side in Enum.GetValues<TeamSide>() from ending in Enum.GetValues<Ending>() select (side, ending)];
+    public static TheoryData<TeamPart, Ending> Cases =>
+        [.. from part in Enum.GetValues<TeamPart>() from ending in Enum.GetValues<Ending>() select (part, ending)];
 
     [Theory, MemberData(nameof(Cases))]
-    public void AFreeTeamIsWrittenToItsOwnFile(TeamSide side, Ending ending) {
+    public void AFreeTeamIsWrittenToItsOwnFile(TeamPart part, Ending ending) {
         game.OpenSuite();
         game.ChooseTeam(ChangedTeam);
-        string before = Read(Suite.selectedTeamData!, side);
+        string before = Read(Suite.selectedTeamData!, part);
         if (ending == Ending.DiskFull) Directory.CreateDirectory(FreeTeam + ".new");
-        Change(side);
-        string after = Read(Suite.selectedTeamData!, side);
+        Change(part);
+        string after = Read(Suite.selectedTeamData!, part);
         Assert.NotEqual(before, after);
         if (ending != Ending.WindowClosed) Leave();
         if (ending == Ending.DiskFull) {
@@ -106,25 +106,25 @@ public sealed class SaveRuleTests : ReopenedGame {
             game.OpenSuite();
         }
         Restart();
-        Assert.Equal(after, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), side));
+        Assert.Equal(after, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), part));
     }
 
     [Theory, MemberData(nameof(Cases))]
-    public void ATeamOfACareerStaysInIt(TeamSide side, Ending ending) {
+    public void ATeamOfACareerStaysInIt(TeamPart part, Ending ending) {
         // An exhibition team with the same number must stay as it is.
         Assert.True(SavedGameManager.self.SaveTeamData(new TeamData(ChangedTeam)));
         byte[] free = File.ReadAllBytes(FreeTeam);
         game.OpenSuiteOfCareer();
         game.ChooseTeam(ChangedTeam);
-        string before = Read(Suite.selectedTeamData!, side);
+        string before = Read(Suite.selectedTeamData!, part);
         if (ending == Ending.DiskFull) Directory.CreateDirectory(Career + ".new");
-        Change(side);
-        string after = Read(Suite.selectedTeamData!, side);
+        Change(part);
+        string after = Read(Suite.selectedTeamData!, part);
         Assert.NotEqual(before, after);
         if (ending != Ending.WindowClosed) {
             while (!Suite.IsDashboardVisible()) game.Back();
             // The franchise is saved as soon as the editor closes, so that a power failure loses nothing.
-            Assert.Equal(ending == Ending.DiskFull ? before : after, Read(SaveFile.Read<SGD_FranchiseData>(Career)!.GetTeamData(ChangedTeam), side));
+            Assert.Equal(ending == Ending.DiskFull ? before : after, Read(SaveFile.Read<SGD_FranchiseData>(Career)!.GetTeamData(ChangedTeam), part));
             Leave();
         }
         if (ending == Ending.DiskFull) {
@@ -134,21 +134,21 @@ public sealed class SaveRuleTests : ReopenedGame {
         }
         Restart();
         Assert.Equal(free, File.ReadAllBytes(FreeTeam));
-        Assert.Equal(before, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), side));
-        Assert.Equal(after, Read(OfCareer(), side));
+        Assert.Equal(before, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), part));
+        Assert.Equal(after, Read(OfCareer(), part));
     }
 
-    [Theory, InlineData(TeamSide.Details), InlineData(TeamSide.Uniforms), InlineData(TeamSide.Roster)]
-    public void ACareerKeepsItsTeamsWhenTheFreeOnesChange(TeamSide side) {
+    [Theory, InlineData(TeamPart.Details), InlineData(TeamPart.Uniforms), InlineData(TeamPart.Roster)]
+    public void ACareerKeepsItsTeamsWhenTheFreeOnesChange(TeamPart part) {
         game.OpenSuiteOfCareer();
         while (!TitleScreenManager.instance.mainMenu.IsOpen) game.Back();
         game.OpenSuite();
         game.ChooseTeam(ChangedTeam);
-        string before = Read(Suite.selectedTeamData!, side);
-        Change(side);
+        string before = Read(Suite.selectedTeamData!, part);
+        Change(part);
         Leave();
-        Assert.NotEqual(before, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), side));
-        Assert.Equal(before, Read(OfCareer(), side));
+        Assert.NotEqual(before, Read(SavedGameManager.self.LoadTeamData(ChangedTeam), part));
+        Assert.Equal(before, Read(OfCareer(), part));
     }
 
     static TeamData OfCareer() {
@@ -163,7 +163,7 @@ public sealed class SaveRuleTests : ReopenedGame {
         else game.OpenSuite();
         game.ChooseTeam(ChangedTeam);
         Suite.selectedTeamData!.AddUniform(new UniformConfig { UniformSetName = "HOME 2", IsCustomBaseUniform = true });
-        Open(TeamSide.Uniforms);
+        Open(TeamPart.Uniforms);
         game.RunFor(0.5);
         game.Do(Suite.uniformEditor.editUniform_Btn);
         game.Do(Suite.uniformEditor.editPants_Btn);

@@ -33,7 +33,7 @@ public class TeamSuiteTests {
     public void ADeletedTeamIsNotWrittenAgain() {
         using var game = Suites.Open();
         game.Do(Suite.createNewTeam_Btn);
-        Suite.SaveTeamData(Suite.selectedTeamData!, TeamSide.Details);
+        Suite.SaveTeamData(Suite.selectedTeamData!, TeamPart.Details);
         Suite.Select_DeleteTeam();
         game.RunFor(0.3);
         game.Do(Suite.yes_Btn);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Three colors that go together, under the name of a city or a country.</summary>
 readonly record struct ColorScheme(string Name, Color Primary, Color Secondary, Color Alternate) {
-    /// <summary>From a line such as "#87061A #000000 #FFFFFF ARIZONA".</summary>
+    /// <summary>Reads a scheme from a line such as "#87061A #000000 #FFFFFF ARIZONA".</summary>
     internal static ColorScheme Read(string line) => new(line[24..], TeamColorsEditor.ConvertHexToColor(line[..7]),
         TeamColorsEditor.ConvertHexToColor(line[8..15]), TeamColorsEditor.ConvertHexToColor(line[16..23]));
 }

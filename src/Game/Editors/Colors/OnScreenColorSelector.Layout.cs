@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class OnScreenColorSelector {
-    const float Inner = 28, Width = 664;
+    const float Inset = 28, Width = 664;
 
     public Element red_GO, green_GO, blue_GO, red_Bar, green_Bar, blue_Bar, customColor_Img, hexEditor_Btn, accept_Btn,
         primaryColor_Btn, secondaryColor_Btn, alternateColor_Btn, white_Btn, black_Btn, gray_Btn;
@@ -11,26 +11,26 @@ public partial class OnScreenColorSelector {
     protected override void BuildLayout(Layout ui) {
         ui.Veil();
         ui.Box(Theme.Dialog, box => {
-            box.Text(out title_Txt, "", "heading").At(Inner, 24).Wide(Width);
+            box.Text(out title_Txt, "", "heading").At(Inset, 24).Wide(Width);
             box.Box(out customColor_Img, new(Theme.Night), color =>
-                color.Text(out hex_Txt, "", "t40").Sized(Width, 96).Aligned(Align.End).Inside(20)).At(Inner, 76).Sized(Width, 96);
-            box.Place(new Vector2(Inner, 188), new(Width, 184), rows => {
-                red_GO = Channel(rows, out red_Bar, out red_Txt, 0, "Red", Theme.Bad);
-                green_GO = Channel(rows, out green_Bar, out green_Txt, 1, "Green", Theme.Good);
-                blue_GO = Channel(rows, out blue_Bar, out blue_Txt, 2, "Blue", Theme.Sky);
+                color.Text(out hex_Txt, "", "t40").Sized(Width, 96).Aligned(Align.End).Inside(20)).At(Inset, 76).Sized(Width, 96);
+            box.Place(new Vector2(Inset, 188), new(Width, 184), rows => {
+                red_GO = AddChannelRow(rows, out red_Bar, out red_Txt, 0, "Red", Theme.Bad);
+                green_GO = AddChannelRow(rows, out green_Bar, out green_Txt, 1, "Green", Theme.Good);
+                blue_GO = AddChannelRow(rows, out blue_Bar, out blue_Txt, 2, "Blue", Theme.Sky);
             });
-            box.Button(out hexEditor_Btn, "Type a hex code", OpenHexEditor).At(Inner, 388).Sized(324, 52).Aligned(Align.Middle);
-            box.Button(out accept_Btn, "Accept", AcceptColor).At(Inner + 340, 388).Sized(324, 52).Aligned(Align.Middle).Dressed(Theme.MainButton);
-            primaryColor_Btn = ReadyColor(box, 0, "Primary", SelectPrimaryColor);
-            secondaryColor_Btn = ReadyColor(box, 1, "Secondary", SelectSecondaryColor);
-            alternateColor_Btn = ReadyColor(box, 2, "Alternate", SelectAlternateColor);
-            (white_Btn = ReadyColor(box, 3, "White", SelectWhiteColor)).PaintButton(Color.White);
-            (black_Btn = ReadyColor(box, 4, "Black", SelectBlackColor)).PaintButton(Color.Black);
-            (gray_Btn = ReadyColor(box, 5, "Gray", SelectGrayColor)).PaintButton(gray);
+            box.Button(out hexEditor_Btn, "Type a hex code", OpenHexEditor).At(Inset, 388).Sized(324, 52).Aligned(Align.Middle);
+            box.Button(out accept_Btn, "Accept", AcceptColor).At(Inset + 340, 388).Sized(324, 52).Aligned(Align.Middle).Dressed(Theme.MainButton);
+            primaryColor_Btn = AddPresetSwatch(box, 0, "Primary", SelectPrimaryColor);
+            secondaryColor_Btn = AddPresetSwatch(box, 1, "Secondary", SelectSecondaryColor);
+            alternateColor_Btn = AddPresetSwatch(box, 2, "Alternate", SelectAlternateColor);
+            (white_Btn = AddPresetSwatch(box, 3, "White", SelectWhiteColor)).PaintButton(Color.White);
+            (black_Btn = AddPresetSwatch(box, 4, "Black", SelectBlackColor)).PaintButton(Color.Black);
+            (gray_Btn = AddPresetSwatch(box, 5, "Gray", SelectGrayColor)).PaintButton(gray);
         }).At(280, 56).Sized(720, 592);
     }
 
-    Element Channel(Layout rows, out Element bar, out Element value, int place, string name, Color color) {
+    Element AddChannelRow(Layout rows, out Element bar, out Element value, int place, string name, Color color) {
         var row = rows.GaugeOption(out bar, out value, name, 0, HighestValue, _ => color, _ => SetColorDisplay(), hasArrows: true, height: 56, name: name)
             .At(0, place * 64);
         // A mouse click on the row does not accept the color: it may have missed the bar.
@@ -38,11 +38,11 @@ public partial class OnScreenColorSelector {
         return row;
     }
 
-    /// <summary>A ready-made color, taken with one press.</summary>
-    static Element ReadyColor(Layout box, int place, string name, Action take) {
-        var swatch = box.Make(name).At(Inner + 12 + place * 111, 468).Sized(92, 56);
+    /// <summary>Adds a color that is accepted with one press.</summary>
+    static Element AddPresetSwatch(Layout box, int place, string name, Action take) {
+        var swatch = box.Make(name).At(Inset + 12 + place * 111, 468).Sized(92, 56);
         swatch.Pressed = take;
-        box.Text(name, "t15").At(Inner - 2 + place * 111, 538).Wide(108).Aligned(Align.Middle).Colored(Theme.Soft);
+        box.Text(name, "t15").At(Inset - 2 + place * 111, 538).Wide(108).Aligned(Align.Middle).Colored(Theme.Soft);
         return swatch;
     }
 }

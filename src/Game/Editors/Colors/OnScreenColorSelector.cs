@@ -28,7 +28,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
 
     protected override void Created() => instance ??= this;
 
-    /// <param name="team">The team whose colors are offered, too.</param>
+    /// <param name="team">The team whose own colors can be picked with one press.</param>
     /// <param name="title">The heading, which says what the color is for.</param>
     public void ShowWindow(TeamData team, Color defaultColor, IColorUser? user, string title = "Color") {
         (selectedTeamData, this.user, title_Txt.Text) = (team, user, title);
@@ -39,7 +39,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
         ShowWindow();
     }
 
-    // ---- mixing
+    // ---- mixing a color
 
     public void SetEditingColor(Color color) {
         (red_Bar.Value, green_Bar.Value, blue_Bar.Value) = (Channel(color.R), Channel(color.G), Channel(color.B));
@@ -68,7 +68,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
         if (UserManager.instance.PageTurn(0) is not 0 and var way) bar.Value += way * LongStep;
     }
 
-    // ---- typing
+    // ---- typing a hex code
 
     public void OpenHexEditor() {
         Sounds.PlayButtonClick();
@@ -81,7 +81,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
 
     public void OnScreenKeyboardClosed() => World.Current.Focus = selectOnOpen_Btn;
 
-    // ---- taking
+    // ---- accepting a color
 
     public void SelectColor(Color color) {
         Sounds.PlayButtonClick();

@@ -4,14 +4,14 @@ namespace OrvoFootball;
 static class Swatch {
     static readonly Color Rim = Color.FromBytes(127, 145, 163, 115);
 
-    static Plate Of(Color color) => new(color) { IsSlanted = true, Outline = Rim, OutlineWidth = 2 };
+    static Plate PlateOf(Color color) => new(color) { IsSlanted = true, Outline = Rim, OutlineWidth = 2 };
 
-    /// <summary>Paints a swatch on a button or a line. It keeps its color when that has the focus.</summary>
-    internal static void Paint(this Element swatch, Color color) => swatch.Plate = swatch.LitPlate = Of(color);
+    /// <summary>Paints a swatch inside a button or row. The swatch keeps its color while the button has the focus.</summary>
+    internal static void Paint(this Element swatch, Color color) => swatch.Plate = swatch.LitPlate = PlateOf(color);
 
     /// <summary>Paints a swatch that is a button itself.</summary>
     internal static void PaintButton(this Element swatch, Color color) {
-        var plate = Of(color);
+        var plate = PlateOf(color);
         swatch.Look = new(plate, plate with { Outline = Theme.White, OutlineWidth = 3, IsOutlineOutside = true, Under = Theme.Blue, UnderHeight = 4 },
             plate with { Outline = Theme.Blue, OutlineWidth = 4 }, plate) { IsLitWhite = false };
     }

@@ -21,21 +21,21 @@ public partial class TeamColorsEditor {
 
     void BuildColors(Layout panel) {
         panel.Head(out _, out teamName_Txt, "Team colors");
-        primaryColor_Btn = Choice(panel, 0, "Primary color", SelectPrimaryColor);
-        secondaryColor_Btn = Choice(panel, 1, "Secondary color", SelectSecondaryColor);
-        alternateColor_Btn = Choice(panel, 2, "Alternate color", SelectAlternateColor);
+        primaryColor_Btn = BuildColorButton(panel, 0, "Primary color", SelectPrimaryColor);
+        secondaryColor_Btn = BuildColorButton(panel, 1, "Secondary color", SelectSecondaryColor);
+        alternateColor_Btn = BuildColorButton(panel, 2, "Alternate color", SelectAlternateColor);
         panel.Button(out selectColorScheme_Btn, "Choose a color scheme", OpenSelectColorSchemeWindow).At(48, 452).Sized(384, 56);
         panel.Button(out restore_Btn, "Restore default colors", RestoreToDefault).At(48, 520).Sized(384, 56);
         panel.Text("A new color also changes the team's custom logo and uniforms.", "b14").At(48, 592).Wrapped(384).Colored(Theme.Soft);
         panel.Place(new(464, 112), new(768, 536), all => {
-            // The stripes start and end beyond the edges, so that no slanted end is seen.
+            // The stripes are slanted. The first and the last one extend past the edges, so that no gap shows there.
             for (int i = 0; i < stripes.Length; i++)
                 stripes[i] = all.Box(new Plate(Theme.Panel) { IsSlanted = true }).At(i * 262 - 110, 0).Sized(i == 2 ? 500 : 264, 536);
             all.Picture(out teamLogo_Img, null).At(244, 128).Sized(280, 280).Raised();
         }).Clips = true;
     }
 
-    Element Choice(Layout panel, int place, string name, Action choose) {
+    Element BuildColorButton(Layout panel, int place, string name, Action choose) {
         var choice = panel.Button(name, choose).At(48, 112 + place * 108).Sized(384, 96);
         choice.Text = "";
         var inside = new Layout(choice);

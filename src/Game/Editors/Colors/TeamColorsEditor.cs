@@ -15,7 +15,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     IReadOnlyList<ColorLeague>? leagues;
     IReadOnlyList<ColorLeague> Leagues => leagues ??= ColorLeague.LoadAll();
 
-    protected override TeamSide Side => TeamSide.Colors;
+    protected override TeamPart Part => TeamPart.Colors;
     public override int Legend => BottomBarManager.NumberOf(IsSelectColorSchemeWindowVisible() ? schemesLegend : colorsLegend);
     public override Element? FirstFocus => IsSelectColorSchemeWindowVisible() ? colorSchemeItems[0].GetButton() : primaryColor_Btn;
 
@@ -24,7 +24,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     public bool IsTeamColorsWindowVisible() => IsOpen && teamColors_CG.IsOpen;
     public bool IsSelectColorSchemeWindowVisible() => IsOpen && selectColorScheme_CG.IsOpen;
 
-    // ---- the three colors
+    // ---- the team's colors
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
@@ -34,10 +34,10 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         ShowColors();
     }
 
-    /// <summary>Returns from the schemes, with the focus on their button: most users try several.</summary>
+    /// <summary>Returns from the color schemes, with the focus on the button that opens them, because most users try several.</summary>
     void ShowTeamColorsWindow() {
         ShowColors();
-        Turn(selectColorScheme_CG, teamColors_CG);
+        SwitchPage(selectColorScheme_CG, teamColors_CG);
         GoOn(selectColorScheme_Btn);
     }
 
@@ -98,7 +98,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     public void OpenSelectColorSchemeWindow() {
         Sounds.PlayButtonClick();
         SetLeague(0);
-        Turn(teamColors_CG, selectColorScheme_CG);
+        SwitchPage(teamColors_CG, selectColorScheme_CG);
     }
 
     /// <summary>Shows the first page of a league, wrapping around the list of leagues.</summary>
@@ -117,10 +117,10 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         if (IsSelectColorSchemeWindowVisible()) GoOn();
     }
 
-    public void SelectNextLeague() => Swipe(() => SetLeague(leagueIndex + 1));
-    public void SelectPreviousLeague() => Swipe(() => SetLeague(leagueIndex - 1));
-    public void SetNextPage() => Swipe(() => SetPage(pageIndex + 1));
-    public void SetPreviousPage() => Swipe(() => SetPage(pageIndex - 1));
+    public void SelectNextLeague() => TurnPage(() => SetLeague(leagueIndex + 1));
+    public void SelectPreviousLeague() => TurnPage(() => SetLeague(leagueIndex - 1));
+    public void SetNextPage() => TurnPage(() => SetPage(pageIndex + 1));
+    public void SetPreviousPage() => TurnPage(() => SetPage(pageIndex - 1));
 
     protected override void Frame() {
         if (!IsSelectColorSchemeWindowVisible() || !IsInUse) return;

@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 public partial class FieldEditor {
     const float Width = 1184, Height = 480, RowWidth = 584, LabelWidth = 108;
-    /// <summary>The size of a yard in the window, where the field's picture fills the width.</summary>
-    const float Yard = Width / (FieldManager.FieldTextureWidth / FieldManager.PixelsPerYard);
+    /// <summary>Length of a yard in the window, where the field's picture is <see cref="Width"/> wide.</summary>
+    const float YardLength = Width / (FieldManager.FieldTextureWidth / FieldManager.PixelsPerYard);
     static readonly Color paint = Color.White.WithAlpha(0.88f);
 
     public Element field_Row, endzone_Row;
@@ -16,33 +16,35 @@ public partial class FieldEditor {
             field.Picture(out field_Img, null).Sized(Width, Height).Fit = PictureFit.Fill;
             field.Drawn(out var lines).Sized(Width, Height);
             DrawLines(lines);
-            // The logo comes after the lines, so that none crosses it.
-            const float mark = FieldManager.MarkSize * Width / FieldManager.FieldTextureWidth;
-            field.Picture(out mark_Img, null).At((Width - mark) / 2, (Height - mark) / 2).Sized(mark, mark);
+            // The logo is drawn after the lines, so that none crosses it.
+            const float logoSize = FieldManager.MarkSize * Width / FieldManager.FieldTextureWidth;
+            field.Picture(out mark_Img, null).At((Width - logoSize) / 2, (Height - logoSize) / 2).Sized(logoSize, logoSize);
             WriteNumbers(field);
         }).On(new(Theme.Night) { Shadow = Theme.CardShadow });
-        field_Row = Step(ui, out field_Txt, "Field", LabelWidth, new(RowWidth, 64), StepField).At(48, 584);
-        endzone_Row = Step(ui, out endzone_Txt, "End zone", LabelWidth, new(RowWidth, 64), StepEndzone).At(648, 584);
-        // Left and right change a line's value, so only up and down switch between the two.
+        field_Row = AddStepper(ui, out field_Txt, "Field", LabelWidth, new(RowWidth, 64), StepField).At(48, 584);
+        endzone_Row = AddStepper(ui, out endzone_Txt, "End zone", LabelWidth, new(RowWidth, 64), StepEndzone).At(648, 584);
+        // Up and down lead from one line to the other, although they are side by side: left and right change their values.
         (field_Row.Up, field_Row.Down, endzone_Row.Up, endzone_Row.Down) = (endzone_Row, endzone_Row, field_Row, field_Row);
     }
 
-    /// <summary>Where a point of the field is in the window. It is given in yards from midfield: along the field, and across.</summary>
-    static Vector2 At(float along, float across) => new(Width / 2 + along * Yard, Height / 2 + across * Yard);
+    /// <summary>Converts a point on the field to a place in the window. The point is given in yards from midfield, along the field and across it.</summary>
+    static Vector2 ToWindow(float along, float across) => new(Width / 2 + along * YardLength, Height / 2 + across * YardLength);
 
     static void DrawLines(Drawing lines) {
-        const float side = 26.67f, end = 60, hash = 3.08f;
-        for (int yards = -45; yards <= 45; yards += 5) lines.Line(At(yards, -side), At(yards, side), 1.5f, paint);
+        const float toSideline = 26.67f, toEndLine = 60, toHashMark = 3.08f;
+        for (int yards = -45; yards <= 45; yards += 5) lines.Line(ToWindow(yards, -toSideline), ToWindow(yards, toSideline), 1.5f, paint);
         for (int yards = -49; yards <= 49; yards++) {
             if (yards % 5 == 0) continue;
-            foreach (float across in (ReadOnlySpan<float>)[-side + 0.9f, -hash, hash, side - 0.9f])
-                lines.Line(At(yards, across - 0.35f), At(yards, across + 0.35f), 1, paint);
+            foreach (float across in (ReadOnlySpan<float>)[-toSideline + 0.9f, -toHashMark, toHashMark, toSideline - 0.9f])
+                lines.Line(ToWindow(yards, across - 0.35f), ToWindow(yards, across + 0.35f), 1, paint);
         }
-        const float border = 0.8f, middle = border / 2 - 0.15f;
+        const float borderWidth = 0.8f, toBorderMiddle = borderWidth / 2 - 0.15f;
         foreach (int way in (ReadOnlySpan<int>)[-1, 1]) {
-            lines.Line(At(-end - border + 0.15f, way * (side + middle)), At(end + border - 0.15f, way * (side + middle)), border * Yard, Color.White);
-            lines.Line(At(way * (end + middle), -side), At(way * (end + middle), side), border * Yard, Color.White);
-            lines.Line(At(way * 50.2f, -side), At(way * 50.2f, side), 4, Color.White);
+            lines.Line(ToWindow(-toEndLine - borderWidth + 0.15f, way * (toSideline + toBorderMiddle)),
+                ToWindow(toEndLine + borderWidth - 0.15f, way * (toSideline + toBorderMiddle)), borderWidth * YardLength, Color.White);
+            lines.Line(ToWindow(way * (toEndLine + toBorderMiddle), -toSideline), ToWindow(way * (toEndLine + toBorderMiddle), toSideline),
+                borderWidth * YardLength, Color.White);
+            lines.Line(ToWindow(way * 50.2f, -toSideline), ToWindow(way * 50.2f, toSideline), 4, Color.White);
         }
     }
 
@@ -50,7 +52,7 @@ public partial class FieldEditor {
     static void WriteNumbers(Layout field) {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             for (int yards = -40; yards <= 40; yards += 10) {
-                var middle = At(yards, side * 18);
+                var middle = ToWindow(yards, side * 18);
                 field.Text($"{5 - Math.Abs(yards) / 10}  0", "h28").At(middle.X - 30, middle.Y - 17).Sized(60, 34).Aligned(Align.Middle).Colored(paint)
                     .Rotation = side < 0 ? 180 : 0;
             }

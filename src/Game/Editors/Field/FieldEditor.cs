@@ -2,15 +2,15 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user choose the team's field and end zones, and shows them as they will look in the stadium.</summary>
 public sealed partial class FieldEditor : EditorWindow {
-    const string Fields = "fieldtextures", EndZones = "custom_endzones";
+    const string FieldBundle = "fieldtextures", EndZoneBundle = "custom_endzones";
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
 
     StadiumSet teamStadiumSet = null!;
     IReadOnlyList<Picture> allCustomFields = [], allCustomEndzones = [];
-    /// <summary>Indexes of the chosen pictures. -1 is the stadium's own field, and the end zone that came with the team.</summary>
+    /// <summary>Indexes of the chosen pictures. -1 stands for the stadium's own field, or the team's own end zone.</summary>
     int fieldIndex, endzoneIndex;
 
-    protected override TeamSide Side => TeamSide.Field;
+    protected override TeamPart Part => TeamPart.Field;
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => field_Row;
 
@@ -24,18 +24,18 @@ public sealed partial class FieldEditor : EditorWindow {
 
     void Open() {
         (team_Txt.Text, mark_Img.Picture) = (selectedTeamData.GetCity(), selectedTeamData.GetMidfieldLogo());
-        allCustomFields = PersistentData.instance.LoadBundle(Fields)?.LoadAll<Picture>() ?? [];
-        allCustomEndzones = PersistentData.instance.LoadBundle(EndZones)?.LoadAll<Picture>() ?? [];
-        // Reads all pictures now, so that each shows at once when it is chosen.
+        allCustomFields = PersistentData.instance.LoadBundle(FieldBundle)?.LoadAll<Picture>() ?? [];
+        allCustomEndzones = PersistentData.instance.LoadBundle(EndZoneBundle)?.LoadAll<Picture>() ?? [];
+        // Reads the pictures of all fields now, so that each shows at once when it is chosen.
         Parallel.ForEach(allCustomFields, field => _ = field.Pixels.Length);
         StadiumSetDatabase.SetStadiumForHomeCity(selectedTeamData.GetCity());
         teamStadiumSet = StadiumSetDatabase.GetStadiumData();
-        fieldIndex = Find(allCustomFields, selectedTeamData.GetCustomBuiltInFieldTextureName());
-        SetEndzoneDisplay(Find(allCustomEndzones, selectedTeamData.GetCustomEndzoneName()));
+        fieldIndex = IndexOf(allCustomFields, selectedTeamData.GetCustomBuiltInFieldTextureName());
+        SetEndzoneDisplay(IndexOf(allCustomEndzones, selectedTeamData.GetCustomEndzoneName()));
         ShowWindow();
     }
 
-    static int Find(IReadOnlyList<Picture> all, string name) => all.ToList().FindIndex(picture => picture.Name == name);
+    static int IndexOf(IReadOnlyList<Picture> all, string name) => all.ToList().FindIndex(picture => picture.Name == name);
 
     /// <summary>Saves the field, even if nothing was changed.</summary>
     public override void ReturnToPreviousMenu() {
@@ -46,11 +46,11 @@ public sealed partial class FieldEditor : EditorWindow {
     public override void HideWindow() {
         base.HideWindow();
         (allCustomFields, allCustomEndzones) = ([], []);
-        PersistentData.instance.UnloadAssetBundle(Fields, true);
-        PersistentData.instance.UnloadAssetBundle(EndZones, true);
+        PersistentData.instance.UnloadAssetBundle(FieldBundle, true);
+        PersistentData.instance.UnloadAssetBundle(EndZoneBundle, true);
     }
 
-    // ---- the two choices
+    // ---- choosing the field and the end zones
 
     void StepField(int by) {
         Sounds.PlayButtonToggle();

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>One of the logos that the page offers.</summary>
+/// <summary>A logo that can be chosen in the logo editor.</summary>
 public sealed class CustomLogoItem {
     public const float Width = 224, Height = 168;
     const float LogoSize = 136;
 
     readonly LogoEditor editor;
     readonly Element select_Btn, logo_Img;
-    /// <summary>The index in the category.</summary>
+    /// <summary>The logo's index in its category.</summary>
     public int logoIndex;
 
     internal CustomLogoItem(Layout ui, LogoEditor editor) {

@@ -14,7 +14,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         BottomBarManager.Select];
 
     int assetBundleIndex, pageIndex;
-    /// <summary>The category's logos as the page shows them: small, in the colors that they would have for the team.</summary>
+    /// <summary>The category's logos as the page shows them: small, and in the team's colors.</summary>
     IReadOnlyList<Picture> allCustomLogos = [];
     string selectedLogoName = "";
     /// <summary>The chosen logo, or null if it cannot be read.</summary>
@@ -23,12 +23,12 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     readonly Color[] replacementColors = new Color[areas.Length];
     int editingColor;
 
-    protected override TeamSide Side => TeamSide.Logo;
+    protected override TeamPart Part => TeamPart.Logo;
     public override int Legend => BottomBarManager.NumberOf(IsLogoSelectWindowVisible() ? logoLegend
         : World.Current.Focus is { } focus && !colors_Btn.Contains(focus) ? buttonsLegend : colorLegend);
     public override Element? FirstFocus => IsLogoSelectWindowVisible() ? customLogoItems[0].GetButton() : colors_Btn[0];
 
-    /// <summary>The bundle of the full-size logos, under the name that teams store.</summary>
+    /// <summary>Name of the bundle with the category's full-size logos. Teams store this name.</summary>
     string LogoBundle => "custom_logos/" + categories[assetBundleIndex].Bundle;
     string SmallLogoBundle => "logo_choices/" + categories[assetBundleIndex].Bundle;
 
@@ -47,7 +47,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         UnloadCategory();
     }
 
-    // ---- the logo
+    // ---- choosing a logo
 
     /// <summary>Shows the first page of a category, wrapping around the list of categories.</summary>
     public void SetLogoCategory(int logoCategory) {
@@ -64,10 +64,10 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, SmallLogoBundle]) PersistentData.instance.UnloadAssetBundle(bundle, true);
     }
 
-    public void SetNextLogoCategory() => Swipe(() => SetLogoCategory(assetBundleIndex + 1));
-    public void SetPreviousLogoCategory() => Swipe(() => SetLogoCategory(assetBundleIndex - 1));
-    public void SetNextPage() => Swipe(() => SetPage(pageIndex + 1));
-    public void SetPreviousPage() => Swipe(() => SetPage(pageIndex - 1));
+    public void SetNextLogoCategory() => TurnPage(() => SetLogoCategory(assetBundleIndex + 1));
+    public void SetPreviousLogoCategory() => TurnPage(() => SetLogoCategory(assetBundleIndex - 1));
+    public void SetNextPage() => TurnPage(() => SetPage(pageIndex + 1));
+    public void SetPreviousPage() => TurnPage(() => SetPage(pageIndex - 1));
 
     void SetPage(int page) {
         pageIndex = pages_Switch.ShowPage(page, allCustomLogos.Count, numberOfLogosPerPage, (place, logo) => {
@@ -94,19 +94,19 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         ShowColorSelectWindow();
     }
 
-    // ---- its colors
+    // ---- the logo's colors
 
     void ShowColorSelectWindow() {
         teamName_Txt.Text = selectedTeamData.GetCity();
-        logoGround.Filled(selectedTeamData.GetPrimaryColor());
+        logoBackground.Filled(selectedTeamData.GetPrimaryColor());
         // A team made by a user keeps its custom logo, because it has no other.
         remove_Btn.IsShown = !selectedTeamData.IsUserCreatedTeam;
         remove_Btn.IsInteractable = selectedTeamData.CustomLogo is not null;
         SetDefaultReplacementColors();
-        Turn(logoSelect_CG, colorSelect_CG);
+        SwitchPage(logoSelect_CG, colorSelect_CG);
     }
 
-    /// <summary>The team's three colors for the red, green and blue areas, and a color that is none of them for the white outlines.</summary>
+    /// <summary>Colors for a logo's red, green, blue and white areas: the team's three, and a fourth that differs from them.</summary>
     static Color[] ColorsOf(TeamData team) {
         Color[] own = [team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor()];
         return [.. own, !own.Contains(Color.White) ? Color.White : own.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black];
@@ -175,7 +175,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             return;
         }
         Sounds.PlayButtonBack();
-        Turn(colorSelect_CG, logoSelect_CG);
+        SwitchPage(colorSelect_CG, logoSelect_CG);
         SetLogoCategory(0);
     }
 }

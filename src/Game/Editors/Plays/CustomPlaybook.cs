@@ -13,7 +13,7 @@ public partial class CustomPlaybook {
     public CustomPlaybook() { }
 
     /// <summary>
-    /// Reads the pairs of a playbook's file, in their order. Throws a FormatException with the reason if the playbook is incomplete or wrong.
+    /// Builds a playbook from the keys and values of its file. Throws a FormatException with the reason if the playbook is incomplete or wrong.
     /// </summary>
     public CustomPlaybook(IReadOnlyList<(string Key, string Value)> pairs) {
         if (pairs.GroupBy(pair => pair.Key).FirstOrDefault(same => same.Count() > 1) is { } repeated)
@@ -35,7 +35,7 @@ public partial class CustomPlaybook {
         string Find(string key) => pairs.FirstOrDefault(pair => pair.Key == key).Value ?? throw new FormatException($"{key} is missing");
     }
 
-    /// <summary>Each line lists formations of one family, and no family has two lines.</summary>
+    /// <summary>Throws a FormatException unless each line lists different formations of one family, and each family has only one line.</summary>
     public static void CheckForDuplicates(IEnumerable<string> lines) {
         HashSet<string> prefixes = [], codes = [];
         foreach (string line in lines) {

@@ -21,22 +21,22 @@ public partial class PlaySelectionEditor {
 
     readonly List<WeightGroup> offense = [], defense = [];
     Element title_Txt, tint, offensiveList, defensiveList, teamLogo_Img, help_Txt;
-    PageSwitch down, distance;
+    PageSwitch downSwitch, distanceSwitch;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
         ui.Box(out tint, Theme.None).Sized(1280, 664);
         ui.Page(out title_Txt, "").Values(values => {
-            down = new(values, 188, SetPreviousDown, SetNextDown, byTriggers: true, style: "h22");
-            distance = new(values, 144, SetPreviousDistance, SetNextDistance, style: "h22");
+            downSwitch = new(values, 188, SetPreviousDown, SetNextDown, byTriggers: true, style: "h22");
+            distanceSwitch = new(values, 144, SetPreviousDistance, SetNextDistance, style: "h22");
         });
         ui.Place(out offensiveList, new(48, 112), new(784, 536), list => {
             float top = 0;
-            for (int i = 0; i < groups.Length - 1; i++) offense.Add(Group(list, i, 44, ref top));
+            for (int i = 0; i < groups.Length - 1; i++) offense.Add(BuildGroup(list, i, 44, ref top));
         });
         ui.Place(out defensiveList, new(48, 112), new(784, 536), list => {
             float top = 0;
-            defense.Add(Group(list, groups.Length - 1, 64, ref top));
+            defense.Add(BuildGroup(list, groups.Length - 1, 64, ref top));
         });
         ui.Card("", card => {
             card.Text("How it works", "t22").At(20, 32);
@@ -45,7 +45,7 @@ public partial class PlaySelectionEditor {
         }).At(864, 112).Sized(368, 536);
     }
 
-    WeightGroup Group(Layout list, int place, float height, ref float top) {
+    WeightGroup BuildGroup(Layout list, int place, float height, ref float top) {
         var (title, labels) = groups[place];
         if (title != "") {
             list.Text(title, "t15").At(0, top).Colored(Theme.Sky);
@@ -54,7 +54,7 @@ public partial class PlaySelectionEditor {
         var lines = new List<WeightLine>();
         var group = new WeightGroup(lines);
         for (int i = 0; i < labels.Length; i++, top += height + 6)
-            lines.Add(new(list, top, height, TeamPlayCalling.Groups[place][i].Name, labels[i], (line, weight) => Change(group, line, weight)));
+            lines.Add(new(list, top, height, TeamPlayCalling.Groups[place][i].Name, labels[i], (line, weight) => ChangeWeight(group, line, weight)));
         top += 10;
         return group;
     }

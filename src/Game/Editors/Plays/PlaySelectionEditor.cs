@@ -16,12 +16,12 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     public int downIndex;
     public int distanceIndex;
 
-    protected override TeamSide Side => TeamSide.PlayCalling;
+    protected override TeamPart Part => TeamPart.PlayCalling;
     public override int Legend => BottomBarManager.NumberOf(legend);
-    public override Element? FirstFocus => Shown[0].Lines[0].Row;
+    public override Element? FirstFocus => ShownGroups[0].Lines[0].Row;
 
     bool IsDefense => downIndex >= Downs;
-    IReadOnlyList<WeightGroup> Shown => IsDefense ? defense : offense;
+    IReadOnlyList<WeightGroup> ShownGroups => IsDefense ? defense : offense;
 
     public override void ShowWindow(TeamData team) {
         (downIndex, distanceIndex) = (0, 0);
@@ -35,10 +35,10 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
 
     void SetCategoryDisplay() {
         string down = downs[downIndex % Downs], distance = distances[distanceIndex];
-        (title_Txt.Text, this.down.Text, this.distance.Text) =
+        (title_Txt.Text, downSwitch.Text, distanceSwitch.Text) =
             ($"{down} AND {distance} YARDS)", $"{(IsDefense ? "DEFENSE" : "OFFENSE")} {down} DOWN", $"{distance})");
         (offensiveList.IsShown, defensiveList.IsShown, help_Txt.Text) = (!IsDefense, IsDefense, IsDefense ? DefenseHelp : OffenseHelp);
-        foreach (var group in Shown) {
+        foreach (var group in ShownGroups) {
             foreach (var line in group.Lines) line.Value = selectedTeamData.PlayCalling.LoadValue(BuildKey() + line.Name);
             group.Refresh();
         }
@@ -46,7 +46,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     }
 
     /// <summary>Stores a change at once, even if its group does not add up to 100 yet.</summary>
-    void Change(WeightGroup group, WeightLine line, int weight) {
+    void ChangeWeight(WeightGroup group, WeightLine line, int weight) {
         if (line.Value == weight) return;
         line.Value = weight;
         selectedTeamData.PlayCalling.SetValue(BuildKey() + line.Name, weight);
@@ -54,7 +54,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
         SaveTeamData();
     }
 
-    // ---- the pages
+    // ---- going to another down or distance
 
     public void SetNextDown() => StepDownAndDistance(1, 0);
     public void SetPreviousDown() => StepDownAndDistance(-1, 0);
@@ -62,7 +62,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     public void SetPreviousDistance() => StepDownAndDistance(0, -1);
 
     void StepDownAndDistance(int down, int distance) {
-        if (!AddsUp()) return;
+        if (!CheckWeights()) return;
         int nextDown = Math.Clamp(downIndex + down, 0, 2 * Downs - 1), nextDistance = Math.Clamp(distanceIndex + distance, 0, distances.Length - 1);
         if ((nextDown, nextDistance) == (downIndex, distanceIndex)) return;
         Sounds.PlayTabSwipe();
@@ -71,19 +71,19 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     }
 
     /// <summary>Whether all groups add up to 100. If not, a warning says so.</summary>
-    bool AddsUp() {
-        if (Shown.All(group => group.Total == FullWeight)) return true;
+    bool CheckWeights() {
+        if (ShownGroups.All(group => group.Total == FullWeight)) return true;
         WarningWindowManager.instance.ShowWindow(MustAddUp);
         return false;
     }
 
     public override void ReturnToPreviousMenu() {
-        if (AddsUp()) base.ReturnToPreviousMenu();
+        if (CheckWeights()) base.ReturnToPreviousMenu();
     }
 
     protected override void Frame() {
         if (!IsInUse) return;
-        distance.ReadButtons();
-        down.ReadButtons();
+        distanceSwitch.ReadButtons();
+        downSwitch.ReadButtons();
     }
 }

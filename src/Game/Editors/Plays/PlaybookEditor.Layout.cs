@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
 public partial class PlaybookEditor {
-    TeamGround ground;
+    TeamGround background;
     PlaybookRow offense, defense;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ground = new(ui, 160);
+        background = new(ui, 160);
         ui.Text("Playbook", "t40").At(648, 104);
         var plays = Plays.self;
         offense = new(ui, 184, "Offense", plays.offensivePlaybookNames, SelectPreviousOffensivePlaybook, SelectNextOffensivePlaybook);

@@ -4,13 +4,13 @@ namespace OrvoFootball;
 public sealed partial class PlaybookEditor : EditorWindow {
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
 
-    protected override TeamSide Side => TeamSide.Playbook;
+    protected override TeamPart Part => TeamPart.Playbook;
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => offense.Row;
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
-        ground.Show(team);
+        background.Show(team);
         offense.Show(team.GetOffensivePlaybook());
         defense.Show(team.GetDefensivePlaybook());
     }
@@ -30,7 +30,7 @@ public sealed partial class PlaybookEditor : EditorWindow {
     }
 }
 
-/// <summary>The playbook for offense or defense: its name between arrows, and below it all that can be chosen.</summary>
+/// <summary>A row for choosing the offensive or defensive playbook. The names of all playbooks are below it.</summary>
 sealed class PlaybookRow {
     readonly IReadOnlyList<string> names;
     readonly Element name_Txt;
@@ -45,7 +45,7 @@ sealed class PlaybookRow {
         ui.Row(all => { foreach (string name in names) names_Txt.Add(all.Text(name, "t15")); }).Gap(24).At(656, top + 114);
     }
 
-    /// <summary>Shows the playbook's name. One that is not in the list, such as a user's own, stays until another is chosen.</summary>
+    /// <summary>Shows the playbook's name, even if it is not in the list, such as that of a user's own playbook.</summary>
     internal void Show(string name) {
         name_Txt.Text = names.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name;
         foreach (var text in names_Txt) text.Color = text.Text == name_Txt.Text ? Theme.White : Theme.Dim;

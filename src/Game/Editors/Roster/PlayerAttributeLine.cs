@@ -21,7 +21,7 @@ sealed class PlayerAttributeLine {
 
     readonly Rating rating;
     readonly Element bar, value_Txt;
-    /// <summary>Null while the line is being filled, so that showing a rating does not change it.</summary>
+    /// <summary>Null while <see cref="Show"/> sets the bar, so that showing a rating does not change it.</summary>
     PlayerData? player;
 
     internal Element Row { get; }

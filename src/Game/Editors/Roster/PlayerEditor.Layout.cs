@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class PlayerEditor {
-    const float Width = 384, Inner = 328;
+    const float Width = 384, InnerWidth = 328;
 
     public Element list_CG, personal_CG, ratings_CG, randomRoster_CG, defaultRoster_CG;
     public Element editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn, randomYes_Btn, randomNo_Btn, defaultYes_Btn, defaultNo_Btn;
@@ -39,7 +39,7 @@ public partial class PlayerEditor {
                 ("Edit personal information", ShowEditPersonalInformationSection), ("Edit ratings", ShowEditAttributesSection),
                 ("Random roster", ShowCreateRandomTeamWindow), ("Default roster", ShowRestoreTeamToDefaultWindow),
             ];
-            Element[] made = [.. actions.Select((action, i) => card.Button(action.Name, action.Does).At(20, 312 + i * 56).Sized(Inner, 48))];
+            Element[] made = [.. actions.Select((action, i) => card.Button(action.Name, action.Does).At(20, 312 + i * 56).Sized(InnerWidth, 48))];
             (editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn) = (made[0], made[1], made[2], made[3]);
         });
     }
@@ -72,7 +72,7 @@ public partial class PlayerEditor {
                 personalValues.Add(value);
             }
         });
-        Chain(personalItems);
+        LinkUpAndDown(personalItems);
         (personalCard, personalOverall_Txt) = BuildCard(page);
     }
 
@@ -84,12 +84,12 @@ public partial class PlayerEditor {
                 main.Place(new(i / 9 * 400, i % 9 * 60.5f), new(Width, 52), place => ratings.Add(new(place, name, rating, UpdatePlayerAttributes)));
             }
         });
-        Chain([.. ratings.Select(line => line.Row)]);
+        LinkUpAndDown([.. ratings.Select(line => line.Row)]);
         (ratingsCard, ratingsOverall_Txt) = BuildCard(page);
     }
 
-    /// <summary>Links the items of both columns for up and down, because left and right change a value.</summary>
-    static void Chain(IReadOnlyList<Element> items) {
+    /// <summary>Lets up and down go through the items of both columns, because left and right change a value.</summary>
+    static void LinkUpAndDown(IReadOnlyList<Element> items) {
         for (int i = 1; i < items.Count; i++) (items[i].Up, items[i - 1].Down) = (items[i - 1], items[i]);
     }
 
@@ -99,9 +99,9 @@ public partial class PlayerEditor {
         page.Side("", card => {
             player = new(card);
             card.Box(Theme.White.WithAlpha(0.06f), tile => {
-                tile.Text(out grade, "", "n96").At(0, 22).Sized(Inner, 96).Aligned(Align.Middle);
-                tile.Text("Overall", "t15").At(0, 120).Wide(Inner).Aligned(Align.Middle).Colored(Theme.Soft);
-            }).At(20, 328).Sized(Inner, 160);
+                tile.Text(out grade, "", "n96").At(0, 22).Sized(InnerWidth, 96).Aligned(Align.Middle);
+                tile.Text("Overall", "t15").At(0, 120).Wide(InnerWidth).Aligned(Align.Middle).Colored(Theme.Soft);
+            }).At(20, 328).Sized(InnerWidth, 160);
         });
         return (player, grade);
     }

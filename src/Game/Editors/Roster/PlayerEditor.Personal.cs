@@ -31,7 +31,7 @@ public partial class PlayerEditor : IKeyboardUser {
         ShowPersonalInformation();
     }
 
-    // ---- values with arrows, which stop at both ends
+    // ---- values that are changed with arrows, from a lowest to a highest
 
     public void SetNextPosition() => StepPosition(1);
     public void SetPreviousPosition() => StepPosition(-1);
@@ -73,7 +73,7 @@ public partial class PlayerEditor : IKeyboardUser {
         UpdatePersonalInformation();
     }
 
-    // ---- typing
+    // ---- values that are typed
 
     public void EditFirstName() => AskForText(KeyboardEditFields.FirstName, LongestName, "First name");
     public void EditLastName() => AskForText(KeyboardEditFields.LastName, LongestName, "Last name");

@@ -7,10 +7,10 @@ public sealed partial class PlayerEditor : EditorWindow {
     static readonly (Hint, string)[] listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")],
         stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")], typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
 
-    /// <summary>The selected player: the buttons and the other pages are about him.</summary>
+    /// <summary>The selected player, whom the buttons and the other pages edit.</summary>
     public PlayerData? activePlayer;
 
-    protected override TeamSide Side => TeamSide.Roster;
+    protected override TeamPart Part => TeamPart.Roster;
     public override int Legend => BottomBarManager.NumberOf(IsPlayerListSectionVisible() ? listLegend
         : World.Current.Focus is { } focus && typedItems.Contains(focus) ? typeLegend : stepLegend);
     public override Element? FirstFocus => personal_CG.IsOpen ? personalItems[0] : ratings_CG.IsOpen ? ratings[0].Row : players.FirstFocus ?? editPersonal_Btn;
@@ -26,7 +26,7 @@ public sealed partial class PlayerEditor : EditorWindow {
         players.ShowFirstPosition();
     }
 
-    /// <summary>Shows any of the new players first: if nobody plays the listed position, one of the old roster would stay on screen.</summary>
+    /// <summary>Shows one of the new players first. Otherwise, with nobody at the listed position, a player of the old roster would stay on screen.</summary>
     void ShowNewRoster() {
         ShowTeam();
         ShowActivePlayer(selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().FirstOrDefault());
@@ -42,7 +42,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     IEnumerable<PlayerData> FindPlayersAt(Position position) =>
         selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position);
 
-    /// <summary>Shows a player. With null, because nobody plays the position, the last one stays.</summary>
+    /// <summary>Shows a player. If there is none, because nobody plays the position, the previous one stays on screen.</summary>
     void ShowActivePlayer(PlayerData? player) {
         if (player is null) return;
         activePlayer = player;
@@ -53,7 +53,7 @@ public sealed partial class PlayerEditor : EditorWindow {
         if (IsPlayerListSectionVisible() && IsInUse) players.Positions.ReadButtons();
     }
 
-    // ---- the pages of one player
+    // ---- editing one player
 
     public void ShowEditPersonalInformationSection() {
         if (activePlayer is not { } player) return;
@@ -70,14 +70,14 @@ public sealed partial class PlayerEditor : EditorWindow {
 
     void ShowPage(Element page) {
         Sounds.PlayTabSwipe();
-        Turn(list_CG, page);
+        SwitchPage(list_CG, page);
     }
 
-    /// <summary>Returns to the list, which may have a new order.</summary>
+    /// <summary>Returns to the list, and sorts it again, because an edit may have changed the order.</summary>
     void ShowPlayerListSection(Element from) {
         Sounds.PlayTabSwipe();
         ShowTeam();
-        Turn(from, list_CG);
+        SwitchPage(from, list_CG);
         players.Renew();
     }
 
@@ -86,7 +86,7 @@ public sealed partial class PlayerEditor : EditorWindow {
         else ShowPlayerListSection(personal_CG.IsOpen ? personal_CG : ratings_CG);
     }
 
-    // ---- the whole roster
+    // ---- replacing the whole roster
 
     public void ShowCreateRandomTeamWindow() => randomRoster_CG.Open();
 

@@ -1,16 +1,15 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A window that edits one side of the suite's team. It changes the team in place, and then calls <see cref="SaveTeamData"/>: the suite knows where the
-/// change has to be written.
+/// A window that edits one part of a team. It changes the team directly, and then calls <see cref="SaveTeamData"/>, which writes the change to the right place.
 /// </summary>
 public abstract class EditorWindow : MenuWindow {
     protected static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
     protected static Dice Dice => World.Current.Dice;
 
-    /// <summary>The side of the team that this window edits.</summary>
-    protected abstract TeamSide Side { get; }
-    /// <summary>The suite's team.</summary>
+    /// <summary>The part of the team that this window edits.</summary>
+    protected abstract TeamPart Part { get; }
+    /// <summary>The team that is being edited.</summary>
     public TeamData selectedTeamData = null!;
 
     public virtual void Init() { }
@@ -20,23 +19,23 @@ public abstract class EditorWindow : MenuWindow {
         ShowWindow();
     }
 
-    public void SaveTeamData() => Suite.SaveTeamData(selectedTeamData, Side);
+    public void SaveTeamData() => Suite.SaveTeamData(selectedTeamData, Part);
 
     /// <summary>Shows a page in place of another, and moves the focus to its first element.</summary>
-    protected void Turn(Element from, Element to) {
+    protected void SwitchPage(Element from, Element to) {
         from.Close();
         to.Open();
         GoOn();
     }
 
-    /// <summary>Turns a page, with the sound for it.</summary>
-    protected static void Swipe(Action turn) {
+    /// <summary>Plays the sound of a turning page, and then turns it.</summary>
+    protected static void TurnPage(Action showPage) {
         Sounds.PlayTabSwipe();
-        turn();
+        showPage();
     }
 
-    /// <summary>A line with a small label, and a value between arrows that fills the rest of it.</summary>
-    protected static Element Step(Layout ui, out Element value, string label, float labelWidth, Vector2 size, Action<int> step) {
+    /// <summary>Builds a line with a small label, and beside it a value between arrows.</summary>
+    protected static Element AddStepper(Layout ui, out Element value, string label, float labelWidth, Vector2 size, Action<int> step) {
         var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, size.Y).Wide(size.X).Inside(16).Styled("c17").Colored(Theme.Soft);
         value.At(labelWidth, 0).Sized(size.X - labelWidth - 20, size.Y).Inside(28);
         return row;

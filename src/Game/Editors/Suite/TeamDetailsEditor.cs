@@ -9,7 +9,7 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
 
     public TeamDetailsEditFields editingField = TeamDetailsEditFields.None;
 
-    protected override TeamSide Side => TeamSide.Details;
+    protected override TeamPart Part => TeamPart.Details;
     public override int Legend => World.Current.Focus == accept_Btn ? BottomBarManager.AnswerLegend : BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => city_Btn;
 
@@ -17,7 +17,7 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
-        ground.Filled(TeamColor.Of(team).Ground);
+        background.Filled(TeamColor.Of(team).Ground);
         teamLogo_Img.Picture = team.GetLargeLogo();
         SetTeamInformation();
     }

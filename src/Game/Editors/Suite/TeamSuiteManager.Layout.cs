@@ -1,31 +1,31 @@
 namespace OrvoFootball;
 
 public partial class TeamSuiteManager {
-    static readonly Plate NewGround = new(Theme.Blue) { FillTo = Color.FromBytes(6, 63, 97) },
-        ExistingGround = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
-    /// <summary>The teams whose logos are on the card for editing a team.</summary>
+    static readonly Plate NewTeamBackground = new(Theme.Blue) { FillTo = Color.FromBytes(6, 63, 97) },
+        ExistingTeamBackground = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
+    /// <summary>Indexes of the teams whose logos decorate the button for editing a team.</summary>
     static readonly int[] shownTeams = [13, 20, 17, 25, 35, 29, 5, 10];
 
     public Element createEditSelect_CG, selectTeamToEdit_CG, dashboard_CG, confirmDeleteTeam_CG;
     public Element createNewTeam_Btn, editExistingTeam_Btn, teamName_Txt, editDetails_Btn, deleteTeam_Btn, yes_Btn, no_Btn;
     public readonly TeamSuiteTeamSelectItem[] teamSelectItems = new TeamSuiteTeamSelectItem[TeamsOnPage];
     PageSwitch pages;
-    TeamGround ground;
+    TeamGround background;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        createEditSelect_CG = Panel(ui, BuildStart);
-        selectTeamToEdit_CG = Panel(ui, panel => {
+        createEditSelect_CG = BuildPanel(ui, BuildStart);
+        selectTeamToEdit_CG = BuildPanel(ui, panel => {
             panel.Page(out _, "Choose a team").Values(values => pages = new(values, 140, SetPreviousPage, SetNextPage));
             for (int i = 0; i < TeamsOnPage; i++) teamSelectItems[i] = new(panel, this, i);
         });
-        dashboard_CG = Panel(ui, BuildDashboard);
+        dashboard_CG = BuildPanel(ui, BuildDashboard);
         ui.Popup(out confirmDeleteTeam_CG, "Delete this team?", new(480, 200), box =>
             box.YesNo(out yes_Btn, out no_Btn, ConfirmDeleteTeam, HideConfirmDeleteTeamWindow));
         AddPopup(confirmDeleteTeam_CG, no_Btn, HideConfirmDeleteTeamWindow);
     }
 
-    static Element Panel(Layout ui, Action<Layout> build) {
+    static Element BuildPanel(Layout ui, Action<Layout> build) {
         var panel = ui.Place(Vector2.Zero, new(1280, 720), build);
         panel.Close(0);
         return panel;
@@ -33,26 +33,26 @@ public partial class TeamSuiteManager {
 
     void BuildStart(Layout panel) {
         panel.Head(out _, "Teams");
-        Choice(panel, out createNewTeam_Btn, 148, "Create a new team", "Pick a city, name, colors and logo. The rest comes with it.", NewGround,
+        BuildChoice(panel, out createNewTeam_Btn, 148, "Create a new team", "Pick a city, name, colors and logo. The rest comes with it.", NewTeamBackground,
             Select_CreateNewTeam, art => art.Icon(EditorIcons.Plus, 180).At(152, 36).LitColor = Theme.White);
-        Choice(panel, out editExistingTeam_Btn, 648, "Edit an existing team", "All 36 teams, and the ones you made.", ExistingGround,
+        BuildChoice(panel, out editExistingTeam_Btn, 648, "Edit an existing team", "All 36 teams, and the ones you made.", ExistingTeamBackground,
             Select_EditExistingTeam, art => {
                 for (int i = 0; i < shownTeams.Length; i++)
                     art.Picture(AssetManager.GetMediumTeamLogo(shownTeams[i])).At(40 + i % 4 * 104, 28 + i / 4 * 108).Sized(96, 96);
             });
     }
 
-    static void Choice(Layout panel, out Element field, float left, string name, string about, Plate ground, Action chosen, Action<Layout> art) {
+    static void BuildChoice(Layout panel, out Element field, float left, string name, string about, Plate background, Action chosen, Action<Layout> art) {
         field = panel.Button(name, chosen).At(left, 176).Sized(484, 400).Dressed(MainMenuManager.CardLook);
         field.Text = "";
         var card = new Layout(field);
-        card.Box(ground, art).Sized(484, 256).LitPlate = ground;
+        card.Box(background, art).Sized(484, 256).LitPlate = background;
         card.Text(name, "h32").At(24, 280);
         card.Text(about, "b14").At(24, 320).Wrapped(436).Colored(Theme.Soft);
     }
 
     void BuildDashboard(Layout panel) {
-        ground = new(panel, 116, side => side.Text(out teamName_Txt, "", "t40").At(56, 414).Wrapped(424).High(96).Aligned(Align.Middle));
+        background = new(panel, 116, side => side.Text(out teamName_Txt, "", "t40").At(56, 414).Wrapped(424).High(96).Aligned(Align.Middle));
         panel.Text("Edit the team", "t40").At(648, 76);
         (string Name, Icon Icon, Action Opens)[] entries = [
             ("Details", EditorIcons.Pen, Select_EditDetails), ("Colors", EditorIcons.Colors, Select_EditColors),

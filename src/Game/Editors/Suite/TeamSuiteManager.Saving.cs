@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
-/// <summary>The sides of a team that have an editor.</summary>
-public enum TeamSide { Details, Colors, Logo, Uniforms, Roster, Field, PlayCalling, Playbook }
+/// <summary>The parts of a team that can be edited, one for each editor.</summary>
+public enum TeamPart { Details, Colors, Logo, Uniforms, Roster, Field, PlayCalling, Playbook }
 
 // How changes to a team are saved. All editors use this.
 public sealed partial class TeamSuiteManager {
@@ -20,8 +20,8 @@ public sealed partial class TeamSuiteManager {
         set => State.wereChangesMadeToSelectedTeam = value;
     }
     /// <summary>
-    /// The team that all editors change, in place. Null while none is chosen. Kept between scenes, so that changes that could not be written survive a
-    /// match.
+    /// The team that the editors change directly. Null while none is chosen. Kept between scenes, so that a match does not lose changes that could not be
+    /// written.
     /// </summary>
     public TeamData? selectedTeamData { get => State.selectedTeamData; private set => State.selectedTeamData = value; }
 
@@ -30,27 +30,27 @@ public sealed partial class TeamSuiteManager {
         team is { IsUserCreatedTeam: false } && TeamAssetManager.GetTeamAssetType(team.TeamIndex) == TeamAssetType.MODS;
 
     /// <summary>
-    /// Keeps a change. A franchise stores its own teams, and a mod team has text files. Any other team has its own file, which is written when the user
-    /// leaves the editor.
+    /// Stores a change. Teams of a franchise are saved with it, and mod teams in their text files. Any other team has its own file, which is written when the
+    /// user leaves the editor.
     /// </summary>
-    public void SaveTeamData(TeamData team, TeamSide side) {
+    public void SaveTeamData(TeamData team, TeamPart part) {
         bool isModTeam = IsModTeam(team);
         if (loadFranchiseModeTeams) {
-            if (side == TeamSide.Uniforms && isModTeam) return;
+            if (part == TeamPart.Uniforms && isModTeam) return;
             Franchise.franchiseData.SaveTeamData(team, team.TeamIndex);
-            if (side == TeamSide.Details) Franchise.franchiseData.CreateAlphabetizedMasterList();
+            if (part == TeamPart.Details) Franchise.franchiseData.CreateAlphabetizedMasterList();
             Franchise.SetFranchiseNeedsToSave();
         } else if (isModTeam) {
-            if (side == TeamSide.PlayCalling) TeamModManager.SavePlaycalling_WriteToFile(team);
-            else if (side is TeamSide.Details or TeamSide.Colors or TeamSide.Playbook) TeamModManager.SaveTeamData_WriteToFile(team);
+            if (part == TeamPart.PlayCalling) TeamModManager.SavePlaycalling_WriteToFile(team);
+            else if (part is TeamPart.Details or TeamPart.Colors or TeamPart.Playbook) TeamModManager.SaveTeamData_WriteToFile(team);
             return;
         }
         wereChangesMadeToSelectedTeam = true;
     }
 
     /// <summary>
-    /// Writes the changes. Returns false if that fails: the user is told, and the changes stay for the next try. A franchise's team is not written here,
-    /// because the file with its index belongs to a team outside the franchise.
+    /// Writes the changes to the team's file. If that fails, returns false, tells the user, and keeps the changes for the next try. A franchise's team is not
+    /// written here, because the file with its index belongs to a team outside the franchise.
     /// </summary>
     internal bool WriteChanges() {
         if (wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && !Saves.SaveTeamData(team)) return false;
@@ -61,7 +61,7 @@ public sealed partial class TeamSuiteManager {
     /// <summary>The game may be closed while an editor is open.</summary>
     protected override void Destroyed() => WriteChanges();
 
-    // ---- deleting
+    // ---- deleting a team
 
     public void Select_DeleteTeam() {
         Sounds.PlayButtonClick();

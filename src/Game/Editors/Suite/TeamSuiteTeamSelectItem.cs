@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>An entry of the suite's list of teams.</summary>
+/// <summary>A team in the list of teams to edit.</summary>
 public sealed class TeamSuiteTeamSelectItem {
     static readonly ButtonLook look = Theme.Button with { Normal = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow } };
 

@@ -8,7 +8,7 @@ public enum ColorEditingType {
 
 // The colors of a uniform, and the picker that changes them.
 public sealed partial class UniformEditor {
-    const int ColorsOfPiece = 4;
+    const int ColorsPerPiece = 4;
     const string BaseColors =
         "Base team uniform pieces cannot have their colors changed. To edit the colors of a uniform piece, select a non-base piece.";
 
@@ -34,11 +34,11 @@ public sealed partial class UniformEditor {
     };
 
     /// <summary>The four colors of a piece, given the first of them.</summary>
-    ReadOnlySpan<Color> ColorsFrom(ColorEditingType first) => colors.AsSpan((int)first, ColorsOfPiece);
+    ReadOnlySpan<Color> ColorsFrom(ColorEditingType first) => colors.AsSpan((int)first, ColorsPerPiece);
 
     void LoadColors(ColorEditingType first, bool hasCustomColors, ReadOnlySpan<Func<Color>> ofUniform) {
         Color[] ofTeam = [selectedTeamData.GetPrimaryColor(), selectedTeamData.GetSecondaryColor(), selectedTeamData.GetAlternateColor(), Color.White];
-        for (int i = 0; i < ColorsOfPiece; i++) this[first + i] = hasCustomColors ? ofUniform[i]() : ofTeam[i];
+        for (int i = 0; i < ColorsPerPiece; i++) this[first + i] = hasCustomColors ? ofUniform[i]() : ofTeam[i];
     }
 
     /// <summary>Opens the picker for a color, unless it belongs to one of the team's own pieces, which keep their colors.</summary>
@@ -56,7 +56,7 @@ public sealed partial class UniformEditor {
         this[colorEditingType] = color;
         hasChanged = true;
         if (PieceOf(colorEditingType) is { } piece) Dress(piece);
-        else if (colorEditingType is ColorEditingType.Sleeves or ColorEditingType.ArmBands) ShowOnArms();
+        else if (colorEditingType is ColorEditingType.Sleeves or ColorEditingType.ArmBands) ShowSleevesAndBands();
         else Dress(jerseys);
     }
 

@@ -28,78 +28,77 @@ public partial class UniformEditor {
 
         ui.Place(out uniformSelect_CG, default, Theme.Screen, part => {
             part.Head(out _, out teamName_Txt, "Uniforms");
-            uniform_Row = Step(part, out uniform_Txt, 136, "Uniform", StepUniform);
-            Button(part, out editUniform_Btn, 232, "Edit uniform", Select_EditUniform);
-            Button(part, out deleteUniform_Btn, 304, "Delete uniform", Select_DeleteUniform);
+            uniform_Row = AddStepper(part, out uniform_Txt, 136, "Uniform", StepUniform);
+            AddButton(part, out editUniform_Btn, 232, "Edit uniform", Select_EditUniform);
+            AddButton(part, out deleteUniform_Btn, 304, "Delete uniform", Select_DeleteUniform);
         });
         ui.Place(out pieceSelect_CG, default, Theme.Screen, part => {
             part.Head(out editing_Txt, "");
             editing_Txt.Wide(Width);
-            Button(part, out editHelmet_Btn, 136, "Helmet", ShowHelmetEditorWindow);
-            Button(part, out editJersey_Btn, 208, "Jersey", ShowJerseyEditorWindow);
-            Button(part, out editPants_Btn, 280, "Pants", ShowPantsEditorWindow);
-            Button(part, out editFont_Btn, 352, "Numbers and letters", ShowFontEditorWindow);
-            Button(part, out saveUniform_Btn, 448, "Save uniform", Select_SaveUniform).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
+            AddButton(part, out editHelmet_Btn, 136, "Helmet", ShowHelmetEditorWindow);
+            AddButton(part, out editJersey_Btn, 208, "Jersey", ShowJerseyEditorWindow);
+            AddButton(part, out editPants_Btn, 280, "Pants", ShowPantsEditorWindow);
+            AddButton(part, out editFont_Btn, 352, "Numbers and letters", ShowFontEditorWindow);
+            AddButton(part, out saveUniform_Btn, 448, "Save uniform", Select_SaveUniform).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24");
         });
-        Part(ui, out helmet_CG, "Helmet", part => {
-            Step(part, out helmet_Txt, 120, "Style", by => StepPiece(helmets, by));
-            Step(part, out logo_Txt, 192, "Logo", _ => ToggleLogoOnHelmet());
-            Step(part, out finish_Txt, 264, "Finish", _ => ToggleHelmetFinish());
-            Step(part, out visor_Txt, 336, "Visor", _ => ToggleVisor());
-            PieceColors(part, 424, ColorEditingType.Helmet1);
+        BuildPage(ui, out helmet_CG, "Helmet", part => {
+            AddStepper(part, out helmet_Txt, 120, "Style", by => StepPiece(helmets, by));
+            AddStepper(part, out logo_Txt, 192, "Logo", _ => ToggleLogoOnHelmet());
+            AddStepper(part, out finish_Txt, 264, "Finish", _ => ToggleHelmetFinish());
+            AddStepper(part, out visor_Txt, 336, "Visor", _ => ToggleVisor());
+            AddPieceColors(part, 424, ColorEditingType.Helmet1);
         });
-        Part(ui, out jersey_CG, "Jersey", part => {
-            Step(part, out jersey_Txt, 120, "Style", by => StepPiece(jerseys, by));
-            Step(part, out armSleeves_Txt, 192, "Arm sleeves", _ => ToggleArmSleeves());
-            Step(part, out armBands_Txt, 264, "Arm bands", _ => ToggleArmBands());
-            PieceColors(part, 352, ColorEditingType.Jersey1);
-            Colors(part, 496, ("Arm sleeves", ColorEditingType.Sleeves), ("Arm bands", ColorEditingType.ArmBands));
+        BuildPage(ui, out jersey_CG, "Jersey", part => {
+            AddStepper(part, out jersey_Txt, 120, "Style", by => StepPiece(jerseys, by));
+            AddStepper(part, out armSleeves_Txt, 192, "Arm sleeves", _ => ToggleArmSleeves());
+            AddStepper(part, out armBands_Txt, 264, "Arm bands", _ => ToggleArmBands());
+            AddPieceColors(part, 352, ColorEditingType.Jersey1);
+            AddColorButtons(part, 496, ("Arm sleeves", ColorEditingType.Sleeves), ("Arm bands", ColorEditingType.ArmBands));
         });
-        Part(ui, out pants_CG, "Pants", part => {
-            Step(part, out pants_Txt, 120, "Style", by => StepPiece(pants, by));
-            PieceColors(part, 208, ColorEditingType.Pants1);
+        BuildPage(ui, out pants_CG, "Pants", part => {
+            AddStepper(part, out pants_Txt, 120, "Style", by => StepPiece(pants, by));
+            AddPieceColors(part, 208, ColorEditingType.Pants1);
         });
-        Part(ui, out font_CG, "Numbers and letters", part => {
-            Step(part, out numberFont_Txt, 104, "Number font", StepNumberFont);
-            Step(part, out outerOutline_Txt, 176, "Outer outline", _ => ToggleNumberOuterOutline());
-            Step(part, out innerOutline_Txt, 248, "Inner outline", _ => ToggleNumberInnerOutline());
-            Step(part, out letterFont_Txt, 320, "Letter font", StepLetterFont);
-            Step(part, out letterOutline_Txt, 392, "Letter outline", _ => ToggleLetterOutline());
-            Colors(part, 480, ("Number fill", ColorEditingType.NumberFill), ("Outer outline", ColorEditingType.NumberOuterOutline),
+        BuildPage(ui, out font_CG, "Numbers and letters", part => {
+            AddStepper(part, out numberFont_Txt, 104, "Number font", StepNumberFont);
+            AddStepper(part, out outerOutline_Txt, 176, "Outer outline", _ => ToggleNumberOuterOutline());
+            AddStepper(part, out innerOutline_Txt, 248, "Inner outline", _ => ToggleNumberInnerOutline());
+            AddStepper(part, out letterFont_Txt, 320, "Letter font", StepLetterFont);
+            AddStepper(part, out letterOutline_Txt, 392, "Letter outline", _ => ToggleLetterOutline());
+            AddColorButtons(part, 480, ("Number fill", ColorEditingType.NumberFill), ("Outer outline", ColorEditingType.NumberOuterOutline),
                 ("Inner outline", ColorEditingType.NumberInnerOutline));
-            Colors(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
+            AddColorButtons(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
         foreach (var part in Pages) {
-            // Fading part by part takes less time, and the man already takes much of each frame's. It looks right, because little on a page overlaps.
+            // Fading each element by itself takes less time, and drawing the man already takes much of it. It looks the same, because few elements overlap.
             part.FadesByParts = true;
             part.Close(0);
         }
 
-        Question(ui, out override_CG, out override_Txt, out overrideYes_Btn, out overrideNo_Btn, ConfirmOverride, HideOverrideNameConfirmationWindow);
-        Question(ui, out delete_CG, out delete_Txt, out deleteYes_Btn, out deleteNo_Btn, ConfirmDeleteUniform, HideUniformDeleteWindow);
-        Question(ui, out discard_CG, out var discard_Txt, out discardYes_Btn, out discardNo_Btn, DiscardChanges, () => CloseQuestion(discard_CG));
+        BuildQuestion(ui, out override_CG, out override_Txt, out overrideYes_Btn, out overrideNo_Btn, ConfirmOverride, HideOverrideNameConfirmationWindow);
+        BuildQuestion(ui, out delete_CG, out delete_Txt, out deleteYes_Btn, out deleteNo_Btn, ConfirmDeleteUniform, HideUniformDeleteWindow);
+        BuildQuestion(ui, out discard_CG, out var discard_Txt, out discardYes_Btn, out discardNo_Btn, DiscardChanges, () => CloseQuestion(discard_CG));
         discard_Txt.Text = "LEAVE WITHOUT SAVING THE UNIFORM?";
     }
 
-    void Part(Layout ui, out Element field, string title, Action<Layout> build) => ui.Place(out field, default, Theme.Screen, part => {
+    void BuildPage(Layout ui, out Element field, string title, Action<Layout> build) => ui.Place(out field, default, Theme.Screen, part => {
         part.Head(out _, out var uniform, title);
         uniformNames.Add(uniform);
         build(part);
     });
 
-    static Element Step(Layout part, out Element value, float top, string label, Action<int> step) =>
-        Step(part, out value, label, LabelWidth, new(Width, RowHeight), step).At(Left, top);
+    static Element AddStepper(Layout part, out Element value, float top, string label, Action<int> step) =>
+        AddStepper(part, out value, label, LabelWidth, new(Width, RowHeight), step).At(Left, top);
 
-    static Element Button(Layout part, out Element field, float top, string text, Action pressed) =>
+    static Element AddButton(Layout part, out Element field, float top, string text, Action pressed) =>
         part.Button(out field, text, pressed, text).At(Left, top).Sized(Width, RowHeight).Styled("c22");
 
-    void PieceColors(Layout part, float top, ColorEditingType first) {
-        for (int i = 0; i < ColorsOfPiece; i += 2)
-            Colors(part, top + i / 2 * (RowHeight + RowGap), ($"Color {i + 1}", first + i), ($"Color {i + 2}", first + i + 1));
+    void AddPieceColors(Layout part, float top, ColorEditingType first) {
+        for (int i = 0; i < ColorsPerPiece; i += 2)
+            AddColorButtons(part, top + i / 2 * (RowHeight + RowGap), ($"Color {i + 1}", first + i), ($"Color {i + 2}", first + i + 1));
     }
 
-    /// <summary>Builds a row of buttons for colors.</summary>
-    void Colors(Layout part, float top, params ReadOnlySpan<(string Name, ColorEditingType Type)> all) {
+    void AddColorButtons(Layout part, float top, params ReadOnlySpan<(string Name, ColorEditingType Type)> all) {
         float width = (Width - (all.Length - 1) * RowGap) / all.Length, swatch = all.Length > 2 ? 36 : 56;
         for (int i = 0; i < all.Length; i++) {
             var (name, type) = all[i];
@@ -109,8 +108,8 @@ public partial class UniformEditor {
         }
     }
 
-    /// <summary>Builds a question that is asked before something is lost.</summary>
-    void Question(Layout ui, out Element field, out Element text, out Element yes, out Element no, Action agree, Action refuse) {
+    /// <summary>Builds a popup that asks before something is lost.</summary>
+    void BuildQuestion(Layout ui, out Element field, out Element text, out Element yes, out Element no, Action agree, Action refuse) {
         Element made = null!, yesMade = null!, noMade = null!;
         ui.Popup(out field, "", new(640, 200), box => {
             box.Text(out made, "", "heading").At(32, 28).Wide(576);
@@ -120,13 +119,13 @@ public partial class UniformEditor {
         AddPopup(field, no, refuse);
     }
 
-    /// <summary>Writes a page's heading, or a shorter one if the text would run into the man.</summary>
+    /// <summary>Writes a page's heading, or a shorter one if the text would overlap the man in the preview.</summary>
     static void WriteHeading(Element heading, string text, string shorter) {
         heading.Text = text;
         if (heading.ToScreen(new(heading.TextWidth, 0)).X > PreviewLeft) heading.Text = shorter;
     }
 
-    void PaintGround() {
+    void PaintBackground() {
         WriteHeading(teamName_Txt, selectedTeamData.GetFullDisplayName(), selectedTeamData.GetCity());
         var color = Theme.BarOnNight(selectedTeamData.GetPrimaryColor());
         band.Plate = new(color.WithAlpha(0.55f)) { FillTo = color.WithAlpha(0), IsSlanted = true };

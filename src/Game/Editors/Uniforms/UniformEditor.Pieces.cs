@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The pieces of a uniform, its fonts and its switches.
+// The pieces of a uniform, its fonts, and what can be switched on and off.
 public sealed partial class UniformEditor {
     const int totalNumberFonts = UniformConfig.NumberFonts, totalLetterFonts = UniformConfig.LetterFonts;
     static readonly string[] finishes = ["PLAIN", "MATTE", "CHROME"];
@@ -15,11 +15,11 @@ public sealed partial class UniformEditor {
         foreach (var pieces in allPieces) pieces.Load();
     }
 
-    /// <summary>Loads a uniform into the editor. The man's sleeves, arm bands and visor stay switched on or off.</summary>
+    /// <summary>Loads a uniform into the editor. Whether the previewed man wears sleeves, arm bands and a visor does not change.</summary>
     void LoadUniform(UniformConfig uniform) {
-        helmets.Find(uniform.HelmetName);
-        jerseys.Find(uniform.JerseyName);
-        pants.Find(uniform.PantName);
+        helmets.ChooseByName(uniform.HelmetName);
+        jerseys.ChooseByName(uniform.JerseyName);
+        pants.ChooseByName(uniform.PantName);
         (numberFontIndex, letterFontIndex) = (uniform.GetNumberFontType(), uniform.GetLetterFontType());
         (usesNumberOuterOutline, usesNumberInnerOutline) = (uniform.JerseyHasNumberOuterOutline(), uniform.JerseyHasNumberInnerOutline());
         usesLetterOutline = uniform.JerseyHasLetterOutline();
@@ -40,7 +40,7 @@ public sealed partial class UniformEditor {
         LoadColors(ColorEditingType.Pants1, uniform.PantsHasCustomColors(),
             [uniform.GetPantColor1, uniform.GetPantColor2, uniform.GetPantColor3, uniform.GetPantColor4]);
         ShowSwitches();
-        ShowOnArms();
+        ShowSleevesAndBands();
         ShowVisor();
         foreach (var piece in allPieces) Dress(piece);
     }
@@ -88,7 +88,7 @@ public sealed partial class UniformEditor {
 
     public void ToggleHelmetFinish() => Change(() => finish = (finish + 1) % finishes.Length);
 
-    /// <summary>Adds the logo only to shared helmets: the team's own already have it, if at all.</summary>
+    /// <summary>Works only on helmets that all teams share. A team's own helmets come with or without a logo.</summary>
     public void ToggleLogoOnHelmet() {
         if (!helmets.IsBase) Change(() => {
             usesLogoOnHelmet = !usesLogoOnHelmet;

@@ -2,12 +2,12 @@ namespace OrvoFootball;
 
 // The man who wears the edited uniform, seen from the front and from behind.
 public sealed partial class UniformEditor {
-    const float DegreesASecond = 300, DegreesAPress = 15, DegreesAPixel = 0.6f;
+    const float DegreesPerSecond = 300, DegreesPerPress = 15, DegreesPerPixel = 0.6f;
 
     readonly PreviewMan[] men = CreateFrontAndBack();
-    /// <summary>Worn only by the man in the preview, and not stored in the uniform.</summary>
+    /// <summary>Whether the previewed man wears them. The uniform stores only their colors.</summary>
     bool usesArmSleeves = true, usesArmBands, usesVisor = true;
-    /// <summary>Where the mouse was when it last turned him. Null while the button is up.</summary>
+    /// <summary>The last position of the mouse while it turns the man. Null otherwise.</summary>
     Vector2? lastPointer;
 
     UniformManager Man => men[0].uniform;
@@ -31,13 +31,13 @@ public sealed partial class UniformEditor {
     public void ToggleArmSleeves() {
         Sounds.PlayButtonToggle();
         (usesArmSleeves, usesArmBands) = (!usesArmSleeves, false);
-        ShowOnArms();
+        ShowSleevesAndBands();
     }
 
     public void ToggleArmBands() {
         Sounds.PlayButtonToggle();
         (usesArmSleeves, usesArmBands) = (false, !usesArmBands);
-        ShowOnArms();
+        ShowSleevesAndBands();
     }
 
     public void ToggleVisor() {
@@ -46,7 +46,7 @@ public sealed partial class UniformEditor {
         ShowVisor();
     }
 
-    void ShowOnArms() {
+    void ShowSleevesAndBands() {
         (armSleeves_Txt.Text, armBands_Txt.Text) = (OnOrOff(usesArmSleeves), OnOrOff(usesArmBands));
         if (usesArmSleeves) Man.ShowArmSleeves(this[ColorEditingType.Sleeves]);
         else Man.HideArmSleeves();
@@ -66,19 +66,19 @@ public sealed partial class UniformEditor {
         foreach (var man in men) man.turn = (man.turn + degrees + 360) % 360;
     }
 
-    public void RotatePlayerClockwiseWithButton() => Rotate(DegreesAPress);
-    public void RotatePlayerCounterClockwiseWithButton() => Rotate(-DegreesAPress);
+    public void RotatePlayerClockwiseWithButton() => Rotate(DegreesPerPress);
+    public void RotatePlayerCounterClockwiseWithButton() => Rotate(-DegreesPerPress);
 
     /// <summary>Turns the man while a trigger or its key is held, or the mouse drags him.</summary>
     void TurnMan() {
-        float step = DegreesASecond * World.Current.Clock.Delta;
+        float step = DegreesPerSecond * World.Current.Clock.Delta;
         var (users, input) = (UserManager.instance, World.Current.Input);
         if (users.LeftTriggerIsPressed((int)Player.One)) Rotate(step);
         else if (users.RightTriggerIsPressed((int)Player.One)) Rotate(-step);
 
         if (!input.IsHeld(0, Keys.MouseLeft)) lastPointer = null;
         else if (lastPointer is { } before) {
-            Rotate((input.Pointer.X - before.X) * DegreesAPixel);
+            Rotate((input.Pointer.X - before.X) * DegreesPerPixel);
             lastPointer = input.Pointer;
         } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > PreviewLeft, Y: < TurnTop }) lastPointer = input.Pointer;
     }

@@ -11,7 +11,7 @@ public sealed partial class UniformEditor {
 
     bool IsModTeam => TeamSuiteManager.IsModTeam(selectedTeamData);
     /// <summary>The team's index among the mod teams.</summary>
-    int ModTeam => selectedTeamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams();
+    int ModTeamIndex => selectedTeamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams();
 
     /// <summary>The edited uniform, without a name.</summary>
     public UniformConfig CreateUniformConfigFromCurrentSettings() {
@@ -66,7 +66,7 @@ public sealed partial class UniformEditor {
     /// <summary>Saves the edited uniform. Refuses the name of a uniform that came with the team, and asks before it overwrites another.</summary>
     public void SaveUniformSet(string uniformName) {
         if (!IsModTeam && CameWithTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameTaken);
-        else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeam)
+        else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeamIndex)
             : selectedTeamData.FindUniformConfigByName(uniformName) >= 0) {
             overrideFileName = uniformName;
             override_Txt.Text = $"OVERWRITE   {uniformName}   UNIFORM?";
@@ -94,14 +94,14 @@ public sealed partial class UniformEditor {
             return;
         }
         LoadUniformSet();
-        Turn(uniformSelect_CG);
+        SwitchPage(uniformSelect_CG);
     }
 
     /// <summary>Stores the uniform. Returns "SUCCESS!", or what went wrong.</summary>
     string Store(string uniformName) {
         if (IsModTeam) {
             WriteTo(CurrentUniform);
-            return UniformModManager.SaveUniformSet_WriteToFile(ModTeam, uniformName, CurrentUniform);
+            return UniformModManager.SaveUniformSet_WriteToFile(ModTeamIndex, uniformName, CurrentUniform);
         }
         var uniform = CreateUniformConfigFromCurrentSettings();
         (uniform.UniformSetName, uniform.IsCustomBaseUniform) = (uniformName, true);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the user put uniforms together from pieces, colors and fonts, on a man who can be turned. They have to be saved under a name.</summary>
+/// <summary>Lets the user design uniforms from pieces, colors and fonts, and shows them on a man. A uniform must be saved under a name.</summary>
 public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardUser {
     static readonly (Hint, string) turnHint = (BottomBarManager.Teams, "Turn");
     static readonly (Hint, string)[] steppingLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turnHint],
@@ -11,7 +11,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     /// <summary>Whether the edited uniform has unsaved changes.</summary>
     bool hasChanged;
 
-    protected override TeamSide Side => TeamSide.Uniforms;
+    protected override TeamPart Part => TeamPart.Uniforms;
     public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? steppingLegend : choosingLegend);
     public override Element? FirstFocus => VisiblePage?.Children.FirstOrDefault(child => child.Pressed is not null);
 
@@ -36,8 +36,8 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         LoadCustomUniformTextures();
         LoadUniformSet();
         Man.SetSkinTone(Dice.Int(1, 7));
-        PaintGround();
-        Turn(uniformSelect_CG);
+        PaintBackground();
+        SwitchPage(uniformSelect_CG);
         ShowWindow();
     }
 
@@ -47,10 +47,10 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         for (int font = 0; font < totalNumberFonts; font++) PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", true);
     }
 
-    /// <summary>The page that is open, on the left of the man. Null before the first one.</summary>
+    /// <summary>The open page, to the left of the man. Null before the first one opens.</summary>
     Element? VisiblePage => Array.Find(Pages, window => window.IsOpen);
 
-    void Turn(Element window) => Turn(VisiblePage ?? window, window);
+    void SwitchPage(Element window) => SwitchPage(VisiblePage ?? window, window);
 
     /// <summary>Goes back from a piece to the list of pieces, from there to the uniforms, and then to the team.</summary>
     public override void ReturnToPreviousMenu() {
@@ -61,20 +61,20 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         Sounds.PlayButtonBack();
         if (VisiblePage != pieceSelect_CG) {
             var left = VisiblePage;
-            Turn(pieceSelect_CG);
+            SwitchPage(pieceSelect_CG);
             GoOn(left == jersey_CG ? editJersey_Btn : left == pants_CG ? editPants_Btn : left == font_CG ? editFont_Btn : editHelmet_Btn);
         } else if (hasChanged) discard_CG.Open();
-        else Turn(uniformSelect_CG);
+        else SwitchPage(uniformSelect_CG);
     }
 
     public void DiscardChanges() {
         Sounds.PlayButtonClick();
         discard_CG.Close();
         SetSelectedUniformIndex(currentUniformIndex);
-        Turn(uniformSelect_CG);
+        SwitchPage(uniformSelect_CG);
     }
 
-    // ---- the uniforms
+    // ---- choosing a uniform
 
     /// <summary>Loads the team's uniforms and shows HOME, or the first one if there is none with that name.</summary>
     public void LoadUniformSet() {
@@ -90,7 +90,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         hasChanged = false;
     }
 
-    /// <summary>Reads the team's pieces again, for users who paint them while the game runs.</summary>
+    /// <summary>Reloads the pictures of the team's pieces, for users who paint them while the game runs.</summary>
     public void RefreshTextures() {
         int shown = currentUniformIndex;
         teamUniformSet.ClearAllTextures();
@@ -117,13 +117,13 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     void Open(Element window) {
         Sounds.PlayButtonClick();
-        Turn(window);
+        SwitchPage(window);
     }
 
     protected override void Frame() {
         if (!IsInUse) return;
         TurnMan();
-        // With unsaved changes the key does nothing, because they would be lost.
+        // R reloads the pictures. With unsaved changes it does nothing, because they would be lost.
         if (!hasChanged && UserManager.instance.KeyWentDown((int)Player.One, 'r')) RefreshTextures();
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
         else TitleScreenManager.instance.franchiseTeamSelect.ShowWindow();
     }
 
-    // ---- deleting
+    // ---- deleting a franchise
 
     public void ShowConfirmDeleteWindow(int slot) {
         deletingSlot = slot;

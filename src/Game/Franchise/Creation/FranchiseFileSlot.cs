@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>Content of a slot: nothing, a franchise, one from a newer version of the game, or a file that can't be read.</summary>
 public enum SlotContent { Nothing, Franchise, Newer, Damaged }
 
-/// <summary>The card of a save slot.</summary>
+/// <summary>A save slot on the screen. Its card shows the franchise that the slot contains, if any.</summary>
 public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slot) {
     static readonly Vector2 Size = new(584, 248);
     static readonly ButtonLook Look = new(Theme.Card, new(Theme.White) { Under = Theme.Blue, UnderHeight = 6, Shadow = new(20, 40, 0.55f) },

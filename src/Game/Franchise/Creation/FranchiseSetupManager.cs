@@ -37,7 +37,7 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
         ShowLeague();
     }
 
-    /// <summary>Previews the league. What is drawn at random is left out.</summary>
+    /// <summary>Previews the league's teams. If they will be placed at random, the preview shows no tiers or conferences.</summary>
     void ShowLeague() {
         var league = new SGD_FranchiseData("");
         league.SetupLeague(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds);

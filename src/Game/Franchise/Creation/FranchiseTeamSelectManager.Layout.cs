@@ -18,7 +18,7 @@ public partial class FranchiseTeamSelectManager {
             side.Place(new(74, 354), new(472, 190), summary.BuildLayout);
         });
         ui.Text("Star players", "t18").At(752, 44).Colored(Theme.Sky);
-        for (int i = 0; i < Stars; i++) starPlayers[i] = new(ui, new(752, 76 + i * 128));
+        for (int i = 0; i < StarsShown; i++) starPlayers[i] = new(ui, new(752, 76 + i * 128));
         ui.Row(figures => (totalSalaries, averageAgeOfStarters) =
             (new(figures, "Total salaries", 80, "t28"), new(figures, "Average age of starters", 80, "t28"))).At(752, 460).Sized(480, 80);
         ui.Button(out random_Btn, "Random", SelectRandomTeam).Aligned(Align.Middle).Hinted(BottomBarManager.Third).At(752, 564).Sized(184, 56);

@@ -2,16 +2,16 @@ namespace OrvoFootball;
 
 /// <summary>The first step of a new franchise: choosing a team.</summary>
 public sealed partial class FranchiseTeamSelectManager : MenuWindow {
-    const int Stars = 3;
+    const int StarsShown = 3;
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Team"), (BottomBarManager.Third, "Random"), BottomBarManager.Select];
 
-    readonly StarPlayerSlot[] starPlayers = new StarPlayerSlot[Stars];
+    readonly StarPlayerSlot[] starPlayers = new StarPlayerSlot[StarsShown];
     readonly TeamSummary summary = new();
-    readonly StickSteps steps = new();
+    readonly StickSteps stickSteps = new();
 
     static TitleScreenManager Title => TitleScreenManager.instance;
 
-    /// <summary>The team that is shown. The next steps create the franchise with it.</summary>
+    /// <summary>Index of the team that is shown. The next steps create the franchise with it.</summary>
     public int TeamIndex { get; private set; }
 
     public override int Legend => BottomBarManager.NumberOf(legend);
@@ -29,10 +29,10 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
         gradientBackground_Img.Filled(TeamSelectSection.GroundOf(team));
         summary.Show(team);
-        team.SetYearsProFromAge();   // as when the franchise starts, so that the salaries shown are the ones it will pay
+        team.SetYearsProFromAge();   // the franchise starts with these contracts, too, so the salaries shown are the ones it will pay
         team.SetInitialContracts();
-        int[] shown = [.. Enumerable.Repeat(-1, Stars)];
-        for (int i = 0; i < Stars; i++) {
+        int[] shown = [.. Enumerable.Repeat(-1, StarsShown)];
+        for (int i = 0; i < StarsShown; i++) {
             shown[i] = team.MainRoster.FindBestPlayer(shown);
             if (team.GetPlayer(shown[i]) is { } star) starPlayers[i].ShowPlayer(star, team);
         }
@@ -67,7 +67,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     protected override void Frame() {
         if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
         if (UserManager.instance.Action3WasPressed((int)Player.One)) SelectRandomTeam();
-        if (steps.Take((int)Player.One).Y is not 0 and var way) StepTeam(-way);
+        if (stickSteps.Take((int)Player.One).Y is not 0 and var way) StepTeam(-way);
     }
 
     public override void ReturnToPreviousMenu() {

@@ -8,12 +8,12 @@ public partial class TeamAssignmentManager {
     public readonly TeamAssignmentItem[] teamAssignmentItems = new TeamAssignmentItem[MostTeams];
     public Table<int> teamSelectionItems;
     Element replaces_Txt, usersPlace_Txt;
-    PageSwitch conferenceTitle;
+    PageSwitch conferenceSwitch;
     readonly Element[] divisionHeaders = new Element[Columns];
 
     protected override void BuildLayout(Layout ui) {
         ui.Page(out _, out usersPlace_Txt, "Team assignment", "", "title").Values(head => {
-            conferenceTitle = new(head, 150, SetPreviousConference, SetNextConference);
+            conferenceSwitch = new(head, 150, SetPreviousConference, SetNextConference);
             head.Button(out start_Btn, "Start franchise", StartFranchise).Dressed(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
             start_Btn.IsAside = true;
         });
@@ -25,7 +25,7 @@ public partial class TeamAssignmentManager {
             box.Table(out teamSelectionItems, 452, 70, ShownTeams, [], BuildRow).At(28, 68);
         });
         AddPopup(teamSelectionWindow_CG, teamSelectionItems.Rows[0], CloseTeamSelectionPopupWindow, BottomBarManager.AnswerLegend);
-        teamSelectionItems.Chosen = i => SelectReplacementTeam(selectable[i]);
+        teamSelectionItems.Chosen = i => SelectReplacementTeam(selectableTeams[i]);
     }
 
     static Action<int> BuildRow(Layout row) {

@@ -2,18 +2,18 @@ namespace OrvoFootball;
 
 /// <summary>The last step of a new franchise: the teams of each conference or tier. Any team can be replaced by another.</summary>
 public sealed partial class TeamAssignmentManager : MenuWindow {
-    static readonly (Hint, string)[] conferences = LegendOf("Conference"), tiers = LegendOf("Tier");
+    static readonly (Hint, string)[] conferenceLegend = LegendOf("Conference"), tierLegend = LegendOf("Tier");
     static (Hint, string)[] LegendOf(string page) =>
         [(BottomBarManager.Pages, page), BottomBarManager.Choose, (BottomBarManager.Third, "Start"), (Hint.Act, "Replace")];
 
     public int conferenceIndex = 1, replacingTeamIndex;
-    IReadOnlyList<int> selectable = [];
+    IReadOnlyList<int> selectableTeams = [];
 
     static TitleScreenManager Title => TitleScreenManager.instance;
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
-    public override int Legend => BottomBarManager.NumberOf(League.UsesTierSystem ? tiers : conferences);
+    public override int Legend => BottomBarManager.NumberOf(League.UsesTierSystem ? tierLegend : conferenceLegend);
     public override bool HasGradientCover => teamSelectionWindow_CG.IsOpen;
     public override Element? FirstFocus => teamAssignmentItems[0].main_GO;
 
@@ -34,9 +34,9 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
 
     void SetConferenceIndex(int conference) {
         conferenceIndex = conference;
-        conferenceTitle.Text = League.GetConferenceName(conference);
+        conferenceSwitch.Text = League.GetConferenceName(conference);
         ShowTeams(League.GetTeamsInConference(conference));
-        // The user's own team may be on another page.
+        // The conference or tier of the user's own team. The window may be showing another one.
         int users = League.TeamsInConferences.FindIndex(teams => teams.Contains(League.UserTeamIndex));
         string city = TeamDataCache.GetTeam(League.UserTeamIndex).GetCity();
         usersPlace_Txt.Text = users < 0 ? $"{city} is not in the league" : $"{city}: {League.GetConferenceName(users)}";
@@ -47,12 +47,12 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     public void OpenPopupWindow(int replacingTeam) {
         Sounds.PlayButtonClick();
         replacingTeamIndex = replacingTeam;
-        selectable = TeamAssetManager.SelectableTeams();
-        (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectable.Count} TEAMS", $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
-        teamSelectionItems.Show(selectable);
+        selectableTeams = TeamAssetManager.SelectableTeams();
+        (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectableTeams.Count} TEAMS", $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
+        teamSelectionItems.Show(selectableTeams);
         teamSelectionWindow_CG.Open();
-        // Starts on the same team, so that one press too many changes nothing.
-        World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, selectable.ToList().IndexOf(replacingTeam)));
+        // The focus starts on the team to be replaced, so that one press too many changes nothing.
+        World.Current.Focus = teamSelectionItems.Reveal(Math.Max(0, selectableTeams.ToList().IndexOf(replacingTeam)));
     }
 
     public void CloseTeamSelectionPopupWindow() {
@@ -74,7 +74,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        conferenceTitle.ReadButtons();
+        conferenceSwitch.ReadButtons();
         if (UserManager.instance.Action3WasPressed((int)Player.One)) StartFranchise();
     }
 

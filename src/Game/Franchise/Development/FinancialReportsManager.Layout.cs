@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class FinancialReportsManager {
-    const int Years = 3;
+    const int YearsShown = 3;
     const float BlockWidth = 584, RowHeight = 56, YearWidth = 108;
     static readonly IReadOnlyList<(string Name, FinancialCategory Category)>
         revenues = [
@@ -25,25 +25,25 @@ public partial class FinancialReportsManager {
             card.Text("Available funds", "t15").At(24, 24);
             card.Text(out availableFunds_Txt, "", "h52").At(24, 88).Wide(336);
         }).Clips = true;
-        Total(ui, "Revenue", 0, out revenue_Txt);
-        Total(ui, "Expenses", 1, out expenses_Txt);
-        Total(ui, "Profit", 2, out profit_Txt);
-        Block(ui, "Revenue", 48, revenues);
-        Block(ui, "Expenses", 648, costs);
+        BuildTotal(ui, "Revenue", 0, out revenue_Txt);
+        BuildTotal(ui, "Expenses", 1, out expenses_Txt);
+        BuildTotal(ui, "Profit", 2, out profit_Txt);
+        BuildTable(ui, "Revenue", 48, revenues);
+        BuildTable(ui, "Expenses", 648, costs);
         ui.Text("Salaries are paid before a season. The league share comes after it.", "b14").Colored(Theme.Soft).At(664, 596);
     }
 
-    static void Total(Layout ui, string caption, int place, out Element value) {
+    static void BuildTotal(Layout ui, string caption, int place, out Element value) {
         Element valueText = null!;
         ui.Card(caption, card => card.Text(out valueText, "", "h48", caption).At(20, 76).Wide(211)).At(448 + 267 * place, 104).Sized(251, 176);
         value = valueText;
     }
 
-    /// <summary>A table of revenue or expenses: a line for each category, with three years.</summary>
-    void Block(Layout ui, string title, float x, IReadOnlyList<(string Name, FinancialCategory Category)> lines) {
+    /// <summary>Builds a table of revenue or expenses, with a line for each category, and three years.</summary>
+    void BuildTable(Layout ui, string title, float x, IReadOnlyList<(string Name, FinancialCategory Category)> lines) {
         ui.Text(title, "t22").Colored(Theme.Sky).At(x, 304);
-        Vector2 Column(int year) => new(BlockWidth - 16 - (Years - year) * YearWidth, YearWidth);
-        for (int year = 0; year < Years; year++) {
+        Vector2 Column(int year) => new(BlockWidth - 16 - (YearsShown - year) * YearWidth, YearWidth);
+        for (int year = 0; year < YearsShown; year++) {
             ui.Text(out var heading, "", "label", $"year{year}").Colored(Theme.Dim).At(x + Column(year).X, 330).Wide(YearWidth).Aligned(Align.End);
             years_Txt.Add((heading, year));
         }
@@ -51,7 +51,7 @@ public partial class FinancialReportsManager {
             var (name, category) = lines[line];
             ui.Box(new Plate(line % 2 == 0 ? Theme.Raised : Theme.Panel), row => {
                 row.Text(name, "c20").At(16, 0).High(RowHeight);
-                for (int year = 0; year < Years; year++) {
+                for (int year = 0; year < YearsShown; year++) {
                     row.Text(out var amount, "", "c20", $"{category}{year}").Colored(Theme.Soft).At(Column(year).X, 0).Sized(YearWidth, RowHeight)
                         .Aligned(Align.End);
                     amounts_Txt.Add((amount, category, year));

@@ -6,7 +6,7 @@ public sealed partial class FinancialReportsManager : HubWindow {
     public override int Legend => BottomBarManager.NoLegend;
     public override Element? FirstFocus => null;
 
-    /// <summary>The year of the first column. Once a season is over, it is already the next one.</summary>
+    /// <summary>The year in the first column. As soon as a season is over, this is the next year.</summary>
     internal static int BookYear => FranchiseManager.baseYear + League.seasonNumber;
 
     public override void ShowWindow() {
@@ -18,7 +18,7 @@ public sealed partial class FinancialReportsManager : HubWindow {
     }
 
     void SetDataInWindow() {
-        int revenue = ThisYear(revenues), expenses = -ThisYear(costs), profit = revenue - expenses;
+        int revenue = TotalOfThisYear(revenues), expenses = -TotalOfThisYear(costs), profit = revenue - expenses;
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
         revenue_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(revenue);
         expenses_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(expenses);
@@ -28,5 +28,5 @@ public sealed partial class FinancialReportsManager : HubWindow {
             text.Text = League.GetBook(category)![ago] is not 0 and var amount ? ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount)) : "-";
     }
 
-    static int ThisYear(IReadOnlyList<(string, FinancialCategory Category)> lines) => lines.Sum(line => League.GetBook(line.Category)![0]);
+    static int TotalOfThisYear(IReadOnlyList<(string, FinancialCategory Category)> lines) => lines.Sum(line => League.GetBook(line.Category)![0]);
 }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The injury report, team by team.</summary>
 public sealed partial class InjuryReportManager : HubWindow {
-    /// <summary>A player who is out until this many weeks after the regular season, or longer, is out for the season.</summary>
+    /// <summary>Weeks after the regular season. A player who cannot return before then is out for the season.</summary>
     const int WeeksBeyondSeason = 3;
 
     static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Team"), (Hint.ChooseUpDown, "Player")];
@@ -57,6 +57,6 @@ public sealed partial class InjuryReportManager : HubWindow {
     static string ReturnText(Injury injury) => injury.weeksRemaining >= League.NumberOfWeeksInSeason - League.currentWeek + WeeksBeyondSeason ? "OUT FOR SEASON"
         : injury.weeksRemaining == 1 ? "1 WEEK" : $"{injury.weeksRemaining} WEEKS";
 
-    /// <summary>Share of the recovery time that is over. An injury that lasts no weeks ends with its match.</summary>
+    /// <summary>Share of the recovery time that has passed. An injury of 0 weeks ends with its match.</summary>
     internal static float Recovery(Injury injury) => injury.weeksToRecover < 1 ? 1 : 1 - (float)injury.weeksRemaining / injury.weeksToRecover;
 }

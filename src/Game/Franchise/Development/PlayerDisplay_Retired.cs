@@ -10,7 +10,7 @@ sealed class PlayerDisplay_Retired {
 
     internal Element Element { get; }
 
-    /// <param name="selected">Opens the player's career. Null for a coach, who has none to open, and needs smaller text for his record.</param>
+    /// <param name="selected">Opens the player's career stats. Null for a coach, who has no such page, and needs smaller text for his record.</param>
     internal PlayerDisplay_Retired(Layout row, Action? selected) {
         Element = row.Button("", () => selected?.Invoke()).Sized(Size.X, Size.Y);
         Element.TakesInput = selected is not null;
@@ -30,7 +30,7 @@ sealed class PlayerDisplay_Retired {
             $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", CareerHighlights(player));
     }
 
-    /// <summary>A player's career stats. Linemen and backups may have none: they get their number of seasons.</summary>
+    /// <summary>A player's career stats. Linemen and backups may have none: their cards show the number of seasons.</summary>
     static List<string> CareerHighlights(PlayerData player) {
         var stats = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
         if (stats.IndexOf("TKL") is >= 0 and var at && stats[at + 1] == "0") stats.RemoveRange(at, 2);
@@ -46,7 +46,7 @@ sealed class PlayerDisplay_Retired {
             ["Record", $"{coach.CareerWins}-{coach.CareerLosses}", "Playoffs", $"{coach.PlayoffAppearances}", "Titles", $"{coach.Championships}"]);
     }
 
-    /// <param name="about">Names and values in turn.</param>
+    /// <param name="about">Up to three stats. Each name is followed by its value.</param>
     void Show(Picture? portrait, TeamData team, string firstName, string lastName, string info, IReadOnlyList<string> about) {
         background.On(TeamColor.Of(team).FaceGround);
         (portrait_Img.Picture, name_Txt.Text, info_Txt.Text) = (portrait, $"{firstName}\n{lastName}", info);

@@ -9,7 +9,7 @@ public static class PlayerProgressionManager {
     /// <summary>A rating that changes each year: the drill that helps it, and a factor for how far it can change.</summary>
     readonly record struct Change(int Rating, PracticeDrills Drill, float Factor);
 
-    /// <summary>Ratings that change, by position. Their random numbers are drawn in this order.</summary>
+    /// <summary>Ratings that change, by position. Keep their order, because it decides which random numbers they get.</summary>
     static readonly Dictionary<Position, Change[]> Changes = Read(
         "QB: THA Passing .7, THP Passing .7, AWR Film_Study .4, SPD Speed_And_Agility .2, FIT Strength_And_Endurance .2, END Strength_And_Endurance .2",
         "RB: TLB Rush_And_Ball_Security .8, AWR Film_Study .5, BLK Blocking .3, CAT Catch_And_Route_Running .3, SPD Speed_And_Agility .3, "
@@ -59,7 +59,7 @@ public static class PlayerProgressionManager {
         league.playerProgressionDone = true;
     }
 
-    /// <summary>Ages the user's coaches by a year. Their ratings stay.</summary>
+    /// <summary>Ages the user's coaches by a year. Their ratings stay the same.</summary>
     public static void DoCoachProgressions() {
         foreach (var coach in FranchiseManager.self.userTeamData.CoachingStaff) {
             if (coach is null) continue;
@@ -76,12 +76,12 @@ public static class PlayerProgressionManager {
         player.YearsPro++;
         if (Changes.TryGetValue(player.PlayerPosition, out var changes)) {
             foreach (var (rating, drill, factor) in changes)
-                player.Rating(rating) += Draw((int)MathF.Round((maxChange + GetPracticeValue(practiceStrategy, drill)) * factor));
+                player.Rating(rating) += DrawChange((int)MathF.Round((maxChange + GetPracticeValue(practiceStrategy, drill)) * factor));
         } else World.Current.Log.Warning($"No position found for: {player.PlayerPosition}");
         for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) player.Rating(i) = Math.Clamp(player.Rating(i), 0, HighestRating);
     }
 
-    /// <summary>Bound for the change in a rating this year. Below 0 it gets worse.</summary>
+    /// <summary>Limit for this year's change of a player's ratings, before practice. Below 0 they get worse.</summary>
     internal static int MaxChange(PlayerData player, int morale) {
         int age = player.Age switch { <= 24 => 0, <= 26 => 1, <= 28 => 5, <= 30 => 12, <= 32 => 20, _ => player.Age - 2 };
         int potential = (int)MathF.Round(player.Potential / 10f - 5) + player.Potential switch { <= 80 => 0, <= 90 => 1, <= 95 => 2, _ => 3 };
@@ -99,5 +99,5 @@ public static class PlayerProgressionManager {
     }
 
     /// <summary>A random number between 0 and the bound. The bound itself is never drawn.</summary>
-    static int Draw(int bound) => bound < 0 ? World.Current.Dice.Int(bound + 1, 1) : World.Current.Dice.Int(0, bound);
+    static int DrawChange(int bound) => bound < 0 ? World.Current.Dice.Int(bound + 1, 1) : World.Current.Dice.Int(0, bound);
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The user's players and coaches who retire after the season.</summary>
+/// <summary>The window with the user's players and coaches who retired after the season.</summary>
 public sealed partial class RetiringPlayerManager : HubWindow {
     static readonly (Hint, string)[]
         playersLegend = [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Career")],
@@ -30,9 +30,9 @@ public sealed partial class RetiringPlayerManager : HubWindow {
         if (IsInUse && UserManager.instance.PageTurn((int)Player.One) != 0) ChangeWindowDisplay();
     }
 
-    public void ChangeWindowDisplay() => TurnTo(1 - sectionIndex);
+    public void ChangeWindowDisplay() => SwitchTo(1 - sectionIndex);
 
-    void TurnTo(int section) {
+    void SwitchTo(int section) {
         Sounds.PlayTabSwipe();
         ShowSection(section);
     }

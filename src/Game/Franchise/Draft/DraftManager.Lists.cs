@@ -26,7 +26,7 @@ public partial class DraftManager {
         draft_Btn.IsInteractable = IsUsersTurn;
     }
 
-    /// <summary>Asks first, because a pick cannot be undone.</summary>
+    /// <summary>Asks the user to confirm the pick, because it cannot be undone.</summary>
     public void ShowConfirmDraftWindow() {
         if (!IsUsersTurn || activePlayer is null) return;
         confirmDraft_Txt.Text = $"Draft {activePlayer.PlayerPosition} {activePlayer.FullName}?";
@@ -49,7 +49,7 @@ public partial class DraftManager {
         else ShowLiveDraftTab();
     }
 
-    // ---- the user's team
+    // ---- the guide for the user's team
 
     static readonly (string Name, TeamStatCategory Category, string Unit)[] performances = [
         ("Passing", TeamStatCategory.Pass_Yards, "Yards"), ("Rushing", TeamStatCategory.Rush_Yards, "Yards"),
@@ -74,8 +74,8 @@ public partial class DraftManager {
     }
 
     /// <summary>
-    /// Pairs the worst starters with possible replacements, and the best draftees with the starters they would replace. A position that the team lacks
-    /// altogether, such as kicker, is always listed.
+    /// Pairs the worst starters with possible replacements, and the best draftees with the starters they would replace. Positions at which the team has nobody,
+    /// such as kicker, take the place of up to three of these draftees.
     /// </summary>
     void SetTeamDraftGuideData() {
         var pairs = FindReplacements(UserTeam);

@@ -8,7 +8,7 @@ public partial class DraftManager {
     static readonly (string Name, int Ticks)[] speeds = [("very fast", 100), ("fast", 250), ("medium", 500), ("slow", 1000), ("very slow", 1500)];
 
     public int pickSpeed = MediumSpeed;
-    /// <summary>Ticks left for the team on the clock. Below 0 the clock is stopped.</summary>
+    /// <summary>Ticks (1/50 s) left for the team on the clock. Below 0 the clock is stopped.</summary>
     float pickTimer = -1;
     Routine? pickSequence;
 
@@ -121,7 +121,7 @@ public partial class DraftManager {
         else ShowDraftPlayersTab();
     }
 
-    /// <summary>One speed faster, or from the fastest back to the slowest. Takes effect with the next team.</summary>
+    /// <summary>Switches to the next faster speed, or from the fastest back to the slowest. Takes effect with the next team.</summary>
     public void ChangePickSpeed() {
         Sounds.PlayButtonToggle();
         pickSpeed = pickSpeed == FastestSpeed ? speeds.Length - 1 : pickSpeed - 1;
@@ -160,7 +160,7 @@ public partial class DraftManager {
         TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards, TeamStatCategory.Pass_Defense, TeamStatCategory.Rush_Defense, TeamStatCategory.Sacks,
         TeamStatCategory.Turnover_Margin, TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
     ];
-    /// <summary>If even the team's third-worst stat ranks in the top 15, the third tile shows positions it needs instead.</summary>
+    /// <summary>If even the team's third-worst stat ranks in the top 15, the positions that the team needs are shown in its place.</summary>
     const int RankWithoutNeed = 15;
 
     /// <summary>Shows the three stats in which the team ranks worst.</summary>

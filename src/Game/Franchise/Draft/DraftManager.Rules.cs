@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The order of the picks, and how computer teams choose.
 public partial class DraftManager {
-    /// <summary>Rating points that a draftee gains from his position.</summary>
+    /// <summary>Rating points that computer teams add to a draftee for his position.</summary>
     static int GetDraftPositionWeight(Position position) => position switch {
         Position.QB => 13,
         Position.RB or Position.WR => 10,
@@ -15,12 +15,13 @@ public partial class DraftManager {
     /// <summary>Rounds at the start of the draft in which computer teams take no kicker or punter.</summary>
     const int RoundsWithoutKickers = 5;
     static readonly Position[] insteadOfKickers = [Position.RB, Position.WR, Position.OL, Position.LB, Position.DB];
-    /// <summary>Age in years. A younger starter is given time: no draftee replaces him.</summary>
+    /// <summary>Age in years. A younger starter is not replaced by a draftee: he is given time to develop.</summary>
     const int LeastAgeToReplace = 25;
     /// <summary>
-    /// Rating points by which a draftee must beat a starter. If none does, a coin toss decides between the best player and the weakest position.
+    /// Computer teams pick a draftee who beats one of their starters by more rating points than this. If nobody does, a coin toss decides between the best
+    /// player and the weakest position.
     /// </summary>
-    const int LeastNeed = 4;
+    const int LeastAdvantage = 4;
 
     /// <summary>The players of the coming draft. They all stay listed after it, picked or not.</summary>
     public static RosterData draftClass => League.GetDraftClass()!;
@@ -40,7 +41,7 @@ public partial class DraftManager {
         }
     }
 
-    // ---- pick by pick
+    // ---- the course of the draft
 
     static bool IsUnderWay => League.draftStarted && !League.draftCompleted;
     static int TeamOnClock => League.draftOrder[League.currentPickIndexInRound, League.draftRound];
@@ -51,12 +52,12 @@ public partial class DraftManager {
         Franchise.SetFranchiseNeedsToSave();
     }
 
-    /// <summary>Lets the others pick until it is the user's turn, or to the end when he has no pick left.</summary>
+    /// <summary>Makes the picks of the computer teams until it is the user's turn, or until the draft is over.</summary>
     public static void DraftForTeamsUntilUserPick() {
         while (IsUnderWay && !IsUsersTurn) FindDraftPickForTeam(TeamOnClock);
     }
 
-    /// <summary>Picks that player of the draft class for the user. He signs when the draft is over.</summary>
+    /// <summary>Picks a player for the user, by his index in the draft class. He signs his contract after the draft.</summary>
     public static void DraftForUser(int playerIndex) {
         SetPlayerAsDrafted(playerIndex);
         MoveToNextPick();
@@ -84,11 +85,11 @@ public partial class DraftManager {
     static IEnumerable<int> UsersPicksIn(int round) =>
         Enumerable.Range(0, League.NumberOfTeamsInFranchise).Where(pick => League.draftOrder[pick, round] == League.UserTeamIndex);
 
-    // ---- the computer's choice
+    // ---- picks by computer teams
 
     /// <summary>
-    /// Pairs of a draftee and a starter he could replace: first for the team's three worst starters, then for the three best draftees. Draftees by their
-    /// index in the draft class, starters by theirs on the team.
+    /// Six pairs of a draftee and a starter whom he could replace: first for the team's three worst starters, then for the three best draftees. Both are given
+    /// by index, in the draft class and on the roster.
     /// </summary>
     static (int Draftee, int Starter)[] FindReplacements(TeamData team) {
         int[] worst = [-1, -1, -1], best = [-1, -1, -1];
@@ -102,16 +103,16 @@ public partial class DraftManager {
         ];
     }
 
-    static int NeedOf(PlayerData draftee, PlayerData? starter) =>
+    static int AdvantageOf(PlayerData draftee, PlayerData? starter) =>
         starter?.Age < LeastAgeToReplace ? 0 : draftee.GetOverall() + GetDraftPositionWeight(draftee.PlayerPosition) - (starter?.GetOverall() ?? 0);
 
     /// <summary>Makes a computer team's pick. The player joins at once, and on a full roster he replaces somebody.</summary>
     public static PlayerData FindDraftPickForTeam(int teamIndex) {
         var team = Franchise.GetTeamData(teamIndex);
         var replacements = FindReplacements(team);
-        var (choice, need) = (-1, LeastNeed);
+        var (choice, advantage) = (-1, LeastAdvantage);
         foreach (var (draftee, starter) in replacements)
-            if (NeedOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter)) is var found && found > need) (choice, need) = (draftee, found);
+            if (AdvantageOf(draftClass.GetPlayer(draftee)!, team.GetPlayer(starter)) is var found && found > advantage) (choice, advantage) = (draftee, found);
         if (choice < 0)
             choice = Dice.Int(0, 2) == 1 ? replacements[3].Draftee : draftClass.FindBestPlayerAtPosition(team.FindWorstStartingPositionGroup(), null);
         var position = draftClass.GetPlayer(choice)!.PlayerPosition;
@@ -120,7 +121,7 @@ public partial class DraftManager {
             choice = draftClass.FindBestPlayerAtPosition(position, null);
         }
 
-        // Sets his round first: a rookie's salary depends on it.
+        // Sets the round first, because a rookie's salary depends on it.
         SetPlayerAsDrafted(choice);
         var player = draftClass.GetPlayer(choice)!;
         player.Sign(ContractTerms.FirstOffer(player));

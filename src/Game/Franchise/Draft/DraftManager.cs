@@ -48,7 +48,7 @@ public sealed partial class DraftManager : HubWindow {
         }
     }
 
-    // ---- the sections
+    // ---- switching sections
 
     void ShowTab(int section) {
         if (section == LiveSection) ShowLiveDraftTab();

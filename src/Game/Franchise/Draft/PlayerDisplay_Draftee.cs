@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A small card in the draft guide: a player of the team, or of the draft class.</summary>
+/// <summary>A small card in the draft guide, for a player of the team or of the draft class.</summary>
 sealed class PlayerDisplay_Draftee {
     static readonly Vector2 Size = new(184, 148);
     static readonly Plate Background = new(Theme.Card.Fill) { Shadow = Theme.CardShadow };
@@ -41,7 +41,7 @@ sealed class PlayerDisplay_Draftee {
     }
 }
 
-/// <summary>A pick of the user's team, or the player it was used on.</summary>
+/// <summary>Card for a draft pick of the user's team. Once the pick has been made, the card shows the player.</summary>
 sealed class DraftPickCard {
     internal static readonly Vector2 Size = new(160, 184);
     const float FaceHeight = 96;

@@ -92,7 +92,7 @@ public partial class ScoutingManager {
         });
     }
 
-    // ---- the report
+    // ---- the scouting report
 
     internal Element purchase_Btn;
     Element report_CG, purchase_CG, funds_Txt, cost_Txt, purchaseResult_Txt;

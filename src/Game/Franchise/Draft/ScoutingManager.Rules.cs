@@ -3,14 +3,14 @@ namespace OrvoFootball;
 // Scouting results, and their cost.
 public partial class ScoutingManager {
     const int scoutingReportCost = 2_000_000, BestPlayersCounted = 3;
-    /// <summary>Average overall rating of a region's best players that counts as 0%, and as 100%.</summary>
+    /// <summary>Average overall ratings of a region's best players that are shown as 0% and as 100%.</summary>
     const float LowestAverage = 60, HighestAverage = 80;
 
     static IEnumerable<PlayerData> PlayersOf(ScoutingRegion region) =>
         DraftManager.draftClass.GetPlayers().OfType<PlayerData>().Where(player => player.ScoutRegion == region);
 
-    static CoachPositions PlaceOf(ScoutingRegion region) => CoachPositions.West_Scout + (int)region;
-    static CoachData? ScoutOf(ScoutingRegion region) => UserTeam.GetCoach((int)PlaceOf(region));
+    static CoachPositions ScoutPositionOf(ScoutingRegion region) => CoachPositions.West_Scout + (int)region;
+    static CoachData? ScoutOf(ScoutingRegion region) => UserTeam.GetCoach((int)ScoutPositionOf(region));
 
     /// <summary>Players at the positions that the scout watches, the highest estimate first.</summary>
     public static List<PlayerData> FindScoutedPlayers(ScoutingRegion region) {
@@ -20,7 +20,9 @@ public partial class ScoutingManager {
         return players;
     }
 
-    /// <summary>Sends the scout to a player: his estimated rating is drawn again, closer to the real one. Returns why the scout can't go, or null.</summary>
+    /// <summary>
+    /// Sends the scout to a player, whose rating is then estimated again, with a smaller error. Returns the reason if the scout can't go, otherwise null.
+    /// </summary>
     public static string? SpendPoint(ScoutingRegion region, PlayerData player) {
         if (ScoutOf(region) is not { } scout) return "You must assign a scout first.";
         ref int points = ref League.scoutingPointsAvailable[(int)region];

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The scouting window: each of the four scouts watches a region of the next draft class, and can be sent to a player now and then.</summary>
+/// <summary>The scouting window. Each of the four scouts watches a region of the next draft class, and can spend points to learn more about a player.</summary>
 public sealed partial class ScoutingManager : HubWindow {
     public ScoutingRegion activeRegion;
     List<PlayerData> players = [];
@@ -15,7 +15,7 @@ public sealed partial class ScoutingManager : HubWindow {
         base.ShowWindow();
         context_Txt.Text = $"{Franchise.GetDraftYear()} draft class";
         ShowRegion(ScoutingRegion.West);
-        // The press that opened the window may be a double one, and must not spend a point.
+        // Ignores presses for a moment, so that a double click that opens the window does not also spend a point.
         spendPoint_Btn.Rest();
     }
 
@@ -45,11 +45,11 @@ public sealed partial class ScoutingManager : HubWindow {
     }
 
     void ShowScout(CoachData? scout) {
-        portrait.Show(scout, PlaceOf(activeRegion), UserTeam);
+        portrait.Show(scout, ScoutPositionOf(activeRegion), UserTeam);
         scoutName_Txt.Text = scout is null ? "No scout\nassigned" : $"{scout.FirstName}\n{scout.LastName}";
         scoutInfo_Txt.Text = scout is null ? "" : $"Age: {scout.Age}  /  Exp: {scout.Experience} year{(scout.Experience == 1 ? "" : "s")}";
         scoutOverall_Txt.IsShown = scout is not null;
-        if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(PlaceOf(activeRegion)));
+        if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(ScoutPositionOf(activeRegion)));
         points.Value = League.scoutingPointsAvailable[(int)activeRegion];
     }
 

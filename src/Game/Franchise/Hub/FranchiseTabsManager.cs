@@ -8,7 +8,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     public readonly FrontOfficeTabManager frontOfficeManager = new();
     public readonly SettingsTabManager settingsManager = new();
     /// <summary>Pages whose cards are out of date.</summary>
-    readonly HashSet<HubPage> stale = [];
+    readonly HashSet<HubPage> outdatedPages = [];
 
     HubPage[] Pages => [dashboardManager, statisticsManager, personnelManager, frontOfficeManager, settingsManager];
     HubPage Page => Pages[tabs.Active];
@@ -17,7 +17,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     public override int Legend => Page.Legend;
     public override Element? FirstFocus => Page.FirstFocus;
 
-    protected override void Created() => stale.UnionWith(Pages);
+    protected override void Created() => outdatedPages.UnionWith(Pages);
 
     public override void ShowWindow() {
         SetWindowData();
@@ -27,7 +27,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     public void ShowTab(HubTab tab) {
         Sounds.PlayTabSwipe();
         tabs.Select((int)tab, atOnce: !IsVisible());
-        FillPage();
+        UpdatePage();
         World.Current.Focus = FirstFocus;
     }
 
@@ -51,14 +51,14 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
 
     /// <summary>Marks every page as out of date. The one in view is updated at once, the others when they are shown.</summary>
     public void SetCardsInAllTabs() {
-        stale.UnionWith(Pages);
+        outdatedPages.UnionWith(Pages);
         if (!IsOpen) return;
         SetWindowData();
-        FillPage();
+        UpdatePage();
     }
 
-    void FillPage() {
-        if (stale.Remove(Page)) Page.SetAllCards();
+    void UpdatePage() {
+        if (outdatedPages.Remove(Page)) Page.SetAllCards();
     }
 
     protected override void Frame() {
@@ -67,7 +67,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         Page.Frame();
     }
 
-    /// <summary>Back to the dashboard, or from there out of the franchise.</summary>
+    /// <summary>Returns to the dashboard, or from there to the main menu.</summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         if (ActiveTab == HubTab.Dashboard) FranchiseManager.self.ExitToMainMenu();

@@ -9,27 +9,27 @@ public partial class FrontOfficeTabManager {
     Sum revenue, expenses, profit;
 
     protected internal override void BuildLayout(Layout ui) {
-        Card(ui, out coachingStaff_Btn, "Coaching staff", new(48, Top), new(384, UpperHeight), () => Franchise.coachingStaffManager.ShowWindow(), card => {
+        BuildCard(ui, out coachingStaff_Btn, "Coaching staff", new(48, Top), new(384, UpperHeight), () => Franchise.coachingStaffManager.ShowWindow(), card => {
             positionsFilled = new(card, new(20, 52), 200);
             card.Text("Positions filled", "t15").At(20, 168).Colored(Theme.Dim);
             card.Text(out unsignedCoaches_Txt, "", "b14").At(20, 192).Wide(344).Colored(Theme.Soft);
             card.Text(out vacantPosts_Txt, "", "b14").At(20, 212).Wide(344).Colored(Theme.Warn);
             card.Box(out headCoach_Img, Theme.Panel, face => face.Picture(null).Sized(132, 132)).At(232, 44).Sized(132, 132);
         });
-        Card(ui, out draft_Btn, "Draft", new(448, Top), new(484, UpperHeight), () => Franchise.ShowDraftWindow(), card =>
+        BuildCard(ui, out draft_Btn, "Draft", new(448, Top), new(484, UpperHeight), () => Franchise.ShowDraftWindow(), card =>
             (bestAvailablePlayer, bestFitPlayer) = (new(card, new(20, 40), 214), new(card, new(250, 40), 214)));
-        NumberCard(ui, out scouting_Btn, out scoutingPoints_Txt, "Scouting", "Points to spend", 948, 284, () => Franchise.scoutingManager.ShowWindow(),
+        BuildNumberCard(ui, out scouting_Btn, out scoutingPoints_Txt, "Scouting", "Points to spend", 948, 284, () => Franchise.scoutingManager.ShowWindow(),
             Top, UpperHeight);
-        Card(ui, out practice_Btn, "Practice", new(48, LowerTop), new(284, LowerHeight), () => Franchise.practiceStrategyManager.ShowWindow(), card => {
+        BuildCard(ui, out practice_Btn, "Practice", new(48, LowerTop), new(284, LowerHeight), () => Franchise.practiceStrategyManager.ShowWindow(), card => {
             practiceIntensity = new(card, 220);
             practiceIntensity.Element.At(32, 60);
             card.Text(out intensityValue_Txt, "", "t28").At(0, 204).Wide(284).Aligned(Align.Middle);
         });
-        Card(ui, out finances_Btn, "Finances", new(348, LowerTop), new(484, LowerHeight), () => Franchise.financialReportsManager.ShowWindow(), card => {
+        BuildCard(ui, out finances_Btn, "Finances", new(348, LowerTop), new(484, LowerHeight), () => Franchise.financialReportsManager.ShowWindow(), card => {
             card.Text(out bookYear_Txt, "", "caption").At(264, 12).Wide(200).Aligned(Align.End).Colored(Theme.Dim);
             (revenue, expenses, profit) = (new(card, 52, "Revenue", Theme.Blue), new(card, 116, "Expenses", Theme.Sky), new(card, 180, "Profit", Theme.Good));
         });
-        Card(ui, out facilities_Btn, "", new(848, LowerTop), new(384, LowerHeight), () => Franchise.facilitiesManager.ShowWindow(), card => {
+        BuildCard(ui, out facilities_Btn, "", new(848, LowerTop), new(384, LowerHeight), () => Franchise.facilitiesManager.ShowWindow(), card => {
             card.Picture(out stadium_Img, null).At(0, 2).Sized(384, 254).Fit = PictureFit.Fill;
             var night = Theme.Night;
             card.Box(new Plate(night.WithAlpha(0.92f)) { FillTo = night.WithAlpha(0) }).At(0, 2).Sized(384, 100);

@@ -16,7 +16,7 @@ public abstract class HubPage {
     /// <summary>The element that has the focus when the page is shown.</summary>
     public abstract Element? FirstFocus { get; }
     public virtual int Legend => BottomBarManager.NumberOf(legend);
-    /// <summary>The legend while the focus is on a card that turns.</summary>
+    /// <summary>The legend while the focus is on a card with pages.</summary>
     protected static int TurningLegend => BottomBarManager.NumberOf(turningLegend);
 
     protected internal abstract void BuildLayout(Layout ui);
@@ -27,19 +27,19 @@ public abstract class HubPage {
     /// <summary>Runs each frame while the page is visible and no window covers it.</summary>
     public virtual void Frame() { }
 
-    /// <summary>A card that opens a window.</summary>
-    protected static Element Card(Layout ui, out Element field, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
+    /// <summary>Builds a card that opens a window.</summary>
+    protected static Element BuildCard(Layout ui, out Element field, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
         [CallerArgumentExpression(nameof(field))] string name = "") {
         ui.Card(out field, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y).Dressed(Theme.CardButton).Pressed = pressed;
         inside(new Layout(field));
         return field;
     }
 
-    /// <summary>A card that shows a single number.</summary>
-    protected static void NumberCard(Layout ui, out Element field, out Element number, string caption, string what, float left, float width, Action pressed,
-        float top = LowerTop, float height = LowerHeight, [CallerArgumentExpression(nameof(field))] string name = "") {
+    /// <summary>Builds a card that shows a single number.</summary>
+    protected static void BuildNumberCard(Layout ui, out Element field, out Element number, string caption, string what, float left, float width,
+        Action pressed, float top = LowerTop, float height = LowerHeight, [CallerArgumentExpression(nameof(field))] string name = "") {
         Element numberText = null!;
-        Card(ui, out field, caption, new(left, top), new(width, height), pressed, card => {
+        BuildCard(ui, out field, caption, new(left, top), new(width, height), pressed, card => {
             card.Text(out numberText, "", "n96").At(0, height / 2 - 52).Wide(width).Aligned(Align.Middle);
             card.Text(what, "t15").At(0, height / 2 + 60).Wide(width).Aligned(Align.Middle).Colored(Theme.Soft);
         }, name);

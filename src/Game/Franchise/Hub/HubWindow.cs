@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public enum HubTab { Dashboard, Statistics, Personnel, FrontOffice, Settings }
 
 /// <summary>
-/// A window that the hub opens. It takes the hub's place, and leads back to the page it was opened from. It shows and changes the franchise that
+/// A window that the hub opens. It replaces the hub on the screen, and returns to the page from which it was opened. It shows and changes the franchise that
 /// <see cref="FranchiseManager"/> has open.
 /// </summary>
 public abstract class HubWindow : MenuWindow {
@@ -19,7 +19,7 @@ public abstract class HubWindow : MenuWindow {
     protected abstract HubTab Home { get; }
     HubTab? openedFrom;
     /// <summary>
-    /// Whether something was changed since the window opened: the hub then updates its cards. The franchise is marked for saving at once, because the
+    /// Whether the user has changed something in this window. If so, the hub updates its cards. Also marks the franchise for saving at once, because the
     /// program may be closed with the window open.
     /// </summary>
     protected bool hasChanged {
@@ -41,7 +41,7 @@ public abstract class HubWindow : MenuWindow {
         base.ShowWindow();
     }
 
-    /// <summary>Shows and hides parts of the window. The focus moves to what is now its first element.</summary>
+    /// <summary>Shows some parts of the window and hides others. Then moves the focus to its first element.</summary>
     protected void ShowParts(params ReadOnlySpan<(Element Part, bool IsShown)> parts) {
         foreach (var (part, isShown) in parts) {
             if (isShown) part.Open();
@@ -52,11 +52,11 @@ public abstract class HubWindow : MenuWindow {
 
     public override void ReturnToPreviousMenu() => Leave();
 
-    /// <summary>Closes the window and shows the hub, with fresh cards after a change.</summary>
+    /// <summary>Closes the window, and shows the hub. Its cards are updated if something has changed.</summary>
     protected void Leave() {
         HideWindow();
         if (hasChanged) Franchise.franchiseTabsManager.SetCardsInAllTabs();
-        // During a season, changes are saved with the next week. In spring there is none, and a draft is long.
+        // During a season, changes are saved with the next week. In spring there is no next week, and a long draft would be lost.
         if (hasChanged && Franchise.IsSeasonOver()) Franchise.SaveIfNeeded();
         Franchise.ShowTab(openedFrom ?? Home);
     }

@@ -7,7 +7,7 @@ public sealed partial class PersonnelTabManager : HubPage {
     public override void SetAllCards() {
         var (team, morale) = (UserTeam, Franchise.teamMoraleManager);
         int players = team.MainRoster.FindNumberOfFilledRosterSpots(), squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
-        // No match starts with open spots. In spring they are fine: new free agents come with the season.
+        // No match can start with open roster spots. In spring they can stay open, because the next season brings new free agents.
         activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER,
             needsMore: players < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && !Franchise.IsSeasonOver());
         practiceSquadSpots.Show(squad, TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
@@ -37,7 +37,7 @@ public sealed partial class PersonnelTabManager : HubPage {
         }
     }
 
-    /// <summary>Shows the best backup: other teams ask for him first.</summary>
+    /// <summary>Shows the best backup, as a player whom the user could trade.</summary>
     void SetTradeCard(int slot) {
         var player = slot < 0 ? null : UserTeam.GetPlayer(slot);
         tradeCard_GO.IsShown = player is not null;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Filled spots out of all, as in 49/53, with a bar.</summary>
+/// <summary>Number of filled spots, such as 49/53, with a bar.</summary>
 sealed class SpotsDisplay {
     readonly Element filled_Txt, places_Txt, gauge;
 
@@ -14,7 +14,7 @@ sealed class SpotsDisplay {
         (filled_Txt, places_Txt) = (filled, places);
     }
 
-    /// <param name="needsMore">Whether the open spots must be filled: the number turns to the warning color.</param>
+    /// <param name="needsMore">Whether the open spots must be filled. The number then has the warning color.</param>
     internal void Show(int filled, int places, bool needsMore = false) => (filled_Txt.Text, filled_Txt.Color, places_Txt.Text, gauge.Fill) =
         ($"{filled}", needsMore ? Theme.Warn : Theme.White, $"/{places}", (float)filled / places);
 }

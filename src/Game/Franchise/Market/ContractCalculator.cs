@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-/// <summary>Salaries, in dollars a year, and years that players and coaches ask for.</summary>
+/// <summary>Calculates the salaries, in dollars a year, and the years that players and coaches ask for.</summary>
 public static class ContractCalculator {
     public const int leagueMinimumSalary = 500_000;
 
@@ -78,7 +78,7 @@ public static class ContractCalculator {
         return addVariance ? World.Current.Dice.Int(from, to + 1) : years;
     }
 
-    // ---- as it is shown
+    // ---- amounts as text
 
     /// <summary>A short form of an amount: $1.5M or $500K.</summary>
     public static string GetCurrencyDisplay_Short(int amount) {

@@ -4,15 +4,15 @@ namespace OrvoFootball;
 public readonly record struct ContractTerms(int Salary, int Years) {
     /// <summary>Dollars a year. A player always accepts this much less than he asks for.</summary>
     const int LeastTolerance = 100_000;
-    /// <summary>How far the years may be from what he wants, if the salary is a little low, too.</summary>
+    /// <summary>If the salary is a little low, the contract may differ by up to this many years from what the player wants.</summary>
     const int MostYearsApart = 2;
 
     /// <summary>Whether the salary alone is a reason to refuse.</summary>
-    /// <param name="tolerance">Share of his demand that he gives up without complaint.</param>
+    /// <param name="tolerance">Share of his salary demand that a player gives up without complaint.</param>
     public bool PaysTooLittle(ContractTerms demand, float tolerance) =>
         Salary - demand.Salary < -Math.Max((int)MathF.Round(demand.Salary * tolerance), LeastTolerance);
 
-    /// <summary>A player's wish besides more money: a longer or shorter contract, or an empty text for none. Null when he signs.</summary>
+    /// <summary>What a player asks for besides more money: " or a longer contract", " or a shorter contract", or an empty text. Null if he signs.</summary>
     public string? Objection(ContractTerms demand, float tolerance) {
         if (PaysTooLittle(demand, tolerance)) return "";
         if (Salary >= demand.Salary || Math.Abs(Years - demand.Years) <= MostYearsApart) return null;

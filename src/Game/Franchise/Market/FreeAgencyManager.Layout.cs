@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class FreeAgencyManager {
     const int TeamPlaces = 4, BestShown = 4;
-    const float CardWidth = 368, Inner = 328;
+    const float CardWidth = 368, InnerWidth = 328;
 
     internal Element offer_Btn, offerContract_Btn;
     internal OfferPanel offerPanel;
@@ -11,7 +11,7 @@ public partial class FreeAgencyManager {
     Notice result;
     PlayerHead activePlayerHead;
     RatingSheet ratings;
-    readonly RatingBar[] best = new RatingBar[BestShown];
+    readonly RatingBar[] bestAttributes = new RatingBar[BestShown];
     readonly (Element Logo, Element Name)[] teams = new (Element, Element)[TeamPlaces];
 
     protected override void BuildLayout(Layout ui) {
@@ -32,7 +32,7 @@ public partial class FreeAgencyManager {
 
     void BuildList(Layout part) {
         part.Text("Best at", "label").Colored(Theme.Dim).At(20, 188);
-        for (int i = 0; i < BestShown; i++) best[i] = new(part, new(20, 216 + i * 56), new(Inner, 48));
+        for (int i = 0; i < BestShown; i++) bestAttributes[i] = new(part, new(20, 216 + i * 56), new(InnerWidth, 48));
         part.Actions(can => can.Button(out offer_Btn, "Make an offer", ShowContractSection));
     }
 
@@ -47,9 +47,9 @@ public partial class FreeAgencyManager {
                 }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f))).High(36).Share();
                 teams[i] = (logo, name);
             }
-        }).Gap(8).At(20, 196).Sized(Inner, 36);
-        part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 238).Wide(Inner);
-        part.Place(new(20, 264), new(Inner, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferByKeys, "h32"));
+        }).Gap(8).At(20, 196).Sized(InnerWidth, 36);
+        part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 238).Wide(InnerWidth);
+        part.Place(new(20, 264), new(InnerWidth, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferByKeys, "h32"));
         offerPanel.Message.Styled("s13");
         part.Actions(can => can.Button(out offerContract_Btn, "Offer contract", OfferContract));
     }

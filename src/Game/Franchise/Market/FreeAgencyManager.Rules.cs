@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 // The free agents. The pool is new each season, and saved with the franchise.
 public partial class FreeAgencyManager {
-    /// <summary>Share of his demand that a free agent gives up without complaint. It is small, because other teams want him.</summary>
+    /// <summary>Share of his salary demand that a free agent gives up without complaint. It is small, because other teams want him.</summary>
     const float Tolerance = 0.05f;
-    /// <summary>Of all teams that want him, only the first two are shown, and only they can sign him.</summary>
+    /// <summary>Of all teams that want a free agent, only the first two are shown, and only they can sign him.</summary>
     internal const int TeamsNamed = 2;
 
     public static TeamData freeAgents => League.GetFreeAgencyClass()!;
@@ -28,7 +28,7 @@ public partial class FreeAgencyManager {
         SignFreeAgentForCompTeam(player, new(salary, ContractCalculator.GetDesiredYearsOnContract(player.Age, true)), Franchise.GetTeamData(teamIndex));
     }
 
-    /// <summary>On a full roster he replaces the worst player at his position.</summary>
+    /// <summary>If the team's roster is full, the new player replaces the worst one at his position.</summary>
     static void SignFreeAgentForCompTeam(PlayerData player, ContractTerms contract, TeamData team) {
         player.Sign(contract);
         freeAgents.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
@@ -41,14 +41,14 @@ public partial class FreeAgencyManager {
 
     // ---- the user's negotiations
 
-    /// <summary>Whether the user can sign him. Players who were drafted only sign with other teams.</summary>
+    /// <summary>Whether the user can sign a free agent. Those who were drafted only sign with other teams.</summary>
     internal static bool CanBeSigned(PlayerData player) => player.RoundDrafted == 0;
 
     /// <summary>Free agents at a position whom the user can sign.</summary>
     internal static IEnumerable<PlayerData> FindPlayersAt(Position position) =>
         freeAgents.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position && CanBeSigned(player));
 
-    /// <summary>The computer teams in which he would start.</summary>
+    /// <summary>The computer teams for which a player would start.</summary>
     internal static List<TeamData> FindInterestedTeams(PlayerData player) => [
         .. Enumerable.Range(1, League.NumberOfConferences).SelectMany(League.GetTeamsInConference).Where(team => team != League.UserTeamIndex)
             .Select(Franchise.GetTeamData).Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
@@ -60,7 +60,7 @@ public partial class FreeAgencyManager {
         return asked with { Salary = (int)MathF.Round(asked.Salary + Dice.Float(-0.1f * asked.Salary, 0.1f * asked.Salary)) };
     }
 
-    /// <summary>Signs him to the user's team, which pays the first year at once. False if it has no open spot.</summary>
+    /// <summary>Signs a free agent to the user's team, which pays the first year at once. Returns false if the team has no open spot.</summary>
     internal static bool Sign(PlayerData player, ContractTerms contract) {
         if (UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         player.Sign(contract);
@@ -70,7 +70,9 @@ public partial class FreeAgencyManager {
         return true;
     }
 
-    /// <summary>After a poor offer, he may sign with one of the teams that want him. The more there are, the likelier it is.</summary>
+    /// <summary>
+    /// After a poor offer, the player may sign with another team that wants him: the more there are, the likelier. Returns that team, or null.
+    /// </summary>
     internal static TeamData? SignWithRival(PlayerData player, ContractTerms demand, List<TeamData> interested) {
         if (interested.Count == 0 || Dice.Int(0, 100) >= 5 * interested.Count + 30) return null;
         var team = interested[Dice.Int(0, Math.Min(interested.Count, TeamsNamed))];

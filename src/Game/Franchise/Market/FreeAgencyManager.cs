@@ -45,12 +45,13 @@ public sealed partial class FreeAgencyManager : HubWindow {
         if (player is null) return;
         activePlayerHead.Show(player, null);
         var attributes = Enumerable.Range(0, TeamData.attributeAbbreviations.Count).OrderByDescending(player.GetAttributeByIndex).Take(BestShown);
-        foreach (var (bar, attribute) in best.Zip(attributes)) bar.Show(TeamData.attributeAbbreviations[attribute], player.GetAttributeByIndex(attribute));
+        foreach (var (bar, attribute) in bestAttributes.Zip(attributes))
+            bar.Show(TeamData.attributeAbbreviations[attribute], player.GetAttributeByIndex(attribute));
     }
 
     // ---- negotiations
 
-    /// <summary>Opens negotiations. His demand is drawn again each time.</summary>
+    /// <summary>Opens negotiations with the selected player. His demands differ each time.</summary>
     public void ShowContractSection() {
         if (activePlayer is not { } player) return;
         Sounds.PlayTabSwipe();
@@ -73,7 +74,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
         offerContract_Btn.Rest();
     }
 
-    /// <summary>A bad offer can lose the player, so a double press must not make an offer, or repeat it.</summary>
+    /// <summary>Ignores a double press, as the button does: a hasty bad offer can lose the player.</summary>
     void OfferByKeys() {
         if (offerContract_Btn.TakesInput) OfferContract();
     }

@@ -13,17 +13,17 @@ sealed class OfferPanel {
     readonly Element salary_Txt, years_Txt;
     readonly Notice answer;
 
-    /// <summary>The terms that are set now.</summary>
+    /// <summary>The salary and years that the panel shows now.</summary>
     internal ContractTerms Offer { get; private set; }
-    /// <summary>The two rows. The salary has the focus first.</summary>
+    /// <summary>The row for the salary. It has the focus first.</summary>
     internal Element Salary { get; }
     internal Element Years { get; }
-    /// <summary>The answer in short, and the reason below it.</summary>
+    /// <summary>The answer in short, such as "OFFER REJECTED". The reason stands below it.</summary>
     internal Element Title { get; }
     internal Element Message { get; }
 
     /// <param name="ui">The panel is as wide as the element that this layout fills.</param>
-    /// <param name="offer">Makes the offer. Keys and controllers press either row for it; for the mouse the window has a button.</param>
+    /// <param name="offer">Makes the offer. Keys and controllers press a row for it; for the mouse, the window has a button.</param>
     internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds, Action offer, string valueStyle = "h24", float labelWidth = 92) {
         this.mostYears = mostYears;
         float width = ui.Into.Size.X;
@@ -46,11 +46,11 @@ sealed class OfferPanel {
         answer = new(answerSeconds, Title, Message);
     }
 
-    /// <summary>Shows an opening offer, or a running contract, which cannot be changed.</summary>
+    /// <summary>Shows an opening offer, or a current contract, which cannot be changed.</summary>
     internal void Show(ContractTerms terms, bool canChange = true) {
         answer.Clear();
         Salary.IsInteractable = Years.IsInteractable = canChange;
-        Set(terms);
+        SetTerms(terms);
     }
 
     /// <summary>Shows an empty panel when nobody is selected.</summary>
@@ -59,7 +59,7 @@ sealed class OfferPanel {
         salary_Txt.Text = years_Txt.Text = "-";
     }
 
-    void Set(ContractTerms terms) {
+    void SetTerms(ContractTerms terms) {
         Offer = terms;
         salary_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(terms.Salary);
         years_Txt.Text = $"{terms.Years}";
@@ -74,12 +74,12 @@ sealed class OfferPanel {
         UISoundManager.instance.PlayButtonToggle();
         // A rookie's salary may start below the league minimum, and can't go lower then.
         int least = Math.Min(Offer.Salary, ContractCalculator.leagueMinimumSalary);
-        Set(Offer with { Salary = Math.Max(Offer.Salary + way * increaseAmount, least) });
+        SetTerms(Offer with { Salary = Math.Max(Offer.Salary + way * increaseAmount, least) });
     }
 
     void ChangeYears(int way) {
         UISoundManager.instance.PlayButtonToggle();
-        Set(Offer with { Years = Math.Clamp(Offer.Years + way, 1, mostYears) });
+        SetTerms(Offer with { Years = Math.Clamp(Offer.Years + way, 1, mostYears) });
     }
 
     // ---- the answer

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class PlayerContractsManager {
-    const float CardWidth = 368, Inner = 328;
+    const float CardWidth = 368, InnerWidth = 328;
 
     internal Element contract_Btn, signAll_Btn, releaseAll_Btn, offerContract_Btn, release_Btn, careerStats_Btn, cancel_Btn, acceptAll_Btn,
         releaseAllConfirm_Btn;
@@ -18,12 +18,14 @@ public partial class PlayerContractsManager {
     RatingSheet ratings;
     FigureTile salary, yearsLeft;
 
-    static readonly Column<Line> name = new("Player", 0, man => man.Player.YearsPro == 0 ? $"{man.Name} (R)" : man.Name, Align.Start) { Color = Theme.White };
-    static readonly Column<Line>[] terms = [
+    static readonly Column<Line> nameColumn = new("Player", 0, man => man.Player.YearsPro == 0 ? $"{man.Name} (R)" : man.Name, Align.Start) {
+        Color = Theme.White,
+    };
+    static readonly Column<Line>[] termColumns = [
         new("OVR", 72, man => TeamData.GetAttributeGradeFromNumber(man.Player.GetOverall())), new("Age", 72, man => $"{man.Player.Age}"),
         new("Years", 72, man => man.Years),
         new("Salary", 96, man => man.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(man.Salary), Align.End),
-    ], ofAllPositions = [name, new("Pos", 56, man => $"{man.Player.PlayerPosition}"), .. terms];
+    ], ofAllPositions = [nameColumn, new("Pos", 56, man => $"{man.Player.PlayerPosition}"), .. termColumns];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");
@@ -33,7 +35,7 @@ public partial class PlayerContractsManager {
             values.Named(out availableFunds_Txt, "Available funds");
         });
         listSection = page.Table(out players, 42, [
-            name, .. terms,
+            nameColumn, .. termColumns,
             new("", 104, man => man.Player.YearsRemainingOnContract > 0 ? "" : "EXPIRED", Align.End) { Color = Theme.Warn, Style = "h18" },
         ]);
         players.WhenEmpty = "No players at this position.";
@@ -46,7 +48,7 @@ public partial class PlayerContractsManager {
             activePlayerCard = new(card);
             card.Place(out listPart, new(0, 0), new(CardWidth, 544), BuildList);
             card.Row(out releasePart, row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28")))
-                .Gap(8).At(20, 328).Sized(Inner, 88);
+                .Gap(8).At(20, 328).Sized(InnerWidth, 88);
         });
         page.Side(out offerCard, "", BuildOffer);
         BuildSignAll(ui);
@@ -54,24 +56,24 @@ public partial class PlayerContractsManager {
     }
 
     void BuildList(Layout part) {
-        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(Inner, 56).Dressed(Theme.MainButton).Styled("h24")
+        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(InnerWidth, 56).Dressed(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
-        part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(Inner, 44);
-        part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476).Sized(Inner, 44);
+        part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(InnerWidth, 44);
+        part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476).Sized(InnerWidth, 44);
     }
 
     void BuildOffer(Layout card) {
         activePlayerHead = new(card);
-        card.Place(new(20, 180), new(Inner, 200), panel => {
+        card.Place(new(20, 180), new(InnerWidth, 200), panel => {
             offerPanel = new(panel, 60, 7, MessageSeconds, OfferContract);
             offerPanel.Title.At(0, 140);
             offerPanel.Message.At(0, 162).Styled("s13");
         });
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(Inner, 52).Dressed(Theme.MainButton).Styled("h22")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52).Dressed(Theme.MainButton).Styled("h22")
             .Hinted(Hint.Press, onlyWhenLit: true);
         card.Button(out release_Btn, "Release", ShowReleaseConfirmationWindow).At(20, 452).Sized(160, 36);
         card.Button(out careerStats_Btn, "Career stats", ShowCareerStats).At(188, 452).Sized(160, 36);
-        card.Button(out cancel_Btn, "Cancel", ReturnToPreviousMenu).At(20, 496).Sized(Inner, 36);
+        card.Button(out cancel_Btn, "Cancel", ReturnToPreviousMenu).At(20, 496).Sized(InnerWidth, 36);
         offerContract_Btn.Aligned(Align.Middle);
         foreach (var button in (Element[])[release_Btn, careerStats_Btn, cancel_Btn]) button.Styled("c17").Aligned(Align.Middle);
     }
@@ -92,7 +94,7 @@ public partial class PlayerContractsManager {
             }).At(28, 404).Sized(664, 60);
             foreach (var figure in (Element[])[available_Txt, total_Txt, remaining_Txt]) figure.Styled("t40");
             box.Text(out signAllError_Txt, "", "b14").Colored(Theme.Bad).At(28, 474).Sized(664, 24);
-            Answers(box, out acceptAll_Btn, out _, "Accept all", AcceptAllSimulatedContracts, HideSimulatedContractsWindow);
+            BuildAnswers(box, out acceptAll_Btn, out _, "Accept all", AcceptAllSimulatedContracts, HideSimulatedContractsWindow);
         });
         AddPopup(simulatedContracts_CG, acceptAll_Btn, HideSimulatedContractsWindow);
     }
@@ -101,12 +103,12 @@ public partial class PlayerContractsManager {
         ui.Popup(out releaseAll_CG, "Release all unsigned players", PopupSize, box => {
             box.Table(out unsignedPlayers, 652, 36, 11, ofAllPositions).At(28, 64);
             unsignedPlayers.WhenEmpty = "Everyone is under contract.";
-            Answers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers, HideReleaseAllPlayersWindow);
+            BuildAnswers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers, HideReleaseAllPlayersWindow);
         });
         AddPopup(releaseAll_CG, keepAll_Btn, HideReleaseAllPlayersWindow);
     }
 
-    static void Answers(Layout box, out Element agree, out Element cancel, string text, Action agreed, Action cancelled) {
+    static void BuildAnswers(Layout box, out Element agree, out Element cancel, string text, Action agreed, Action cancelled) {
         box.Button(out agree, text, agreed).At(28, 504).Sized(436, 56);
         box.Button(out cancel, "Cancel", cancelled).At(480, 504).Sized(212, 56);
         foreach (var answer in (Element[])[agree, cancel]) answer.Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Signing and releasing the user's players.
 public partial class PlayerContractsManager {
-    /// <summary>Share of his demand that a player gives up to stay with his team.</summary>
+    /// <summary>Share of his salary demand that a player gives up to stay with his team.</summary>
     const float Tolerance = 0.1f;
 
     /// <summary>One of the user's players: the roster that holds him, and his slot there.</summary>
@@ -47,7 +47,7 @@ public partial class PlayerContractsManager {
 
     // ---- signing
 
-    /// <summary>Signs him, and pays the first year. False if the team has no open spot for a draftee.</summary>
+    /// <summary>Signs a player, and pays his first year. Returns false if the team has no open spot for a draftee.</summary>
     internal static bool Sign(Member member, ContractTerms contract) {
         if (member.RosterType == RosterType.Draft && UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         GiveContract(member, contract);
@@ -68,13 +68,13 @@ public partial class PlayerContractsManager {
     internal static int TotalOf(List<(Member Member, ContractTerms Contract)> contracts) =>
         (int)Math.Min(int.MaxValue, contracts.Sum(proposed => (long)proposed.Contract.Salary));
 
-    /// <summary>Signs all of them, or nobody. Returns the reason if it can't, or null.</summary>
+    /// <summary>Signs all players, or nobody. Returns the reason if that is not possible, otherwise null.</summary>
     internal static string? SignAll(List<(Member Member, ContractTerms Contract)> contracts) {
         int total = TotalOf(contracts);
         if (League.GetAvailableFunds() < total) return "Insufficient Funds. Return to the previous menu and release players to recover funds.";
         if (UserTeam.GetNumberOfOpenPlaces() < contracts.Count(proposed => proposed.Member.RosterType == RosterType.Draft))
             return "There are not enough roster spots to sign your new draft picks. You can clear roster spots by releasing players.";
-        // Draftees at a position without any player go first: the others may only find room on the practice squad.
+        // Draftees for a position without any player sign first, because later ones may only find room on the practice squad.
         var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
         bool fillsMissingPosition(Member member) => member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
         foreach (var (member, contract) in contracts.OrderByDescending(proposed => fillsMissingPosition(proposed.Member))) GiveContract(member, contract);
@@ -84,7 +84,7 @@ public partial class PlayerContractsManager {
 
     // ---- releases
 
-    /// <summary>Releases him. False if the team can't afford the rest of his contract.</summary>
+    /// <summary>Releases a player. Returns false if the team can't afford the rest of his contract.</summary>
     internal static bool Release(Member member) {
         var buyout = Buyout.Of(member.Player);
         if (!buyout.IsCoveredBy(League.GetAvailableFunds())) return false;
@@ -100,7 +100,7 @@ public partial class PlayerContractsManager {
     static void LetGo(Member member) {
         var player = member.Player;
         if (member.RosterType == RosterType.MainTeamRoster) UserTeam.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(member.Slot);
-        // Draftees stay listed in the draft class. Only their contract shows that they were released.
+        // Draftees stay in the draft class, where -1 years mark them as released.
         if (member.RosterType == RosterType.Draft) player.YearsRemainingOnContract = -1;
         else GetRosterFromType(member.RosterType).RemovePlayerFromRoster(member.Slot);
         FreeAgencyManager.AddPlayerToFreeAgency(player);

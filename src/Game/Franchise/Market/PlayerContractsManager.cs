@@ -10,7 +10,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
 
     Section section;
-    List<Member> listed = [];
+    List<Member> listedPlayers = [];
     Member? activeMember;
     ContractTerms demand;
     List<(Member Member, ContractTerms Contract)> proposed = [];
@@ -57,23 +57,23 @@ public sealed partial class PlayerContractsManager : HubWindow {
     // ---- the list
 
     void ListPlayers() {
-        listed = FindPlayersAt(positions.Position);
-        players.Show([.. listed.Select(member => member.Player)
+        listedPlayers = FindPlayersAt(positions.Position);
+        players.Show([.. listedPlayers.Select(member => member.Player)
             .Select(player => new Line(player, player.FullName, player.Salary, $"{player.YearsRemainingOnContract}"))]);
-        contract_Btn.IsInteractable = listed.Count > 0;
-        if (listed.Count == 0) {
+        contract_Btn.IsInteractable = listedPlayers.Count > 0;
+        if (listedPlayers.Count == 0) {
             activeMember = null;
             activePlayerCard.Show(null, UserTeam);
         }
-        World.Current.Focus = listed.Count > 0 ? players.Rows[0] : FirstFocus;
+        World.Current.Focus = listedPlayers.Count > 0 ? players.Rows[0] : FirstFocus;
     }
 
     /// <summary>A line of a table: a player with his contract, or the one he asks for.</summary>
     internal sealed record Line(PlayerData Player, string Name, int Salary, string Years);
 
     void ShowActivePlayer(int line) {
-        activeMember = listed[line];
-        activePlayerCard.Show(listed[line].Player, UserTeam);
+        activeMember = listedPlayers[line];
+        activePlayerCard.Show(listedPlayers[line].Player, UserTeam);
     }
 
     void Finish(string what) {
@@ -86,7 +86,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     // ---- negotiations
 
-    /// <summary>Opens negotiations. His demand is drawn again each time.</summary>
+    /// <summary>Shows the selected player's contract, or opens negotiations for a new one. His demands differ each time.</summary>
     public void ShowContractSection() {
         if (activeMember is not { } member) return;
         var player = member.Player;

@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>The players at one position with their ratings, sorted by any of them.</summary>
+/// <summary>A table of the players at one position, which can be sorted by any of their ratings.</summary>
 sealed class PlayerTable {
     const int AttributesShown = 8;
     const float RowHeight = 42;
 
     readonly PositionSwitch positions;
     readonly bool isDraft;
-    readonly Func<Position, IEnumerable<PlayerData>> find;
+    readonly Func<Position, IEnumerable<PlayerData>> findPlayers;
     readonly Action<PlayerData?> show;
     readonly Table<PlayerData> lines;
     readonly List<PlayerData> sortedPlayers = [];
@@ -25,10 +25,10 @@ sealed class PlayerTable {
     /// <param name="confirmed">Called when a key or button is pressed on a player's line.</param>
     /// <param name="canLeave">Whether left and right move the focus out of the list, instead of sorting it.</param>
     /// <param name="isDraft">Shows the scouts' estimates instead of overall ratings, and marks scouted players.</param>
-    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> find, Action<PlayerData?> show, Action? confirmed,
+    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> findPlayers, Action<PlayerData?> show, Action? confirmed,
         bool isDraft = false, bool canLeave = false) {
-        (this.find, this.show, this.isDraft) = (find, show, isDraft);
-        positions = new(values, () => List(0), byTriggers: isDraft);
+        (this.findPlayers, this.show, this.isDraft) = (findPlayers, show, isDraft);
+        positions = new(values, () => ListSortedBy(0), byTriggers: isDraft);
         Element = ui.Table(out lines, 784, RowHeight, rows, [
             new("Player", 0, player => player.FullName, Align.Start) {
                 Color = Theme.White, Dress = (cell, player) => cell.Inside(isDraft && player.ScoutingPointsUsedOn > 0 ? 18 : 0),
@@ -46,7 +46,7 @@ sealed class PlayerTable {
         if (!canLeave) lines.Sideways = way => {
             if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
             UISoundManager.instance.PlayButtonToggle();
-            List(selectedAttributeIndex + way);
+            ListSortedBy(selectedAttributeIndex + way);
         };
         lines.Confirmed = _ => confirmed?.Invoke();
     }
@@ -58,25 +58,25 @@ sealed class PlayerTable {
     /// <summary>Shows the position that was selected last.</summary>
     internal void ShowPosition() => positions.Renew();
     /// <summary>Updates the list after a player has joined or left.</summary>
-    internal void Renew() => List(selectedAttributeIndex);
+    internal void Renew() => ListSortedBy(selectedAttributeIndex);
 
     /// <summary>Sorts by a column. A player selected with the mouse stays selected.</summary>
     void SelectAttribute(int index) {
         var previousPlayer = selectedPlayer;
-        List(index);
+        ListSortedBy(index);
         if (World.Current.Interface.IsByPointer && sortedPlayers.FindIndex(player => player == previousPlayer) is >= 0 and var line) lines.Pick(line);
     }
 
-    /// <summary>The attribute in a column. Column 0 is the overall; the rest begin with what counts most at the position.</summary>
+    /// <summary>The attribute in a column from 1 on, the most important for the position first. Column 0 is the overall rating.</summary>
     int AttributeIn(int column) => TeamData.GetAttributeOrder(positions.Position)![column - 1];
 
     int ValueOf(PlayerData player, int column) =>
         column > 0 ? player.GetAttributeByIndex(AttributeIn(column)) : isDraft ? player.EstimatedOverall : player.GetOverall();
 
-    void List(int index) {
+    void ListSortedBy(int index) {
         selectedAttributeIndex = index;
         sortedPlayers.Clear();
-        sortedPlayers.AddRange(find(positions.Position));
+        sortedPlayers.AddRange(findPlayers(positions.Position));
         Common.SortBySwapping(sortedPlayers, (a, b) => ValueOf(a, index) > ValueOf(b, index));
         if (sortedPlayers.Count == 0) lines.WhenEmpty = TextForEmptyPosition();
         lines.MarkSorted(index);
@@ -85,9 +85,9 @@ sealed class PlayerTable {
         World.Current.Focus = sortedPlayers.Count > 0 ? lines.Rows[0] : null;
     }
 
-    /// <summary>Text for an empty position: where the other players are.</summary>
+    /// <summary>Text for a position without players. It says at which positions there are some.</summary>
     string TextForEmptyPosition() {
-        string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: find(position).Count()))
+        string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: findPlayers(position).Count()))
             .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
         return others == "" ? WhenNobody : $"No players at this position. Others: {others}.";
     }

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>Banner of a team in a trade: its record, and the positions it needs.</summary>
 sealed class TradeBanner {
-    /// <summary>The slanted side sticks out by this much. The banner is made narrower to fit.</summary>
-    const float Reach = 112 * Theme.Slant / 2;
-    static readonly Vector2 Size = new(464 - Reach, 112);
+    /// <summary>Pixels by which the slanted side sticks out. The banner is made narrower to fit.</summary>
+    const float SlantWidth = 112 * Theme.Slant / 2;
+    static readonly Vector2 Size = new(464 - SlantWidth, 112);
 
     readonly Element background, teamLogo_Img, teamName_Txt, standing_Txt, needs_Txt;
     readonly Leaning lean;
@@ -12,7 +12,7 @@ sealed class TradeBanner {
     internal TradeBanner(Layout ui, Vector2 at, Leaning lean) {
         this.lean = lean;
         Element logo = null!, name = null!, standing = null!, needs = null!;
-        float left = lean == Leaning.Left ? Reach : 0;
+        float left = lean == Leaning.Left ? SlantWidth : 0;
         ui.Side(out background, at + new Vector2(left, 0), Size, Theme.Panel, lean, side => {
             side.Picture(out logo, null).At(20 - left, 8).Sized(96, 96).Raised().DropsOldPicture = true;
             side.Text(out name, "", "t40").At(136 - left, 14).Wide(280);

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Content of a slot in a trade: a player, by his roster slot; a pick, by its round and how many drafts ahead it is; or nothing.</summary>
+/// <summary>Content of a slot in a trade: a player, by his roster slot; a draft pick, by its round and year, both from 0; or nothing.</summary>
 public readonly record struct TradeItem(int Player, int Round, int Year) {
     public static readonly TradeItem None = new(-1, -1, -1);
     public static TradeItem Of(int player) => None with { Player = player };

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class TradesManager {
-    const float UserLeft = 48, CompLeft = 768, SideWidth = 464, ItemsTop = 232, ItemPitch = 88;
+    const float UserLeft = 48, CompLeft = 768, SideWidth = 464, ItemsTop = 232, ItemStep = 88;
     const int ReasonColumns = 3, Drafts = 3, Rounds = 7;
 
     internal Element offerTrade_Btn, addToTrade_Btn;
@@ -17,7 +17,7 @@ public partial class TradesManager {
     FigureTile salary, yearsLeft;
     Notice result;
 
-    /// <summary>The menu to add a player or a pick. It covers that team's slots.</summary>
+    /// <summary>The menu for adding a team's player or draft pick to the trade. It covers the slots of that team.</summary>
     internal sealed class ItemMenu {
         internal Element Background { get; }
         internal Element AddPlayer { get; }
@@ -30,7 +30,7 @@ public partial class TradesManager {
                 card.Button(out player, "Player", addPlayer).At(20, 48).Sized(SideWidth - 40, 64);
                 card.Button(out pick, "Draft pick", addPick).At(20, 120).Sized(SideWidth - 40, 64);
                 card.Text(out error, "", "t15").Colored(Theme.Bad).At(20, 200).Wide(SideWidth - 40);
-            }).At(left, ItemsTop).Sized(SideWidth, ItemPitch * TradeSide.Places - 8);
+            }).At(left, ItemsTop).Sized(SideWidth, ItemStep * TradeSide.Places - 8);
             (Background, AddPlayer, AddPick, Error) = (background, player, pick, error);
         }
     }
@@ -63,14 +63,14 @@ public partial class TradesManager {
         userMenu = new(ui, UserLeft, ShowPlayerSelectWindow, ShowDraftPickWindow);
         compMenu = new(ui, CompLeft, ShowPlayerSelectWindow, ShowDraftPickWindow);
         ui.Card("", card => {
-            Figure(card, 0, out availableFunds_Txt, "Available funds");
-            Figure(card, 1, out refund_Txt, "Salary refund");
-            Figure(card, 2, out payout_Txt, "Contract payout");
-            Figure(card, 3, out newSalaries_Txt, "New player salary");
-            Figure(card, 4, out netAmount_Txt, "Net amount");
+            BuildAmount(card, 0, out availableFunds_Txt, "Available funds");
+            BuildAmount(card, 1, out refund_Txt, "Salary refund");
+            BuildAmount(card, 2, out payout_Txt, "Contract payout");
+            BuildAmount(card, 3, out newSalaries_Txt, "New player salary");
+            BuildAmount(card, 4, out netAmount_Txt, "Net amount");
             card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).Dressed(Theme.MainButton).Styled("h20").Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
-        // Down from the last slot leads to the offer.
+        // Pressing down on a team's last slot leads to the "Offer trade" button.
         userTradeList[^1].Button.Down = compTradeList[^1].Button.Down = offerTrade_Btn;
         ui.Box(out answer, new Plate(Theme.Bar), strip => {
             strip.Box(Theme.Bad).Sized(4, 60);
@@ -83,25 +83,25 @@ public partial class TradesManager {
     }
 
     void BuildItems(Layout ui, out Element items, float left, TradeItemSlot[] slots, bool isUser) =>
-        ui.Place(out items, new(left, ItemsTop), new(SideWidth, ItemPitch * slots.Length), inside => {
+        ui.Place(out items, new(left, ItemsTop), new(SideWidth, ItemStep * slots.Length), inside => {
             for (int i = 0; i < slots.Length; i++) {
                 int slot = i;
-                slots[i] = new(inside, new(0, i * ItemPitch), () => OpenItemSelection(isUser, slot), () => DeleteItem(isUser, slot));
+                slots[i] = new(inside, new(0, i * ItemStep), () => OpenItemSelection(isUser, slot), () => DeleteItem(isUser, slot));
             }
         }).IsList = true;
 
-    static void Figure(Layout card, int line, out Element value, string label) {
+    static void BuildAmount(Layout card, int line, out Element value, string label) {
         card.Text(label, "t15").Colored(Theme.Dim).At(0, 14 + line * 53).Sized(224, 20).Aligned(Align.Middle);
         card.Text(out value, "", "h26", label).At(8, 33 + line * 53).Sized(208, 30).Aligned(Align.Middle);
     }
 
     void BuildPicks(Layout ui) {
-        const float pitch = 170.6f, linePitch = 180;
+        const float roundStep = 170.6f, yearStep = 180;
         for (int year = 0; year < Drafts; year++) {
-            ui.Text(out draftTitles[year], "", "t22", $"draft{year}").Colored(Theme.Sky).At(48, 112 + year * linePitch);
+            ui.Text(out draftTitles[year], "", "t22", $"draft{year}").Colored(Theme.Sky).At(48, 112 + year * yearStep);
             for (int round = 0; round < Rounds; round++) {
                 var pick = TradeItem.Pick(round, year);
-                draftSlots[year, round] = new(ui, new(48 + round * pitch, 144 + year * linePitch), round, () => AddToTrade(pick));
+                draftSlots[year, round] = new(ui, new(48 + round * roundStep, 144 + year * yearStep), round, () => AddToTrade(pick));
             }
         }
     }

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class TradesManager {
     const float PayoutShare = 0.3f;
 
-    /// <summary>Dollars in a trade, for players who leave and players who come.</summary>
+    /// <summary>Refund and payout for players who leave, and salaries of players who come, in dollars.</summary>
     internal readonly record struct TradeMoney(int Refund, int Payout, int NewSalaries) {
         internal int Net => Refund - Payout - NewSalaries;
     }
@@ -40,7 +40,7 @@ public partial class TradesManager {
         foreach (var player in incoming) Franchise.AddNewPlayerToCompRoster(comp.Team, player);
         for (int i = incoming.Count; i < outgoing.Count; i++)
             FreeAgencyManager.SignFreeAgentForCompTeam(FreeAgencyManager.FindBestPlayerAtPosition(roster.FindMostNeededBackupPosition()), comp.Team.TeamIndex);
-        FillStartingPlaces(comp.Team, incoming);
+        FillStartingSpots(comp.Team, incoming);
         comp.Team.TeamDepthChart.ArrangeNewRoster();
         user.Team.TeamDepthChart.ArrangeNewRoster();
 
@@ -50,10 +50,10 @@ public partial class TradesManager {
     }
 
     /// <summary>
-    /// Signs free agents if the computer team lacks starters after the trade, for example its only kicker. On a full roster, players it can spare are
-    /// released.
+    /// Signs free agents if the computer team has too few starters after the trade, for example no kicker. If its roster is full, it releases players whom it
+    /// can spare.
     /// </summary>
-    static void FillStartingPlaces(TeamData team, List<PlayerData> newcomers) {
+    static void FillStartingSpots(TeamData team, List<PlayerData> newcomers) {
         var roster = team.MainRoster;
         foreach (var position in TeamData.ALL_GENERIC_POSITIONS) {
             while (roster.FindNumberOfPlayersAtPosition(position) < RosterData.GetNumberOfStartersForPosition(position)) {
@@ -66,18 +66,22 @@ public partial class TradesManager {
         }
     }
 
-    // ---- picks: in a grid, the row is the team that first had the pick, and the value is the team that has it now; -1 is the same team
+    // ---- picks: in a grid, the row is a pick's original owner, and the value its current owner, or -1 if that is the same team
 
-    static int[,] GridOf(int year) => year switch { 0 => League.tradedDraftPicksYear1, 1 => League.tradedDraftPicksYear2, _ => League.tradedDraftPicksYear3 };
+    static int[,] PickGridOf(int year) => year switch {
+        0 => League.tradedDraftPicksYear1,
+        1 => League.tradedDraftPicksYear2,
+        _ => League.tradedDraftPicksYear3,
+    };
 
-    /// <summary>All picks leave before any arrives, or a team could hand back a pick it has just received.</summary>
+    /// <summary>Takes away all picks before it hands out any. Otherwise a team could give back a pick that it has just received.</summary>
     static void ExchangePicks(TradeSide user, TradeSide comp) {
         const int OnTheWay = -2;
         List<(int[,] Grid, int Row, int Round, int Receiver)> given = [];
         foreach (var (from, to) in ((TradeSide, TradeSide)[])[(user, comp), (comp, user)]) {
             int giver = Franchise.GetTeamIndexInLeague(from.Team.TeamIndex), receiver = Franchise.GetTeamIndexInLeague(to.Team.TeamIndex);
             foreach (var pick in from.Picks) {
-                var grid = GridOf(pick.Year);
+                var grid = PickGridOf(pick.Year);
                 int row = FindPickToTrade(grid, pick.Round, giver);
                 if (row < 0) continue;
                 grid[row, pick.Round] = OnTheWay;
@@ -99,7 +103,7 @@ public partial class TradesManager {
 
     /// <summary>Number of a team's picks in a round that are not in the trade yet.</summary>
     internal static int FindNumberOfDraftPicksInRound(int round, int year, TradeSide side) {
-        var grid = GridOf(year);
+        var grid = PickGridOf(year);
         int team = Franchise.GetTeamIndexInLeague(side.Team.TeamIndex), held = grid[team, round] == -1 ? 1 : 0;
         for (int row = 0; row < grid.GetLength(0); row++) if (grid[row, round] == team) held++;
         return held - side.Items.Count(item => item == TradeItem.Pick(round, year));

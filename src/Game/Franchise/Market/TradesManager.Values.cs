@@ -21,7 +21,7 @@ public partial class TradesManager {
         340, 330, 320, 310, 300, 292, 284, 276, 268, 260,
         252, 245,
     ];
-    /// <summary>Trade value of one rating point by which the team gets better or worse.</summary>
+    /// <summary>Trade value of one rating point at a position, and of one player more or less than the team needs there.</summary>
     const int ValueOfPoint = 10;
     const int TeamsInTier = 12;
 
@@ -43,7 +43,7 @@ public partial class TradesManager {
         return Round(factor * value);
     }
 
-    /// <summary>A pick is worth more from a team that ranks low, even if the pick was first another team's. Each draft further ahead takes off 5%.</summary>
+    /// <summary>A pick is worth more if the team that offers it ranks low, no matter who owned the pick first. Each further year takes off 5%.</summary>
     public static int GetTradeValueForDraftPick(int roundIndex, int yearIndex, TeamData team) {
         int teams = League.NumberOfTeamsInFranchise, last = draftPickTradeValueChart[^1];
         int pick = TeamsInTier * (3 - Franchise.GetConferenceOfTeam(team.TeamIndex)) + TeamsInTier - 1 - Franchise.GetTeamRankInConference(team.TeamIndex);
@@ -56,7 +56,7 @@ public partial class TradesManager {
         return Round((1 - 0.05f * yearIndex) * value);
     }
 
-    /// <summary>Whether a computer team gets more than it gives. Its objections are added to <paramref name="reasons"/>.</summary>
+    /// <summary>Whether a computer team gets more value than it gives. Its objections are added to <paramref name="reasons"/>.</summary>
     internal static bool IsWorthIt(TradeSide user, TradeSide comp, List<string> reasons) {
         List<PlayerData> incoming = user.Players, outgoing = comp.Players;
         List<int> leaving = [.. outgoing.Select(player => player.IndexOnTeam)];

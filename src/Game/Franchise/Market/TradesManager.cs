@@ -100,7 +100,7 @@ public sealed partial class TradesManager : HubWindow {
         SetTradeSummaryDisplay();
     }
 
-    /// <summary>Goes to the next team that is not the user's. The items of the old one are dropped.</summary>
+    /// <summary>Switches to the next or previous team that is not the user's. The trade loses the items of the old one.</summary>
     void StepTeam(int way) {
         int[] teams = League.TeamIndexMasterListAZ;
         do compTeamIndexInList = (compTeamIndexInList + way + teams.Length) % teams.Length;
@@ -110,9 +110,9 @@ public sealed partial class TradesManager : HubWindow {
         compBanner.Show(comp.Team);
     }
 
-    // ---- the items
+    // ---- items in the trade
 
-    /// <summary>Shows the items of both teams, and the money.</summary>
+    /// <summary>Shows the items of both teams, and what the trade costs or brings.</summary>
     public void SetTradeSummaryDisplay() {
         for (int slot = 0; slot < TradeSide.Places; slot++) {
             userTradeList[slot].Show(user.Team, user.Items[slot]);
@@ -194,7 +194,7 @@ public sealed partial class TradesManager : HubWindow {
         comp.Clear();
         userBanner.Show(user.Team);
         compBanner.Show(comp.Team);
-        // The next trade starts with the user's first slot, too.
+        // Puts the focus on the user's first slot again, for the next trade.
         (chosenSide, highlightedSlotIndex) = (user, 0);
         ShowTradeSummaryWindow();
         Answer(Theme.Good, "TRADE ACCEPTED",

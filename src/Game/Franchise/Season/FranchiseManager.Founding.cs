@@ -46,7 +46,7 @@ public partial class FranchiseManager {
         return true;
     }
 
-    /// <summary>Gives players who are new to the league their years in it, and their first contracts.</summary>
+    /// <summary>Gives players who are new to the league their years of experience, and their first contracts.</summary>
     static void Enroll(TeamData team) {
         team.SetYearsProFromAge();
         team.SetInitialContracts();

@@ -29,7 +29,7 @@ public partial class FranchiseManager {
         CreateMatch(choose);
     }
 
-    /// <summary>Refuses, with a warning, if the roster has open spots or the practice squad is over its limit.</summary>
+    /// <summary>Whether the user's roster is ready for a match. If it has open spots, or the practice squad is too large, warns the user.</summary>
     public bool AllowMatchToStart() {
         int missing = TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER - userTeamData.MainRoster.FindNumberOfFilledRosterSpots(),
             waiting = userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots();
@@ -43,7 +43,7 @@ public partial class FranchiseManager {
         return false;
     }
 
-    /// <summary>Readies the user's game of this week: who plays whom, and where. False when the team does not play.</summary>
+    /// <summary>Sets up the user's game of this week: both teams, and who is at home. Returns false if the team does not play.</summary>
     public bool SetMatchup() {
         int slot = FindUserInWeek(franchiseData.currentWeek);
         if (slot < 0) return false;
@@ -78,7 +78,7 @@ public partial class FranchiseManager {
         CreateMatch(title => title.mainMenu.SelectSpectate());
     }
 
-    /// <summary>Saves the franchise before the match, so that a match the user quits never happened.</summary>
+    /// <summary>Starts a match, but saves the franchise first, so that a match that the user quits leaves no trace.</summary>
     void CreateMatch(Action<TitleScreenManager> choose) {
         if (!saveOnExitNeeded) {
             Create();
@@ -100,7 +100,7 @@ public partial class FranchiseManager {
         }
     }
 
-    /// <summary>Called when the match itself begins: from now on, simulated games have the same quarter length.</summary>
+    /// <summary>Keeps the quarter length of the match that begins, because simulated games use it, too.</summary>
     public void KeepQuarterLength() {
         saveOnExitNeeded |= franchiseData.quarterPref != PersistentData.quarterLength;
         franchiseData.quarterPref = PersistentData.quarterLength;
@@ -109,7 +109,7 @@ public partial class FranchiseManager {
     /// <summary>Drops the match that was set up, and prepares the user's own next game again.</summary>
     public void ForgetMatch() {
         PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
-        // The match setup may have changed the length, and simulated games use it, too.
+        // The match setup may have changed the quarter length, and simulated games use it, too.
         PersistentData.quarterLength = franchiseData.quarterPref;
         PersistentData.SetUserTeam(userTeamData);
         SetMatchup();

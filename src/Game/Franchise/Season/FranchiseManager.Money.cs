@@ -8,15 +8,15 @@ public enum FinancialCategory {
 // The money of the user's team.
 public partial class FranchiseManager {
     // Dollars that a game earns before morale adds to them.
-    const float TicketsOfGame = 16_000_000, MerchandiseOfGame = 1_000_000, FoodOfGame = 2_000_000, BonusOfPlayoffGame = 5_000_000;
+    const float TicketsPerGame = 16_000_000, MerchandisePerGame = 1_000_000, FoodPerGame = 2_000_000, BonusPerPlayoffGame = 5_000_000;
     const float BonusAtFullMorale = 0.03f;
-    /// <summary>Dollars that the league pays out each year. Each team gets a share.</summary>
-    const float MoneyOfLeague = 250_000_000;
-    const float ShareOfChampion = 0.15f;
+    /// <summary>Dollars. At the end of the year, the team gets a share of this amount from the league.</summary>
+    const float LeagueMoney = 250_000_000;
+    const float ExtraShareOfChampion = 0.15f;
     /// <summary>Dollars. A team in debt at the end of the year starts the next one with a random amount in this range.</summary>
-    const int LeastRescue = 14_000_000, MostRescue = 17_000_000;
+    const int LowestFundsAfterDebt = 14_000_000, HighestFundsAfterDebt = 17_000_000;
 
-    /// <summary>Earns or spends, and books it. The franchise is always marked for saving.</summary>
+    /// <summary>Changes the funds of the user's team, and books the amount. Marks the franchise for saving even without <paramref name="autoSave"/>.</summary>
     public void ChangeFunds(int amount, FinancialCategory category, bool autoSave) {
         franchiseData.ChangeFunds(amount);
         if (franchiseData.GetBook(category) is { Length: > 0 } book) book[0] += amount;
@@ -26,10 +26,10 @@ public partial class FranchiseManager {
     /// <summary>Books the revenue from a game of the user's team.</summary>
     public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) {
         float moraleBonus = franchiseData.teamMoraleValue * BonusAtFullMorale;
-        ChangeFunds(Earn(MerchandiseOfGame), FinancialCategory.Merchandise, false);
-        ChangeFunds(userIsHome ? Earn(TicketsOfGame) : 0, FinancialCategory.TicketSales, false);
-        ChangeFunds(userIsHome ? Earn(FoodOfGame) : 0, FinancialCategory.FoodAndBeverage, false);
-        ChangeFunds(isPlayoffGame ? Earn(BonusOfPlayoffGame) : 0, FinancialCategory.PlayoffBonus, false);
+        ChangeFunds(Earn(MerchandisePerGame), FinancialCategory.Merchandise, false);
+        ChangeFunds(userIsHome ? Earn(TicketsPerGame) : 0, FinancialCategory.TicketSales, false);
+        ChangeFunds(userIsHome ? Earn(FoodPerGame) : 0, FinancialCategory.FoodAndBeverage, false);
+        ChangeFunds(isPlayoffGame ? Earn(BonusPerPlayoffGame) : 0, FinancialCategory.PlayoffBonus, false);
 
         int Earn(float money) => (int)MathF.Round(money + moraleBonus * money);
     }
@@ -38,14 +38,15 @@ public partial class FranchiseManager {
     /// Books the league's payment for the old season. Then opens next year's books, shortens every contract by a year, and pays the new year's costs.
     /// </summary>
     public void CalculateEndOfYearFinancialData() {
-        ChangeFunds((int)MathF.Round(ShareOfLeague() * MoneyOfLeague), FinancialCategory.LeagueShare, false);
+        ChangeFunds((int)MathF.Round(ShareOfLeague() * LeagueMoney), FinancialCategory.LeagueShare, false);
         franchiseData.seasonNumber++;
         franchiseData.CycleFinancialReportsYear();
-        ChangeFunds(-PayPlayers(userTeamData.MainRoster) - PayPlayers(userTeamData.PracticeSquad), FinancialCategory.PlayerSalaries, false);
-        ChangeFunds(-PayCoaches(), FinancialCategory.CoachSalaries, false);
+        ChangeFunds(-ShortenPlayerContracts(userTeamData.MainRoster) - ShortenPlayerContracts(userTeamData.PracticeSquad),
+            FinancialCategory.PlayerSalaries, false);
+        ChangeFunds(-ShortenCoachContracts(), FinancialCategory.CoachSalaries, false);
         ChangeFunds(-FacilitiesManager.GetTotalOperatingCosts(), FinancialCategory.Facilities, false);
         if (franchiseData.GetAvailableFunds() < 0)
-            franchiseData.ChangeFunds(World.Current.Dice.Int(LeastRescue, MostRescue) - franchiseData.GetAvailableFunds());
+            franchiseData.ChangeFunds(World.Current.Dice.Int(LowestFundsAfterDebt, HighestFundsAfterDebt) - franchiseData.GetAvailableFunds());
     }
 
     /// <summary>The lower the tier, the larger the share; wins and a title add to it.</summary>
@@ -53,17 +54,18 @@ public partial class FranchiseManager {
         var league = franchiseData;
         int[] champions = league.UsesTierSystem ? [league.champion_tier1, league.champion_tier2, league.champion_tier3] : [league.leagueChampion];
         float share = league.UsesTierSystem ? 0.2f * league.UsersConference + league.seasonWins * 0.015f : 0.6f + league.seasonWins * 0.02f;
-        return champions.Contains(league.UserTeamIndex) ? share + ShareOfChampion : share;
+        return champions.Contains(league.UserTeamIndex) ? share + ExtraShareOfChampion : share;
     }
 
-    static int PayPlayers(RosterData roster) {
+    /// <summary>Shortens every contract by a year, and returns the salaries that the team pays for the new one.</summary>
+    static int ShortenPlayerContracts(RosterData roster) {
         int salaries = 0;
         foreach (var player in roster.GetPlayers())
             if (player is not null && (player.YearsRemainingOnContract = OneYearLess(player.YearsRemainingOnContract)) > 0) salaries += player.Salary;
         return salaries;
     }
 
-    int PayCoaches() {
+    int ShortenCoachContracts() {
         int salaries = 0;
         foreach (var coach in userTeamData.CoachingStaff)
             if (coach is not null && (coach.YearsRemainingOnContract = OneYearLess(coach.YearsRemainingOnContract)) > 0) salaries += coach.Salary;

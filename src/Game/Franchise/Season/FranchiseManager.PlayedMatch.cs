@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-// Booking a match that was played on the field.
+// Recording a match that was played on the field.
 public partial class FranchiseManager {
-    /// <summary>Puts both teams of the match into the franchise, in place of those loaded from the file: only they know what happened in it.</summary>
+    /// <summary>Replaces both teams of the franchise with the ones that played the match, because only those know what happened in it.</summary>
     public void ApplyDataFromUserMatch() {
-        PutBack(PersistentData.GetUserTeam());
-        PutBack(PersistentData.GetCompTeam());
+        ReplaceTeam(PersistentData.GetUserTeam());
+        ReplaceTeam(PersistentData.GetCompTeam());
     }
 
-    void PutBack(TeamData team) {
+    void ReplaceTeam(TeamData team) {
         franchiseData.SaveTeamData(team, team.TeamIndex);
         if (team.TeamIndex == franchiseData.UserTeamIndex) userTeamData = team;
     }
 
-    /// <summary>Books the match for both teams, their players and the user's coaches.</summary>
+    /// <summary>Adds the match to the season's stats of both teams and their players, and to the records of the user's coaches.</summary>
     public void ApplyGameStatsFromGame() {
         TeamData user = PersistentData.GetUserTeam(), comp = PersistentData.GetCompTeam();
         user.CurrentSeasonStats.AddStatsFromGame(user.CurrentGameStats, comp.CurrentGameStats);
@@ -24,7 +24,7 @@ public partial class FranchiseManager {
         comp.AddPlayerStatsFromGame();
     }
 
-    /// <summary>Books a match of two other teams that the user has watched. The week goes on: its other games are still to be played.</summary>
+    /// <summary>Records a match between two other teams that the user has watched. The other games of the week are still to be played.</summary>
     public void ApplyDataFromSpectatedMatch() {
         PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
         ApplyDataFromUserMatch();

@@ -6,8 +6,8 @@ public partial class FranchiseManager {
     static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5], fourSeeds = [0, 3, 1, 2];
     /// <summary>First-round pairings of a conference, by rank from 0. Its top seed has a bye.</summary>
     static readonly int[] sevenSeeds = [3, 4, 2, 5, 1, 6];
-    /// <summary>Second-round slots of the winners in both conferences. The two top seeds have slots 0 and 4.</summary>
-    static readonly int[] placesAfterBye = [1, 2, 3, 5, 6, 7];
+    /// <summary>Second-round slots for the first-round winners of both conferences. Slots 0 and 4 belong to the top seeds.</summary>
+    static readonly int[] slotsOfFirstRoundWinners = [1, 2, 3, 5, 6, 7];
 
     /// <summary>Fills the playoff brackets after the regular season. A slot that is still open is -1.</summary>
     public void SetPlayoffBrackets() {
@@ -19,9 +19,9 @@ public partial class FranchiseManager {
     void SetBrackets_Tier() {
         var league = franchiseData;
         int[][] tiers = [[], .. Enumerable.Range(1, league.NumberOfConferences).Select(GetSortedTeamsInConference)];
-        (league.playoffR1_tier1, league.playoffR2_tier1, league.playoffR3_tier1) = (Seed(tiers[1], eightSeeds), OpenSlots(4), OpenSlots(2));
-        (league.playoffR1_tier2, league.playoffR2_tier2, league.playoffR3_tier2) = (Seed(tiers[2], fourSeeds), OpenSlots(2), [tiers[1][^1], -1]);
-        (league.playoffR1_tier3, league.playoffR2_tier3, league.playoffR3_tier3) = (Seed(tiers[3], fourSeeds), OpenSlots(2), [tiers[2][^1], -1]);
+        (league.playoffR1_tier1, league.playoffR2_tier1, league.playoffR3_tier1) = (TeamsAtRanks(tiers[1], eightSeeds), OpenSlots(4), OpenSlots(2));
+        (league.playoffR1_tier2, league.playoffR2_tier2, league.playoffR3_tier2) = (TeamsAtRanks(tiers[2], fourSeeds), OpenSlots(2), [tiers[1][^1], -1]);
+        (league.playoffR1_tier3, league.playoffR2_tier3, league.playoffR3_tier3) = (TeamsAtRanks(tiers[3], fourSeeds), OpenSlots(2), [tiers[2][^1], -1]);
         (league.scoresPlayoffR1_tier1, league.scoresPlayoffR2_tier1, league.scoresPlayoffR3_tier1) =
             (new GameSummary?[8], new GameSummary?[4], new GameSummary?[2]);
         (league.scoresPlayoffR1_tier2, league.scoresPlayoffR2_tier2, league.scoresPlayoffR3_tier2) =
@@ -29,23 +29,23 @@ public partial class FranchiseManager {
         (league.scoresPlayoffR1_tier3, league.scoresPlayoffR2_tier3, league.scoresPlayoffR3_tier3) =
             (new GameSummary?[4], new GameSummary?[2], new GameSummary?[2]);
 
-        if (league.GetPlayoffScheduleByTier_R1(league.UsersConference).Contains(league.UserTeamIndex)) UserMadePlayoffs();
+        if (league.GetPlayoffScheduleByTier_R1(league.UsersConference).Contains(league.UserTeamIndex)) RecordReachedPlayoffs();
         else if (UsersBracket(3) != league.UsersConference) league.waitingOnDemotionGame = league.seasonOverForUser = true;
-        else UserMissedPlayoffs();
+        else RecordMissedPlayoffs();
     }
 
     void SetBrackets_NFL() {
         var league = franchiseData;
         int[] seeds1 = FindSeeds(1), seeds2 = FindSeeds(2);
-        league.playoffsR1_league = [.. Seed(seeds1, sevenSeeds), .. Seed(seeds2, sevenSeeds)];
+        league.playoffsR1_league = [.. TeamsAtRanks(seeds1, sevenSeeds), .. TeamsAtRanks(seeds2, sevenSeeds)];
         league.playoffsR2_league = [seeds1[0], .. OpenSlots(3), seeds2[0], .. OpenSlots(3)];
         (league.playoffsR3_league, league.playoffsR4_league) = (OpenSlots(4), OpenSlots(2));
         (league.scoresPlayoffR1_league, league.scoresPlayoffR2_league) = (new GameSummary?[12], new GameSummary?[8]);
         (league.scoresPlayoffR3_league, league.scoresPlayoffR4_league) = (new GameSummary?[4], new GameSummary?[2]);
 
         int seed = Array.IndexOf(league.UsersConference == 1 ? seeds1 : seeds2, league.UserTeamIndex);
-        if (seed < 0) UserMissedPlayoffs();
-        else UserMadePlayoffs();
+        if (seed < 0) RecordMissedPlayoffs();
+        else RecordReachedPlayoffs();
         if (seed != 0) return;
         league.seasonOverForUser = league.userReceivesFirstRoundBye = true;
         // Replaces last year's result, which the hub would still show.
@@ -59,15 +59,15 @@ public partial class FranchiseManager {
         return [.. GetSortedTeamsInConference(conference).Where(winners.Contains), .. wildcards];
     }
 
-    static int[] Seed(int[] teams, int[] ranks) => [.. ranks.Select(rank => teams[rank])];
+    static int[] TeamsAtRanks(int[] teams, int[] ranks) => [.. ranks.Select(rank => teams[rank])];
     static int[] OpenSlots(int places) => [.. Enumerable.Repeat(-1, places)];
 
-    void UserMadePlayoffs() {
+    void RecordReachedPlayoffs() {
         teamMoraleManager.AdjustMoraleForMakingPlayoffs();
         CoachingStaffManager.IncreasePlayoffAppearances(franchiseData.UserTeamIndex);
     }
 
-    void UserMissedPlayoffs() {
+    void RecordMissedPlayoffs() {
         franchiseData.seasonState = SeasonState.DidNotMakePlayoffs;
         franchiseData.SetEndOfYearText("DID NOT REACH THE PLAYOFFS");
         franchiseData.seasonOverForUser = true;
@@ -77,14 +77,14 @@ public partial class FranchiseManager {
     public bool IsFirstRoundOfTierPlayoffs() => PlayoffRound == 1;
     public bool IsSecondRoundOfTierPlayoffs() => PlayoffRound == 2;
     public bool IsThirdRoundOfTierPlayoffs() => PlayoffRound == 3;
-    /// <summary>The last round, which is the third with tiers.</summary>
+    /// <summary>Whether this is the last round: the fourth, or the third in a league with tiers.</summary>
     public bool IsFourthRoundOfNFLPlayoffs() => PlayoffRound == franchiseData.NumberOfWeeksInPlayoffs;
     public bool ArePlayoffsOver() => IsFourthRoundOfNFLPlayoffs();
 
-    // ---- a round
+    // ---- playing a round
 
     public void SimulatePlayoffRound_Tier(bool simUserGame) {
-        // The user's game against the champion of the tier below comes next.
+        // After this round, the user's team plays the champion of the tier below.
         if (IsSecondRoundOfTierPlayoffs() && franchiseData.waitingOnDemotionGame) franchiseData.seasonOverForUser = false;
         for (int tier = 1; tier <= franchiseData.NumberOfConferences; tier++) SimulateBracket(tier, simUserGame);
     }
@@ -102,14 +102,14 @@ public partial class FranchiseManager {
             if (IsPlayed(scores[home], scores[home + 1]) || !simUserGame && user >= 0) continue;
             bool homeWon = SimulationManager.SimulateFranchiseGame(teams[home], teams[home + 1], home, home + 1, false, tier);
             if (user >= 0) {
-                if (homeWon != (user == home)) UserLostInPlayoffs();
+                if (homeWon != (user == home)) RecordPlayoffLoss();
                 CalculateWeeklyFinancialData(user == home, true);
             }
             AdvancePlayoffWinner(PlayoffRound, tier, teams[homeWon ? home : home + 1], home);
         }
     }
 
-    void UserLostInPlayoffs() {
+    void RecordPlayoffLoss() {
         franchiseData.seasonState = SeasonState.LostInPlayoffs;
         franchiseData.seasonOverForUser = true;
         SetEndOfSeasonLostInPlayoffsText();
@@ -117,7 +117,7 @@ public partial class FranchiseManager {
 
     public void AdvancePlayoffWinner_Tier(int[]? nextRound, int tier, int winner, int slot) {
         var league = franchiseData;
-        // The champion of a lower tier visits the last team of the one above.
+        // The champion of a lower tier visits the last team of the tier above.
         if (nextRound is not null) nextRound[PlayoffRound == 2 && tier > 1 ? 1 : slot / 2] = winner;
         switch (PlayoffRound, tier) {
             case (2, 2): league.champion_tier2 = winner; break;
@@ -130,10 +130,10 @@ public partial class FranchiseManager {
 
     public void AdvancePlayoffWinner_NFL(int[]? nextRound, int winner, int slot) {
         if (nextRound is null) franchiseData.leagueChampion = winner;
-        else nextRound[PlayoffRound == 1 ? placesAfterBye[slot / 2] : slot / 2] = winner;
+        else nextRound[PlayoffRound == 1 ? slotsOfFirstRoundWinners[slot / 2] : slot / 2] = winner;
     }
 
-    // ---- the end
+    // ---- the end of the season
 
     public void SetEndOfSeasonLostInPlayoffsText() {
         var league = franchiseData;
@@ -163,7 +163,7 @@ public partial class FranchiseManager {
         UpdateInjuries(true);
         FinalizeStatsForSeason();
         draftManager.SetDraftPickOrder();
-        // Records are checked before men retire: afterward they are on no team.
+        // Records are checked before players retire, because afterward they are on no team.
         hallOfRecordsManager.CheckForBrokenRecords();
         DetermineRetirees();
         CalculateEndOfYearFinancialData();
@@ -200,7 +200,7 @@ public partial class FranchiseManager {
         return text;
     }
 
-    /// <summary>Result of the game between two tiers as a text, and its effect on morale. Empty if the user's team did not play in it.</summary>
+    /// <summary>Describes the result of a game between two tiers, and adjusts morale. Returns an empty text if the user's team did not play in it.</summary>
     string SettleTierGame(int upperTier, int[] game, int winner) {
         int user = franchiseData.UserTeamIndex;
         if (!game.Contains(user)) return "";

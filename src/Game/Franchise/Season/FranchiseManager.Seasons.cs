@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// From one season to the next.
+// The change from one season to the next.
 public partial class FranchiseManager {
     public void StartNextSeason() {
         if (coachingStaffManager.GetNumberOfExpiredContracts() > 0) {
@@ -86,7 +86,7 @@ public partial class FranchiseManager {
         }
     }
 
-    /// <summary>The divisions decide who plays whom, and three templates take turns.</summary>
+    /// <summary>The division of a team decides whom it plays. Three templates take turns from year to year.</summary>
     void SetNFLStyleSchedule() {
         var league = franchiseData;
         league.leagueSchedule = MakeSchedule(ScheduleTemplates.League(league.seasonNumber), place => league.TeamIndexMasterList[place]);

@@ -18,7 +18,7 @@ public partial class FranchiseManager {
         });
     }
 
-    // ---- in the order of the last ranking
+    // ---- teams, in the order of the last ranking
 
     public int[] GetSortedTeamsInLeague() => [.. sortedTeams];
     public int[] GetSortedTeamsInConference(int conference) => [.. sortedTeams.Where(team => IsTeamInConference(team, conference))];

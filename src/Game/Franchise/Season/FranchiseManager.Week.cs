@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     const int MostScoutingPoints = 3;
 
-    /// <summary>The user's place in the schedule or the bracket of that week; -1 when the team does not play.</summary>
+    /// <summary>The slot of the user's team in that week's schedule or bracket; -1 if the team does not play.</summary>
     public int FindUserInWeek(int week) {
         var league = franchiseData;
         int round = week - league.NumberOfWeeksInSeason;
@@ -98,7 +98,7 @@ public partial class FranchiseManager {
         var results = league.GetPlayoffScores(PlayoffRound, tier);
         (results[slot], results[slot ^ 1]) = (own, other);
         bool hasWon = other.TeamGameStats.score < own.TeamGameStats.score;
-        if (!hasWon) UserLostInPlayoffs();
+        if (!hasWon) RecordPlayoffLoss();
         CalculateWeeklyFinancialData(slot % 2 == 0, true);
         AdvancePlayoffWinner(PlayoffRound, tier, hasWon ? own.TeamIndex : other.TeamIndex, slot);
     }
@@ -110,6 +110,7 @@ public partial class FranchiseManager {
         else AdvancePlayoffWinner_NFL(next, winner, slot);
     }
 
+    /// <summary>Moves on to the next week. All injuries get a week shorter, and each scout gets a point.</summary>
     void IncreaseSeasonWeekByOne() {
         UpdateInjuries(false);
         foreach (ref int points in franchiseData.scoutingPointsAvailable.AsSpan()) points = Math.Min(points + 1, MostScoutingPoints);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Injuries, stats, retirement and progress of players, and how new ones join a team.
 public partial class FranchiseManager {
-    /// <summary>Takes a week off every injury. At the end of the season all injuries heal; those on practice squads one week later.</summary>
+    /// <summary>Shortens every injury by a week. At the end of the season all injuries heal, but on practice squads one week later.</summary>
     public void UpdateInjuries(bool clearAllInjuries) {
         foreach (int index in franchiseData.TeamIndexMasterList) {
             var team = GetTeamData(index);
@@ -33,7 +33,7 @@ public partial class FranchiseManager {
         retiringPlayersManager.DetermineRetirees();
     }
 
-    /// <summary>Ages players, coaches and facilities by a year: they get better or worse.</summary>
+    /// <summary>Ages players, coaches and facilities by a year. Players get better or worse, and facilities wear out.</summary>
     public void DoProgressions() {
         franchiseData.SetPreviousYearTeamData(userTeamData);
         PlayerProgressionManager.DoPlayerProgressions();
@@ -42,7 +42,7 @@ public partial class FranchiseManager {
         playerProgressionWindow.Init();
     }
 
-    /// <summary>The caller has made sure that the team or its practice squad has an open spot.</summary>
+    /// <summary>The team or its practice squad must have an open spot.</summary>
     public void AddNewPlayerToUsersRoster(PlayerData player) {
         PrepareForTeam(player, userTeamData);
         int slot = userTeamData.MainRoster.FindNextOpenRosterIndex();
@@ -50,7 +50,9 @@ public partial class FranchiseManager {
         else userTeamData.AddPlayerToPracticeSquad(player, userTeamData.PracticeSquad.FindNextOpenRosterIndex());
     }
 
-    /// <summary>Signs a player, who may start at once. If only the practice squad has room for him, the user's lineups stay as they are.</summary>
+    /// <summary>
+    /// Adds a signed player to the user's team, where he may start at once. If only the practice squad has room for him, the lineups stay as they are.
+    /// </summary>
     public void SignNewPlayerForUser(PlayerData player) {
         bool isForPracticeSquad = userTeamData.MainRoster.FindNextOpenRosterIndex() < 0;
         AddNewPlayerToUsersRoster(player);
@@ -67,7 +69,7 @@ public partial class FranchiseManager {
         team.AddPlayerToMainRoster(player, slot);
     }
 
-    /// <summary>Lists his current season under both teams' names. A season that is over stays as it was filed: the new name begins with the next one.</summary>
+    /// <summary>Adds the new team's name to the player's stats of this season. A season that is over keeps its old name.</summary>
     void PrepareForTeam(PlayerData player, TeamData team) {
         if (player.CurrentSeasonStats is null) player.CreateNewPlayerStatsForSeason(baseYear + franchiseData.seasonNumber, team.GetAbbreviation());
         else if (!IsSeasonOver()) player.UpdateSeasonStatsWithNewTeamName(team.GetAbbreviation());

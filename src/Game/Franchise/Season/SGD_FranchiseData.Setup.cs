@@ -24,7 +24,7 @@ public sealed partial class SGD_FranchiseData {
         // These lows start above anything possible, so that the first game sets them.
         lowestPassYards = lowestRushYards = lowestTotalYards = 999;
         teamMoraleValue = previousWeekTeamMoraleValue = MoraleAtStart;
-        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (NoPicks(), NoPicks(), NoPicks());
+        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (EmptyPickTable(), EmptyPickTable(), EmptyPickTable());
 
         facilitiesConditions = new int[Enum.GetValues<FacilityItem>().Length];
         foreach (var item in Enum.GetValues<FacilityItem>())
@@ -34,7 +34,7 @@ public sealed partial class SGD_FranchiseData {
         practiceStrategy_Index = 2;
         practiceStrategy_Current = [2, 1, 1, 2, 2, 1, 1, 1, 1, 1, 2, 1];
         practiceStrategy_Total = new int[practiceStrategy_Current.Length];
-        EachBook((ref int[] book) => book = new int[YearsInBooks]);
+        ChangeEachBook((ref int[] book) => book = new int[YearsInBooks]);
         previousWeekTeamRanks = new int[6];
         scoutingPointsAvailable = [1, 1, 1, 1];
         scoutingFocusList = [
@@ -43,8 +43,8 @@ public sealed partial class SGD_FranchiseData {
         ];
     }
 
-    /// <summary>A table of draft picks. -1 means not made yet, or not traded.</summary>
-    int[,] NoPicks() {
+    /// <summary>An empty table for draft picks. Every entry is -1: the pick has not been made, or not been traded.</summary>
+    int[,] EmptyPickTable() {
         var picks = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int team = 0; team < NumberOfTeamsInFranchise; team++)
             for (int round = 0; round < numberOfDraftRounds; round++) picks[team, round] = -1;
@@ -52,7 +52,7 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>
-    /// Assigns the teams at random, or else to tiers by strength and to conferences by the built-in list. With tiers the user starts in the lowest.
+    /// Assigns the teams at random, or else to tiers by strength, and to conferences by a fixed list. With tiers, the user's team starts in the lowest.
     /// </summary>
     public void AssignTeamsToConferences(bool randomize) {
         TeamsInConferences = [[], .. Enumerable.Range(0, NumberOfConferences).Select(_ => new int[NumberOfTeamsPerConference])];
@@ -77,7 +77,7 @@ public sealed partial class SGD_FranchiseData {
         } else {
             for (int c = 0; c < BuiltInConferences.Length; c++) BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
         }
-        // If the league leaves the user's team out, it takes the first slot of another.
+        // If the league has no place for the user's team, it takes that of another.
         if (!TeamsInConferences.Any(teams => teams.Contains(UserTeamIndex))) TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
         TeamIndexMasterList = new int[NumberOfTeamsInFranchise];
 
@@ -92,25 +92,25 @@ public sealed partial class SGD_FranchiseData {
         }
     }
 
-    /// <summary>Best first. The sorting method decides ties.</summary>
+    /// <summary>Puts the strongest team first. The sorting method decides ties.</summary>
     static void SortByStrength(List<int> teams) =>
         TeamRanking.Sort(CollectionsMarshal.AsSpan(teams), team => TeamDataCache.GetTeam(team).GetTeamRating_OVR());
 
     /// <summary>Resets the draft: no one is picked yet, and traded picks move a year closer.</summary>
     public void ClearDraftData() {
-        (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (NoPicks(), [], false, false);
+        (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (EmptyPickTable(), [], false, false);
         draftOrder = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
         for (int pick = 0; pick < NumberOfTeamsInFranchise; pick++)
             for (int round = 0; round < numberOfDraftRounds; round++) draftOrder[pick, round] = pick;
-        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, NoPicks());
+        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, EmptyPickTable());
     }
 
-    /// <summary>Opens the books of the next year, and forgets the oldest.</summary>
-    public void CycleFinancialReportsYear() => EachBook((ref int[] book) => book = [0, .. book[..^1]]);
+    /// <summary>Starts a new year in the books, and drops the oldest one.</summary>
+    public void CycleFinancialReportsYear() => ChangeEachBook((ref int[] book) => book = [0, .. book[..^1]]);
 
     delegate void BookChange(ref int[] book);
 
-    void EachBook(BookChange change) {
+    void ChangeEachBook(BookChange change) {
         change(ref financialData_TicketSales);
         change(ref financialData_Merchansie);
         change(ref financialData_FoodAndBeverage);

@@ -28,8 +28,8 @@ static class ScheduleTemplates {
         """);
 
     /// <summary>
-    /// Thirty-two teams, counted from 0, by division. Each meets its three rivals at home and away and nobody else twice, and all others
-    /// within three seasons.
+    /// Schedules for 32 teams, counted from 0, division by division. Each team meets its three division rivals at home and away, no other team twice in a
+    /// season, and all of them within three seasons.
     /// </summary>
     internal static int[,] League(int season) => (season % 3) switch { 0 => LeagueA, 1 => LeagueB, _ => LeagueC };
 

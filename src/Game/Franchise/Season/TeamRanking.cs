@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Sorts teams, wherever the league ranks them.</summary>
+/// <summary>Sorts teams for the standings and other rankings.</summary>
 static class TeamRanking {
     /// <summary>Puts the highest key first. Keep the way it swaps: it decides ties, so another sorting method would change the standings.</summary>
     internal static void Sort<T>(Span<int> teams, Func<int, T> keyOf) where T : IComparable<T> {

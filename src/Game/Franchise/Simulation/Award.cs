@@ -14,7 +14,7 @@ public sealed partial class Award(AwardType awardType) {
     public int playerIndex, playerPortrait, skinValue, playerNumber;
     public AwardType awardType = awardType;
     public Position position;
-    /// <summary>Up to three pairs of a label and its value, one after the other.</summary>
+    /// <summary>Up to three stats. Each label is followed by its value.</summary>
     public string[] statHighlights = [];
     public float statScore;
 
@@ -33,7 +33,7 @@ public sealed partial class Award(AwardType awardType) {
 
     public void SetStatHighlightText(PlayerStats stats, Position position) => statHighlights = [.. PlayerStats.GetStatHighlights(stats, position)];
 
-    /// <summary>Gives another award to the same player.</summary>
+    /// <summary>Gives this award to the player who won another one.</summary>
     public void CopyAwardData(Award source, AwardType newType) {
         (teamIndex, teamAbbreviation, playerName, playerFullName) = (source.teamIndex, source.teamAbbreviation, source.playerName, source.playerFullName);
         (playerIndex, playerPortrait, skinValue, playerNumber) = (source.playerIndex, source.playerPortrait, source.skinValue, source.playerNumber);

@@ -39,10 +39,10 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
         for (int i = 0; i < yearly.Length; i++) yearly[i].SetData(awards[i], AwardType.League_MVP + i);
     }
 
-    void ShowWeeklyAwards() => TurnTo(0);
-    void ShowYearlyAwards() => TurnTo(1);
+    void ShowWeeklyAwards() => SwitchTo(0);
+    void ShowYearlyAwards() => SwitchTo(1);
 
-    void TurnTo(int tab) {
+    void SwitchTo(int tab) {
         Sounds.PlayTabSwipe();
         Select(tab);
     }
@@ -52,10 +52,10 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
         week.Element.IsShown = IsWeeklyAwardsVisible;
     }
 
-    void ChangeToPrevWeeks() => StepWeek(-1);
-    void ChangeToNextWeeks() => StepWeek(1);
+    void ChangeToPrevWeeks() => StepShownWeek(-1);
+    void ChangeToNextWeeks() => StepShownWeek(1);
 
-    void StepWeek(int by) {
+    void StepShownWeek(int by) {
         if ((uint)(showingWeekIndex + by) >= (uint)League.NumberOfWeeksInSeason) return;
         Sounds.PlayButtonToggle();
         showingWeekIndex += by;
@@ -65,9 +65,9 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
     protected override void Frame() {
         if (!IsInUse) return;
         var users = UserManager.instance;
-        const int one = (int)Player.One;
-        if (IsWeeklyAwardsVisible && users.RightBumperWasPressed(one)) ShowYearlyAwards();
-        else if (!IsWeeklyAwardsVisible && users.LeftBumperWasPressed(one)) ShowWeeklyAwards();
+        const int playerOne = (int)Player.One;
+        if (IsWeeklyAwardsVisible && users.RightBumperWasPressed(playerOne)) ShowYearlyAwards();
+        else if (!IsWeeklyAwardsVisible && users.LeftBumperWasPressed(playerOne)) ShowWeeklyAwards();
         if (IsWeeklyAwardsVisible) week.ReadButtons();
     }
 }

@@ -3,14 +3,14 @@ namespace OrvoFootball;
 // The players of the week and of the year.
 public static partial class SimulationManager {
     sealed class Statics { public Award offense = new(AwardType.Offensive_Player_Of_The_Week), defense = new(AwardType.Defensive_Player_Of_The_Week); }
-    /// <summary>The best player so far in this week's games.</summary>
+    /// <summary>The best offensive player so far in this week's games.</summary>
     public static ref Award offensivePlayerOfTheWeek => ref Shared<Statics>.Value.offense;
     public static ref Award defensivePlayerOfTheWeek => ref Shared<Statics>.Value.defense;
 
     public static void ResetWeeklyAwardData() => (offensivePlayerOfTheWeek, defensivePlayerOfTheWeek) =
         (new(AwardType.Offensive_Player_Of_The_Week), new(AwardType.Defensive_Player_Of_The_Week));
 
-    /// <summary>Starts the week with the best players of the user's own match.</summary>
+    /// <summary>Makes the best players of the user's own match the first candidates for players of the week.</summary>
     public static void SetPlayersOfWeekFromUserGame() {
         if (PersistentData.offPlayerOfTheGame is { } offense) offensivePlayerOfTheWeek = offense;
         if (PersistentData.defPlayerOfTheGame is { } defense) defensivePlayerOfTheWeek = defense;
@@ -23,7 +23,7 @@ public static partial class SimulationManager {
             defensivePlayerOfTheWeek.CopyAwardData(defense, AwardType.Defensive_Player_Of_The_Week);
     }
 
-    /// <summary>Makes them players of this week of the regular season, unless better ones are already stored.</summary>
+    /// <summary>Stores the best players of this week of the regular season, unless better ones are already stored.</summary>
     public static void StorePlayersOfWeek(Award? offense, Award? defense) {
         Store(League.offPlayersOfTheWeek, offense);
         Store(League.defPlayersOfTheWeek, defense);

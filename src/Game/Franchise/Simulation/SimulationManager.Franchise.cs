@@ -5,9 +5,9 @@ public static partial class SimulationManager {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
-    /// <summary>Plays a game of the league and books all that comes of it; true when the home team won.</summary>
-    /// <param name="homeSlot">The home team's place in the schedule or the bracket, as <paramref name="awaySlot"/> is the other's.</param>
-    /// <param name="conference">In the playoffs, the one whose bracket holds the game.</param>
+    /// <summary>Simulates a game of the league, and records its result, stats and injuries. Returns whether the home team won.</summary>
+    /// <param name="homeSlot">The home team's slot in the schedule or the bracket. <paramref name="awaySlot"/> is that of the away team.</param>
+    /// <param name="conference">The conference or tier whose schedule or bracket contains the game. 0 in a league without tiers.</param>
     public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
         TeamData home = Franchise.GetTeamData(homeIndex), away = Franchise.GetTeamData(awayIndex);
         var results = SimulateGame(home, away);
@@ -41,7 +41,7 @@ public static partial class SimulationManager {
         (PersistentData.userGameSummary, PersistentData.compGameSummary) = (own, other);
     }
 
-    /// <summary>In 5% of its games a team loses one starter, and in another 5% two.</summary>
+    /// <summary>In 5% of its games a team loses one starter to injury, and in another 5% two.</summary>
     static void Injure(TeamData team) {
         for (int injuries = Dice.Int(0, 100) switch { < 5 => 2, < 10 => 1, _ => 0 }; injuries > 0; injuries--) {
             int slot = FindInjuredStarter(team);
@@ -51,7 +51,7 @@ public static partial class SimulationManager {
         }
     }
 
-    /// <summary>Roster slot of a random healthy starter who is no kicker or punter; -1 if there is none.</summary>
+    /// <summary>Picks the starter who gets injured: a random healthy one, but no kicker or punter. Returns his roster slot, or -1.</summary>
     public static int FindInjuredStarter(TeamData team) {
         Span<int> starters = stackalloc int[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
         int count = 0;

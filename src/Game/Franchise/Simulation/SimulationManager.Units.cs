@@ -25,7 +25,7 @@ public static partial class SimulationManager {
         ];
     }
 
-    /// <summary>Overall rating of the man who starts at that place, as if it were his own position. Returners are rated at their own.</summary>
+    /// <summary>Overall rating of a starter at the position he plays there, which may not be his own. Returners are rated at their own.</summary>
     static int OverallAt(StartingPosition place, TeamData team) {
         const int ratingOfEmptyPlace = 50;
         if (team.GetPlayer(team.TeamDepthChart.SlotOf(place)) is not { } man) return ratingOfEmptyPlace;
@@ -40,22 +40,22 @@ public static partial class SimulationManager {
         ? [StartingPosition.WLB, StartingPosition.MLB, StartingPosition.SLB]
         : [StartingPosition.LOLB, StartingPosition.LILB, StartingPosition.RILB, StartingPosition.ROLB];
 
-    // A man who is in a list more often is drawn more often.
+    // The more often a man is in a list, the more often the simulation picks him.
     public static List<int> BuildRunnerList(TeamData team) =>
-        Slots(team, (StartingPosition.RB, 25), (StartingPosition.FB, 4), (StartingPosition.WRZ, 1), (StartingPosition.QB, 1));
+        BuildSlotList(team, (StartingPosition.RB, 25), (StartingPosition.FB, 4), (StartingPosition.WRZ, 1), (StartingPosition.QB, 1));
     public static List<int> BuildReceiverList(TeamData team) =>
-        Slots(team, (StartingPosition.WRX, 8), (StartingPosition.WRZ, 6), (StartingPosition.WRY, 4), (StartingPosition.TE, 5), (StartingPosition.RB, 3),
+        BuildSlotList(team, (StartingPosition.WRX, 8), (StartingPosition.WRZ, 6), (StartingPosition.WRY, 4), (StartingPosition.TE, 5), (StartingPosition.RB, 3),
             (StartingPosition.WRA, 1), (StartingPosition.WRB, 1), (StartingPosition.FB, 1), (StartingPosition.TE2, 1));
     public static List<int> BuildRushDefList(TeamData team) =>
-        Slots(team, [.. Linemen(team.TeamDepthChart).Concat(Linebackers(team.TeamDepthChart)).Select(position => (position, 2))]);
+        BuildSlotList(team, [.. Linemen(team.TeamDepthChart).Concat(Linebackers(team.TeamDepthChart)).Select(position => (position, 2))]);
     public static List<int> BuildPassDefList(TeamData team) =>
-        Slots(team, (StartingPosition.LCB, 2), (StartingPosition.SS, 2), (StartingPosition.FS, 2), (StartingPosition.RCB, 2), (StartingPosition.NB, 1),
+        BuildSlotList(team, (StartingPosition.LCB, 2), (StartingPosition.SS, 2), (StartingPosition.FS, 2), (StartingPosition.RCB, 2), (StartingPosition.NB, 1),
             (StartingPosition.DB, 1), (StartingPosition.LOLB, 1), (StartingPosition.LILB, 1), (StartingPosition.RILB, 1), (StartingPosition.ROLB, 1));
 
     public static List<int> BuildLinemenList(TeamData team) =>
-        Slots(team, (StartingPosition.LT, 1), (StartingPosition.LG, 1), (StartingPosition.C, 1), (StartingPosition.RT, 1), (StartingPosition.RG, 1));
+        BuildSlotList(team, (StartingPosition.LT, 1), (StartingPosition.LG, 1), (StartingPosition.C, 1), (StartingPosition.RT, 1), (StartingPosition.RG, 1));
 
-    static List<int> Slots(TeamData team, params ReadOnlySpan<(StartingPosition Position, int Times)> men) {
+    static List<int> BuildSlotList(TeamData team, params ReadOnlySpan<(StartingPosition Position, int Times)> men) {
         var slots = new List<int>();
         foreach (var (position, times) in men) slots.AddRange(Enumerable.Repeat(team.TeamDepthChart.SlotOf(position), times));
         return slots;

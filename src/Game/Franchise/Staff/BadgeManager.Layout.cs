@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class BadgeManager {
-    /// <summary>Number of badges shown. Coaches keep any more that were earned in one game.</summary>
+    /// <summary>If one game earns more badges than this, the others are not shown, but the coaches keep them.</summary>
     const int BadgesShown = 3;
     static readonly Vector2 CardSize = new(384, 504);
 
@@ -16,12 +16,12 @@ public partial class BadgeManager {
         ui.Text("Badges earned", "t28").At(832, 44).Wide(400).Aligned(Align.End);
         ui.Row(row => {
             for (int i = 0; i < BadgesShown; i++)
-                row.Card("", card => displays.Add((card.Into, new(card), Badge(card)))).Sized(CardSize.X, CardSize.Y);
+                row.Card("", card => displays.Add((card.Into, new(card), BuildBadge(card)))).Sized(CardSize.X, CardSize.Y);
         }).Items(Align.Middle, Align.Start).At(48, 136).Sized(1184, CardSize.Y);
     }
 
-    /// <summary>The badge fills the lower part of the coach's card.</summary>
-    static BadgeDisplay Badge(Layout card) {
+    /// <summary>Builds the badge, which fills the lower part of the coach's card.</summary>
+    static BadgeDisplay BuildBadge(Layout card) {
         Element icon = null!, title = null!, role = null!, description = null!;
         var background = card.Place(new(0, 160), CardSize with { Y = 344 }, badge => {
             badge.Picture(out icon, null).At(118, 24).Sized(148, 148);

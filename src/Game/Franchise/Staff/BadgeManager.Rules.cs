@@ -23,8 +23,8 @@ public partial class BadgeManager {
         int mentorBonus = UserTeam.GetCoach((int)Head_Coach)?.HasBadge(Mentor, false) == true ? 2 : 0, usualChance = 2 + mentorBonus;
         bool won = own.score > other.score, stoppedRun = other.rushYards <= 74, stoppedPass = other.passYards <= 149;
         int intensity = League.practiceStrategy_Index;
-        int offense = Points(Passing) + Points(Rush_And_Ball_Security) + Points(Catch_And_Route_Running) + Points(Blocking);
-        int defense = Points(Tackling) + Points(Block_Shedding) + Points(Pass_Rushing) + Points(Pass_Coverage);
+        int offense = PointsOf(Passing) + PointsOf(Rush_And_Ball_Security) + PointsOf(Catch_And_Route_Running) + PointsOf(Blocking);
+        int defense = PointsOf(Tackling) + PointsOf(Block_Shedding) + PointsOf(Pass_Rushing) + PointsOf(Pass_Coverage);
 
         TryToEarn(Passing_Expert, QB_Coach, usualChance, own.passYards > 400 && HasPracticed(Passing));
         TryToEarn(Backs_Expert, RB_Coach, usualChance, own.rushYards > 200 && HasPracticed(Rush_And_Ball_Security));
@@ -39,7 +39,7 @@ public partial class BadgeManager {
             && (HasPracticed(Passing) || HasPracticed(Catch_And_Route_Running)) && (HasPracticed(Rush_And_Ball_Security) || HasPracticed(Blocking)));
         TryToEarn(Defensive_Guru, DEF_Coordinator, usualChance, stoppedPass && stoppedRun
             && (HasPracticed(Block_Shedding) || HasPracticed(Pass_Rushing)) && (HasPracticed(Tackling) || HasPracticed(Pass_Coverage)));
-        TryToEarn(Special_Teams_Guru, ST_Coordinator, usualChance, won && Points(Special_Teams) >= 2);
+        TryToEarn(Special_Teams_Guru, ST_Coordinator, usualChance, won && PointsOf(Special_Teams) >= 2);
         TryToEarn(Locker_Room_Hero, Head_Coach, 1 + mentorBonus, Franchise.teamMoraleManager.GetTeamMorale_Int() >= 90);
         // With tiers, this is the round of the promotion and demotion games.
         TryToEarn(Inspirational_Leader, Head_Coach, 10 + mentorBonus, won && Franchise.IsThirdRoundOfTierPlayoffs() && League.UsersConference is 2 or 3);
@@ -48,12 +48,12 @@ public partial class BadgeManager {
         TryToEarn(Practice_Pro, Head_Coach, usualChance, won && intensity >= 3);
         TryToEarn(Practice_Pro, OFF_Coordinator, usualChance, won && offense >= 13);
         TryToEarn(Practice_Pro, DEF_Coordinator, usualChance, won && defense >= 13);
-        if (won && Points(Film_Study) >= 3 && IsLucky(usualChance)) EarnCoachBadge(UserTeam.GetCoach(Dice.Int(0, (int)West_Scout)), Film_Studies);
+        if (won && PointsOf(Film_Study) >= 3 && IsLucky(usualChance)) EarnCoachBadge(UserTeam.GetCoach(Dice.Int(0, (int)West_Scout)), Film_Studies);
         TryToEarn(Blitz_Pro, DEF_Coordinator, usualChance, own.sacks >= 5 && HasPracticed(Pass_Rushing));
     }
 
-    static int Points(PracticeDrills drill) => Franchise.practiceStrategyManager.GetPracticeValueForWeek(drill);
-    static bool HasPracticed(PracticeDrills drill) => Points(drill) > 0;
+    static int PointsOf(PracticeDrills drill) => Franchise.practiceStrategyManager.GetPracticeValueForWeek(drill);
+    static bool HasPracticed(PracticeDrills drill) => PointsOf(drill) > 0;
     static bool IsLucky(int percent) => Dice.Int(0, 100) < percent;
 
     /// <summary>Whether the user's game was a final: the league's or a tier's.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A position on the staff: its coach, and how good he would be at the vacant one.</summary>
+/// <summary>A position on the staff, with its coach, and how good he would be at the vacant position.</summary>
 sealed class CoachBoxDisplay {
     static readonly ButtonLook look = Theme.Button with { Normal = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow } };
 

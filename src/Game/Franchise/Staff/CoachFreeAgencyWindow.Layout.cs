@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class CoachFreeAgencyWindow {
     static readonly Vector2 MainSize = new(784, 544);
-    static readonly string[] grades = ["OVR", "OFF", "DEF", "EVA", "MOT", "DEV", "DIS"];
+    static readonly string[] gradeTitles = ["OVR", "OFF", "DEF", "EVA", "MOT", "DEV", "DIS"];
 
     internal Element offer_Btn = null!, offerContract_Btn = null!;
     internal Table<CoachData> coaches = null!;
@@ -22,13 +22,13 @@ public partial class CoachFreeAgencyWindow {
         page.Values(values => values.Named(out availableFunds_Txt, "Funds available"));
         listSection = page.Table(out coaches, 42, [
             new("Coach", 0, coach => coach.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
-            .. grades.Select((title, i) => new Column<CoachData>(title, 60, coach => TeamData.GetAttributeGradeFromNumber(coach.GetAttributeByIndex(i))) {
+            .. gradeTitles.Select((title, i) => new Column<CoachData>(title, 60, coach => TeamData.GetAttributeGradeFromNumber(coach.GetAttributeByIndex(i))) {
                 Sort = () => SelectAttribute(i),
             }),
-            new("Badges", 72, coach => $"{coach.GetAttributeByIndex(grades.Length)}") { Sort = () => SelectAttribute(grades.Length) },
+            new("Badges", 72, coach => $"{coach.GetAttributeByIndex(gradeTitles.Length)}") { Sort = () => SelectAttribute(gradeTitles.Length) },
         ]);
         coaches.WhenEmpty = "No coaches available for this job.";
-        (coaches.Pointed, coaches.Sideways, coaches.Confirmed) = (ShowActiveCoach, SortBy, _ => ShowContractSection());
+        (coaches.Pointed, coaches.Sideways, coaches.Confirmed) = (ShowCoach, SortBy, _ => ShowContractSection());
         ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
         BuildContract(new(contractSection));
         ui.Place(out replaceSection, new(48, 104), MainSize, card => buyoutPanel = new(card, ConfirmReplaceCoach, ReturnToPreviousMenu)).On(Theme.Card);

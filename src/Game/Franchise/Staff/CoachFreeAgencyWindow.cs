@@ -43,7 +43,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
             (offer_Btn, isList), (figures, !isList));
     }
 
-    /// <summary>Back to the previous section, or from the list to the contract of the current coach.</summary>
+    /// <summary>Returns to the previous section, or from the list to the contract of the current coach.</summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Replace) ShowContractSection();
         else if (section == Section.Contract) Show(Section.List);
@@ -57,7 +57,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
 
     void SortBy(int way) {
         int next = selectedAttributeIndex + way;
-        if (next < 0 || next > grades.Length) return;
+        if (next < 0 || next > gradeTitles.Length) return;
         Sounds.PlayButtonToggle();
         SelectAttribute(next);
     }
@@ -76,7 +76,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         GoOn(coaches.Reveal(0));
     }
 
-    void ShowActiveCoach(int line) {
+    void ShowCoach(int line) {
         var coach = activeCoach = sortedCoaches[line];
         portrait.Show(coach, position, UserTeam);
         coachName_Txt.Text = coach.FullName;

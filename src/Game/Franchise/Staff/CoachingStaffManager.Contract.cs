@@ -6,7 +6,7 @@ public partial class CoachingStaffManager {
 
     void ManageCoachPosition() => ShowContractSection();
 
-    /// <summary>Opens negotiations if the coach needs a contract. His demand is drawn again each time.</summary>
+    /// <summary>Shows the coach's contract, or opens negotiations if he needs a new one. His demands differ each time.</summary>
     internal void ShowContractSection() {
         Sounds.PlayTabSwipe();
         result.Clear();
@@ -21,7 +21,7 @@ public partial class CoachingStaffManager {
 
     void ShowFunds() => availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
 
-    /// <summary>Shows an opening offer, and returns what he really wants.</summary>
+    /// <summary>Shows the coach's opening offer, and returns what he really wants.</summary>
     internal static ContractTerms Negotiate(OfferPanel panel, CoachData coach, CoachPositions slot) {
         panel.Show(DrawTerms(coach, slot, addVariance: true));
         return DrawTerms(coach, slot, addVariance: false);

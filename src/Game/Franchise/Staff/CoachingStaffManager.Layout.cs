@@ -5,7 +5,7 @@ public partial class CoachingStaffManager {
     const float InfoHeight = 57;
     static readonly IReadOnlyList<string> infoTitles =
         ["Salary", "Age", "Record", "Playoffs", "Contract", "Experience", "Championships", "Playoff appearances"];
-    static readonly Plate line = new(Theme.White.WithAlpha(0.05f));
+    static readonly Plate lineBackground = new(Theme.White.WithAlpha(0.05f));
 
     Tabs tabs = null!;
     PageSwitch positions = null!;
@@ -64,7 +64,7 @@ public partial class CoachingStaffManager {
                     row.Text(infoTitles[i], "t18").Colored(Theme.Soft).At(18, 0).High(InfoHeight);
                     row.Text(out var value, "", "n26").At(162, 0).Sized(200, InfoHeight).Aligned(Align.End);
                     info_Txt.Add(value);
-                }).On(i % 2 == 0 ? line : Theme.None);
+                }).On(i % 2 == 0 ? lineBackground : Theme.None);
             }
         }).At(0, 0).Sized(384, 512);
         ui.Card("Ratings", card => {

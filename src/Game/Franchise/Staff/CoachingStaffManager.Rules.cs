@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class CoachingStaffManager {
     static IEnumerable<CoachData> Staff => UserTeam.CoachingStaff.OfType<CoachData>();
 
-    /// <summary>Coaches who must sign again or leave before the next season can begin.</summary>
+    /// <summary>Number of coaches who must sign again or leave before the next season can begin.</summary>
     public int GetNumberOfExpiredContracts() => Staff.Count(coach => coach.YearsRemainingOnContract == 0);
     public int GetNumberOfVacantPositions() => UserTeam.CoachingStaff.Count(coach => coach is null);
 
@@ -54,16 +54,18 @@ public partial class CoachingStaffManager {
 
     // ---- contracts
 
-    /// <summary>Share of his demand that a coach gives up without complaint.</summary>
+    /// <summary>Share of his salary demand that a coach gives up without complaint.</summary>
     const float SalaryTolerance = 0.1f;
 
-    /// <summary>Terms that a coach asks for in a position. With variance, they are his opening offer.</summary>
+    /// <summary>
+    /// Terms that a coach asks for in a position. With <paramref name="addVariance"/> they are his opening offer, otherwise what he really wants.
+    /// </summary>
     static ContractTerms DrawTerms(CoachData coach, CoachPositions slot, bool addVariance) {
         int years = Dice.Int(4, 7);
         return new(ContractCalculator.GetDesiredCoachSalary(coach, slot, addVariance), years);
     }
 
-    /// <summary>His agent's objection to an offer, or null if he signs.</summary>
+    /// <summary>The objection of a coach's agent to an offer, or null if the coach signs.</summary>
     public static string? AnswerToOffer(ContractTerms offer, ContractTerms demand) {
         if (offer.PaysTooLittle(demand, SalaryTolerance)) return "\"MY CLIENT WOULD LIKE A HIGHER SALARY.\"";
         return offer.Salary < demand.Salary && offer.Years < demand.Years ? "\"MY CLIENT WOULD LIKE A HIGHER SALARY OR A LONGER CONTRACT.\"" : null;
@@ -75,7 +77,7 @@ public partial class CoachingStaffManager {
         Franchise.ChangeFunds(-contract.Salary, FinancialCategory.CoachSalaries, false);
     }
 
-    /// <summary>A share of all remaining years is paid out, this year included. Releasing a coach without a contract costs nothing.</summary>
+    /// <summary>A share of the salary is paid out for each remaining year, this one included. Releasing a coach without a contract costs nothing.</summary>
     public static Buyout CostOfRelease(CoachData? coach) =>
         coach is null || NeedsContract(coach) ? default : Buyout.Of(coach.Salary, coach.YearsRemainingOnContract);
 

@@ -8,11 +8,11 @@ public sealed partial class CoachingStaffManager : HubWindow {
         ("Coordinators", CoachPositions.Head_Coach, CoachPositions.ST_Coordinator), ("Position coaches", CoachPositions.QB_Coach, CoachPositions.DB_Coach),
         ("Scouts", CoachPositions.West_Scout, CoachPositions.NorthEast_Scout),
     ];
-    static readonly (Hint, string) position = (BottomBarManager.Teams, "Position");
+    static readonly (Hint, string) positionHint = (BottomBarManager.Teams, "Position");
     static readonly (Hint, string)[]
-        overviewLegend = [BottomBarManager.Page, position, (Hint.Act, "Manage")],
-        badgesLegend = [BottomBarManager.Page, position, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")],
-        contractLegend = [position, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), BottomBarManager.Select];
+        overviewLegend = [BottomBarManager.Page, positionHint, (Hint.Act, "Manage")],
+        badgesLegend = [BottomBarManager.Page, positionHint, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")],
+        contractLegend = [positionHint, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), BottomBarManager.Select];
 
     Section section;
     CoachPositions activePosition;
@@ -49,7 +49,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
             SelectCoachCategoryIndex((tabs.Active + turn + categories.Count) % categories.Count);
     }
 
-    /// <summary>Back to the previous section, or from the first one out of the window.</summary>
+    /// <summary>Returns to the previous section, or from the first one closes the window.</summary>
     public override void ReturnToPreviousMenu() {
         if (section == Section.Overview) Leave();
         else if (section == Section.Release) ShowContractSection();
@@ -79,10 +79,10 @@ public sealed partial class CoachingStaffManager : HubWindow {
         SetActiveCoach(categories[category].First);
     }
 
-    void SelectNextCoach() => Step(1);
-    void SelectPreviousCoach() => Step(-1);
+    void SelectNextCoach() => StepPosition(1);
+    void SelectPreviousCoach() => StepPosition(-1);
 
-    void Step(int by) {
+    void StepPosition(int by) {
         var (_, first, last) = categories[tabs.Active];
         var next = activePosition + by;
         if (next < first || next > last) return;

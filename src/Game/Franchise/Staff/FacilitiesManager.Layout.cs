@@ -44,7 +44,7 @@ public partial class FacilitiesManager {
         AddPopup(confirmPurchase, purchase_Btn, HideConfirmPurchaseWindow, BottomBarManager.AnswerLegend);
     }
 
-    /// <summary>The question covers the lower part of the card. The facility's picture stays visible.</summary>
+    /// <summary>Builds the question that covers the lower part of the card. The facility's picture stays visible above it.</summary>
     void BuildConfirmation(Layout card) {
         card.Place(out confirmPurchase, new(0, 233), card.Into.Size - new System.Numerics.Vector2(0, 233), ask => {
             ask.Text(out instructions_Txt, "", "t22").At(20, 14).Wide(328);

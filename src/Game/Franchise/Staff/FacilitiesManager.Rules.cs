@@ -33,10 +33,10 @@ public partial class FacilitiesManager {
 
     static FacilityConditions ConditionOf(FacilityItem item) => (FacilityConditions)League.facilitiesConditions[(int)item];
 
-    /// <summary>Dollars that bring an item to excellent condition: 0 if it is, the full price if it is not installed.</summary>
+    /// <summary>Dollars for bringing an item to excellent condition: 0 if it already is, the full price if it is not installed.</summary>
     public static int GetCostForFacilityItem(FacilityItem item) => (int)MathF.Round((EXCELLENT - ConditionOf(item)) / 5f * facilityItemCosts[(int)item]);
 
-    /// <summary>Dollars a year to run an item. The worse its condition, the more; one in excellent condition is free.</summary>
+    /// <summary>Dollars a year to run an item. The worse its condition, the more it costs; in excellent condition it is free.</summary>
     static int OperatingCosts(int repairs) => (int)MathF.Round(operatingCostPercentage * repairs);
 
     public static int GetTotalOperatingCosts() =>

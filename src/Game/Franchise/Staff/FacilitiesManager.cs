@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The facilities window: the condition of the stadium, training, recovery and travel, and repairs.</summary>
+/// <summary>The facilities window, which shows and repairs everything for the stadium, training, recovery and travel.</summary>
 public sealed partial class FacilitiesManager : HubWindow {
     static readonly IReadOnlyList<(string Name, FacilityItem First, FacilityItem Last)> categories = [
         ("Stadium", FacilityItem.FIELD_CONDITION, FacilityItem.RESTROOMS), ("Training", FacilityItem.WEIGHT_ROOM, FacilityItem.FILM_ROOM),

@@ -24,21 +24,21 @@ sealed class PracticeDial {
             var color = field == intensity ? Theme.Blue : Theme.KeyGround;
             for (int i = 0; i < Pieces; i++) {
                 float a = from + FieldAngle * i / Pieces, b = from + FieldAngle * (i + 1) / Pieces;
-                Fill(At(a, Outer), At(b, Outer), At(b, Inner), At(a, Inner), color);
+                FillQuad(PointAt(a, Outer), PointAt(b, Outer), PointAt(b, Inner), PointAt(a, Inner), color);
             }
         }
         float angle = (intensity - 2) * Step;
-        Vector2 tip = At(angle, NeedleLength), side = At(angle + 90, 1) - At(0, 0);
-        Fill(At(0, 0) - side * NeedleFoot, tip - side * NeedleTip, tip + side * NeedleTip, At(0, 0) + side * NeedleFoot, Theme.White);
-        drawing.Disc(At(0, 0), Hub * scale, Theme.White);
+        Vector2 tip = PointAt(angle, NeedleLength), side = PointAt(angle + 90, 1) - PointAt(0, 0);
+        FillQuad(PointAt(0, 0) - side * NeedleFoot, tip - side * NeedleTip, tip + side * NeedleTip, PointAt(0, 0) + side * NeedleFoot, Theme.White);
+        drawing.Disc(PointAt(0, 0), Hub * scale, Theme.White);
     }
 
-    Vector2 At(float degrees, float away) {
+    Vector2 PointAt(float degrees, float away) {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return (middle + new Vector2(sin, -cos) * away) * scale;
     }
 
-    void Fill(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
+    void FillQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         drawing.Triangle(a, b, c, color);
         drawing.Triangle(a, c, d, color);
     }

@@ -28,7 +28,7 @@ public partial class PracticeStrategyManager {
             var (column, row) = Math.DivRem((int)drill, DrillsInColumn);
             ui.Place(new(448 + column * 400, 112 + row * DrillStep), new(DrillWidth, DrillHeight), slot => practiceDrillSlots.Add(new(slot, drill, Change)));
         }
-        // Up and down lead through all drills in one column, because left and right change their values.
+        // Up and down lead through the drills of both columns, because left and right change their values.
         Element above = intensity;
         foreach (var slot in practiceDrillSlots) (above.Down, slot.Row.Up, above) = (slot.Row, above, slot.Row);
     }

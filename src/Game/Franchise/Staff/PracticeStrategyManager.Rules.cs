@@ -16,7 +16,9 @@ public partial class PracticeStrategyManager {
     /// <summary>Below 0 if points were spent that came from a coach who has left.</summary>
     public int practicePointsRemaining => totalPracticePoints - League.practiceStrategy_Current.Sum();
 
-    /// <summary>Makes the week harder or easier. A harder one keeps the drills' points, an easier one clears them. False at the end of the scale.</summary>
+    /// <summary>
+    /// Makes the practice week harder or easier. An easier week starts without any points in the drills. Returns false at the end of the scale.
+    /// </summary>
     public bool ChangePracticeIntensity(int step) {
         int intensity = practiceIntensityIndex + step;
         if (intensity < 0 || intensity >= practiceIntensityWords.Length) return false;

@@ -32,7 +32,7 @@ public sealed partial class PracticeStrategyManager : HubWindow {
         ShowPlan();
     }
 
-    /// <summary>Back from a drill to the intensity, and from there out of the window.</summary>
+    /// <summary>Moves the focus from a drill back to the intensity, or from there closes the window.</summary>
     public override void ReturnToPreviousMenu() {
         bool isAtDrill = !World.Current.Interface.IsByPointer && practiceDrillSlots.Exists(slot => slot.Row == World.Current.Focus);
         if (isAtDrill) World.Current.Focus = intensity;

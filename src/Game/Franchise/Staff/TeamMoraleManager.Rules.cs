@@ -4,7 +4,7 @@ using static FacilityItem;
 
 // The morale of the user's team: one number from 0 to 1, saved with the franchise.
 public partial class TeamMoraleManager {
-    /// <summary>Facilities that every player uses, and extras that only help in good condition.</summary>
+    /// <summary>Facilities that count in any condition, and extras that only raise morale in good condition.</summary>
     static readonly FacilityItem[]
         Needed = [GENERAL_SEATING, LUXURY_BOXES, VENDOR_AREAS, RESTROOMS, WEIGHT_ROOM, AEROBIC_ROOM, PRACTICE_FIELDS, FILM_ROOM, TRAINERS_ROOM,
             BUSES, PLANES, HOTELS],
@@ -12,9 +12,9 @@ public partial class TeamMoraleManager {
 
     public int GetTeamMorale_Int() => (int)MathF.Round(League.teamMoraleValue * 100);
     public int GetTeamMoraleLastWeek_Int() => (int)MathF.Round(League.previousWeekTeamMoraleValue * 100);
-    /// <summary>From worst to best. Each word covers a fifth of the scale.</summary>
-    static readonly IReadOnlyList<string> words = ["BAD", "POOR", "OKAY", "GOOD", "GREAT"];
-    public string GetTeamMorale_Word() => words[Math.Min(GetTeamMorale_Int() * words.Count / 100, words.Count - 1)];
+    /// <summary>Words for the team's morale, from worst to best. Each covers a fifth of the scale.</summary>
+    static readonly IReadOnlyList<string> moraleWords = ["BAD", "POOR", "OKAY", "GOOD", "GREAT"];
+    public string GetTeamMorale_Word() => moraleWords[Math.Min(GetTeamMorale_Int() * moraleWords.Count / 100, moraleWords.Count - 1)];
 
     public void IncreaseTeamMorale(float amount) => League.teamMoraleValue = Math.Clamp(League.teamMoraleValue + amount, 0, 1);
 

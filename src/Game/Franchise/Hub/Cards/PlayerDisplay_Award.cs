@@ -8,7 +8,7 @@ sealed class PlayerDisplay_Award {
     }
 
     sealed record Plan(Spot Background, Spot Face, Spot Logo, Spot Medal, Vector2 Name, float Width, string NameStyle, float InfoTop, string InfoStyle) {
-        /// <summary>The team's logo, large and faint behind the player.</summary>
+        /// <summary>Position of the team's logo that is faintly visible behind the player.</summary>
         internal Spot FaintLogo { get; init; }
     }
 
@@ -38,19 +38,19 @@ sealed class PlayerDisplay_Award {
         card.Into.Add(title);
     }
 
-    static FigureTile[] Tiles(Layout card, Spot spot, float gap, string style) {
+    static FigureTile[] BuildTiles(Layout card, Spot spot, float gap, string style) {
         var row = new Layout(spot.Put(card.Row(_ => { }).Gap(gap)));
         return [new(row, "", spot.Height, style), new(row, "", spot.Height, style), new(row, "", spot.Height, style)];
     }
 
     /// <summary>Builds the display on an existing card of the hub.</summary>
     internal static PlayerDisplay_Award OnHub(Layout card) =>
-        new(card, hub, card.Text("", "caption").At(20, 12).Wide(370).Colored(Theme.Sky), Tiles(card, new(200, 140, 264, 96), 6, "t28"));
+        new(card, hub, card.Text("", "caption").At(20, 12).Wide(370).Colored(Theme.Sky), BuildTiles(card, new(200, 140, 264, 96), 6, "t28"));
 
     /// <summary>A large card for an offensive or defensive player of the week.</summary>
     internal static PlayerDisplay_Award OfWeek(Layout ui, Vector2 at) {
         var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(584, 512));
-        return new(card, week, card.Flag("", Theme.Night, "h20").At(27, 0).High(40), Tiles(card, new(24, 402, 536, 88), 10, "h28"));
+        return new(card, week, card.Flag("", Theme.Night, "h20").At(27, 0).High(40), BuildTiles(card, new(24, 402, 536, 88), 10, "h28"));
     }
 
     /// <summary>A small card for one of the ten yearly awards.</summary>
@@ -59,7 +59,7 @@ sealed class PlayerDisplay_Award {
         return new(card, year, card.Text("", "t15").Colored(Theme.Sky).At(6, 8).Sized(212, 24).Aligned(Align.Middle), [], new(card, new(14, 196), 1.25f));
     }
 
-    /// <summary>Shows a medal in the player's place until the award has a winner.</summary>
+    /// <summary>Shows the award's title with a medal, and no player.</summary>
     internal void ShowOnlyAwardTitle(AwardType type) {
         title_Txt.Text = Common.EnumToString($"{type}");
         (playerName_Txt.Text, playerInfo_Txt.Text) = ("", "");

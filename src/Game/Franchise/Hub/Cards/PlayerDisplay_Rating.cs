@@ -20,7 +20,7 @@ sealed class PlayerDisplay_Rating {
         (face, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (portrait, title, name, info, overall);
     }
 
-    /// <param name="slot">His place in the roster. Below 0 the display is hidden.</param>
+    /// <param name="slot">The player's roster slot. Below 0 the display is hidden.</param>
     internal void SetData(string title, RosterData? roster, int slot) {
         var player = slot < 0 ? null : roster?.GetPlayer(slot);
         mainWindow_GO.IsShown = player is not null;

@@ -8,7 +8,7 @@ sealed class StatHighlights {
     readonly float left, spread;
     readonly Element[] values_Txt = new Element[3], titles_Txt = new Element[3];
 
-    /// <param name="spread">Factor for the distance between them, for wider cards.</param>
+    /// <param name="spread">Factor for the distance between the stats. Above 1 on wider cards.</param>
     internal StatHighlights(Layout ui, Vector2 at, float spread = 1) {
         (left, this.spread) = (at.X, spread);
         for (int i = 0; i < offsets.Length; i++) {

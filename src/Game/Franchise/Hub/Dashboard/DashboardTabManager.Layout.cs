@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 public partial class DashboardTabManager {
     const int StandingLines = 8, ScheduleLines = 5, Tiers = 3;
-    const float RightLeft = 848, RightWidth = 384, ActionHeight = 64, StandingsTop = 42, StandingsHeight = 208;
+    const float RightColumnLeft = 848, RightColumnWidth = 384, ActionHeight = 64, StandingsTop = 42, StandingsHeight = 208;
     static readonly ButtonLook ActionLook = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.07f)), Off = new(Theme.White.WithAlpha(0.02f)) };
 
     public Element activeSeasonActionsCard_CG, inactiveSeasonActionsCard_CG, playGame_Btn, coachGame_Btn, spectateGame_Btn, simulateGame_Btn;
@@ -24,48 +24,49 @@ public partial class DashboardTabManager {
 
     protected internal override void BuildLayout(Layout ui) {
         void ShowSchedule() => Franchise.franchiseScheduleManager.ShowWindow();
-        Card(ui, out matchupCard_Btn, "", new(48, Top), new(784, UpperHeight), ShowSchedule, card => matchup = new(card));
+        BuildCard(ui, out matchupCard_Btn, "", new(48, Top), new(784, UpperHeight), ShowSchedule, card => matchup = new(card));
         BuildActions(ui);
-        Card(ui, out awardsCard_Btn, "", new(348, LowerTop), new(484, LowerHeight), () => Franchise.franchiseAwardsManager.ShowWindow(), card =>
+        BuildCard(ui, out awardsCard_Btn, "", new(348, LowerTop), new(484, LowerHeight), () => Franchise.franchiseAwardsManager.ShowWindow(), card =>
             awards = new(card, new(484, LowerHeight), new(400, 20), 2, (page, i) => {
                 if (i == 0) leftAwardSlot = PlayerDisplay_Award.OnHub(page);
                 else rightAwardSlot = PlayerDisplay_Award.OnHub(page);
             }));
-        Card(ui, out regularSeasonScheduleCard_Btn, "Schedule", new(RightLeft, Top), new(RightWidth, UpperHeight), ShowSchedule, card => {
+        BuildCard(ui, out regularSeasonScheduleCard_Btn, "Schedule", new(RightColumnLeft, Top), new(RightColumnWidth, UpperHeight), ShowSchedule, card => {
             for (int i = 0; i < ScheduleLines; i++) teamScheduleSlots[i] = new(card, 44 + i * TeamScheduleSlot_Card.Height);
         });
-        Card(ui, out standingsCard_Btn, "", new(RightLeft, LowerTop), new(RightWidth, LowerHeight), () => Franchise.franchiseScheduleManager.ShowStandings(),
-            card => {
+        BuildCard(ui, out standingsCard_Btn, "", new(RightColumnLeft, LowerTop), new(RightColumnWidth, LowerHeight),
+            () => Franchise.franchiseScheduleManager.ShowStandings(), card => {
                 card.Text(out standingsTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
                 for (int i = 0; i < StandingLines; i++) teamStandingList[i] = new(card);
-                card.Box(out spacer, Theme.Line).At(20, StandingsTop + StandingsHeight * (StandingLines - 1) / StandingLines - 1).Sized(RightWidth - 40, 2);
+                card.Box(out spacer, Theme.Line).At(20, StandingsTop + StandingsHeight * (StandingLines - 1) / StandingLines - 1)
+                    .Sized(RightColumnWidth - 40, 2);
             });
-        Card(ui, out playoffCard_Btn, "", new(RightLeft, Top), new(RightWidth, 512), ShowSchedule, card => bracket = new(card));
+        BuildCard(ui, out playoffCard_Btn, "", new(RightColumnLeft, Top), new(RightColumnWidth, 512), ShowSchedule, card => bracket = new(card));
         BuildSpring(ui);
     }
 
     void BuildActions(Layout ui) {
         ui.Place(out activeSeasonActionsCard_CG, new(48, LowerTop), new(284, LowerHeight), card => {
-            Action(card, out playGame_Btn, 0, "Play", "play", () => Franchise.PlayWeek_Normal());
-            Action(card, out coachGame_Btn, 1, "Coach", "coach", () => Franchise.PlayWeek_CoachMode());
-            Action(card, out spectateGame_Btn, 2, "Spectate", "spectate", () => Franchise.PlayWeek_Spectate());
-            Action(card, out simulateGame_Btn, 3, "Simulate", "simulate", () => {
-                lastAction = simulateGame_Btn;
+            BuildActionButton(card, out playGame_Btn, 0, "Play", "play", () => Franchise.PlayWeek_Normal());
+            BuildActionButton(card, out coachGame_Btn, 1, "Coach", "coach", () => Franchise.PlayWeek_CoachMode());
+            BuildActionButton(card, out spectateGame_Btn, 2, "Spectate", "spectate", () => Franchise.PlayWeek_Spectate());
+            BuildActionButton(card, out simulateGame_Btn, 3, "Simulate", "simulate", () => {
+                lastActionButton = simulateGame_Btn;
                 Franchise.PlayWeek_Simulate();
             });
         }).On(Theme.Card).IsList = true;
         ui.Place(out inactiveSeasonActionsCard_CG, new(48, LowerTop), new(284, LowerHeight), card => {
-            Action(card, out playerProgression_Btn, 0, "Player progression", "player_progression", () => {
+            BuildActionButton(card, out playerProgression_Btn, 0, "Player progression", "player_progression", () => {
                 hasSeenProgression = true;
                 Franchise.playerProgressionWindow.ShowWindow();
             });
-            Action(card, out draft_Btn, 1, "Draft", "draft", () => Franchise.ShowDraftWindow());
-            Action(card, out signPlayers_Btn, 2, "Sign players", "sign_players", () => Franchise.playerContractsManager.ShowWindow());
-            Action(card, out startNextSeason_Btn, 3, "Start next season", "start_next_season", () => Franchise.StartNextSeason());
+            BuildActionButton(card, out draft_Btn, 1, "Draft", "draft", () => Franchise.ShowDraftWindow());
+            BuildActionButton(card, out signPlayers_Btn, 2, "Sign players", "sign_players", () => Franchise.playerContractsManager.ShowWindow());
+            BuildActionButton(card, out startNextSeason_Btn, 3, "Start next season", "start_next_season", () => Franchise.StartNextSeason());
         }).On(Theme.Card).IsList = true;
     }
 
-    static void Action(Layout card, out Element field, int place, string text, string icon, Action pressed,
+    static void BuildActionButton(Layout card, out Element field, int place, string text, string icon, Action pressed,
         [CallerArgumentExpression(nameof(field))] string name = "") {
         card.Button(out field, text, pressed, name).Dressed(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight)
             .Hinted(Hint.Press, onlyWhenLit: true);
@@ -73,21 +74,23 @@ public partial class DashboardTabManager {
     }
 
     void BuildSpring(Layout ui) {
-        Card(ui, out promotionsCard_Btn, "", new(RightLeft, Top), new(RightWidth, UpperHeight), () => Franchise.franchiseScheduleManager.ShowWindow(), card => {
-            card.Text(out cardTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
-            card.Place(out promotionsAndDemotionsDisplay_GO, default, new(RightWidth, UpperHeight), lines => {
-                for (int i = 0; i < promotionSlots.Length; i++) promotionSlots[i] = new(lines, 48 + i * 46);
+        BuildCard(ui, out promotionsCard_Btn, "", new(RightColumnLeft, Top), new(RightColumnWidth, UpperHeight),
+            () => Franchise.franchiseScheduleManager.ShowWindow(), card => {
+                card.Text(out cardTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
+                card.Place(out promotionsAndDemotionsDisplay_GO, default, new(RightColumnWidth, UpperHeight), lines => {
+                    for (int i = 0; i < promotionSlots.Length; i++) promotionSlots[i] = new(lines, 48 + i * 46);
+                });
+                card.Place(out orvoBowlChampionDisplay_GO, default, new(RightColumnWidth, UpperHeight), champion => {
+                    champion.Picture(out orvoBowlChampion_Img, null).At(20, 56).Sized(132, 132);
+                    champion.Text(out orvoBowlTeamCity_Txt, "", "t18").At(172, 60).Wide(196).Colored(Theme.Soft);
+                    champion.Text(out orvoBowlTeamName_Txt, "", "h36").At(172, 84).Wide(196);
+                    champion.Text(out orvoBowlTitleName_Txt, "", "t18").At(172, 140).Wide(196).Colored(Theme.Sky);
+                });
             });
-            card.Place(out orvoBowlChampionDisplay_GO, default, new(RightWidth, UpperHeight), champion => {
-                champion.Picture(out orvoBowlChampion_Img, null).At(20, 56).Sized(132, 132);
-                champion.Text(out orvoBowlTeamCity_Txt, "", "t18").At(172, 60).Wide(196).Colored(Theme.Soft);
-                champion.Text(out orvoBowlTeamName_Txt, "", "h36").At(172, 84).Wide(196);
-                champion.Text(out orvoBowlTitleName_Txt, "", "t18").At(172, 140).Wide(196).Colored(Theme.Sky);
-            });
-        });
-        Card(ui, out championsCard_Btn, "", new(RightLeft, LowerTop), new(184, LowerHeight), () => Franchise.franchiseScheduleManager.ShowStandings(), card =>
-            champions = new(card, new(184, LowerHeight), new(42, 222), Tiers, (page, i) => championSlots[i] = new(page)));
-        Card(ui, out retiredPlayersCard_Btn, "Retired", new(1048, LowerTop), new(184, LowerHeight), () => Franchise.retiringPlayersManager.ShowWindow(),
+        BuildCard(ui, out championsCard_Btn, "", new(RightColumnLeft, LowerTop), new(184, LowerHeight),
+            () => Franchise.franchiseScheduleManager.ShowStandings(), card =>
+                champions = new(card, new(184, LowerHeight), new(42, 222), Tiers, (page, i) => championSlots[i] = new(page)));
+        BuildCard(ui, out retiredPlayersCard_Btn, "Retired", new(1048, LowerTop), new(184, LowerHeight), () => Franchise.retiringPlayersManager.ShowWindow(),
             card => card.Text(out numberOfRetiredPlayers_Txt, "", "n96").At(0, 92).Wide(184).Aligned(Align.Middle));
     }
 }

@@ -1,28 +1,28 @@
 namespace OrvoFootball;
 
-/// <summary>The first page of the hub: the next game, the season so far, and the buttons that move it on.</summary>
+/// <summary>The first page of the hub: the next game, the season so far, and the buttons for continuing it.</summary>
 public sealed partial class DashboardTabManager : HubPage {
-    TurningCard? ChosenCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
-    public override int Legend => ChosenCard is null ? base.Legend : TurningLegend;
+    TurningCard? FocusedCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
+    public override int Legend => FocusedCard is null ? base.Legend : TurningLegend;
     /// <summary>
-    /// The button to press next. In spring that is the next step; in a season, the user's choice of last week. A new season starts on "Play", so that one
-    /// press too many simulates no week.
+    /// The button that the user probably wants next: in spring the next step, during a season last week's choice. A new season starts on "Play", so that one
+    /// press too many does not simulate a week.
     /// </summary>
     public override Element? FirstFocus => !Franchise.IsSeasonOver()
-        ? League.seasonOverForUser ? simulateGame_Btn : League.currentWeek > 1 && lastAction is not null ? lastAction : playGame_Btn
+        ? League.seasonOverForUser ? simulateGame_Btn : League.currentWeek > 1 && lastActionButton is not null ? lastActionButton : playGame_Btn
         : !League.draftCompleted ? hasSeenProgression ? draft_Btn : playerProgression_Btn
         : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
-    Element? lastAction;
+    Element? lastActionButton;
     bool hasSeenProgression;
     /// <summary>The week that the cards show.</summary>
     (int Season, int Week) shown;
 
-    /// <summary>Forgets the user's choices, for a franchise that is opened next.</summary>
-    internal void ForgetActions() => (lastAction, hasSeenProgression) = (null, false);
+    /// <summary>Forgets the user's choices, so that the next franchise starts without them.</summary>
+    internal void ForgetActions() => (lastActionButton, hasSeenProgression) = (null, false);
 
-    /// <summary>Puts the focus on the button that started the last match: the hub was built anew since.</summary>
+    /// <summary>Remembers the button that started the last match, so that it has the focus again. The hub was built anew since then.</summary>
     internal void RememberAction(GameMode mode) =>
-        lastAction = mode switch { GameMode.Coach => coachGame_Btn, GameMode.Spectate => spectateGame_Btn, _ => playGame_Btn };
+        lastActionButton = mode switch { GameMode.Coach => coachGame_Btn, GameMode.Spectate => spectateGame_Btn, _ => playGame_Btn };
 
     public override void SetAllCards() {
         bool isSeason = Franchise.InRegularSeason(), isOver = Franchise.IsSeasonOver();
@@ -60,12 +60,12 @@ public sealed partial class DashboardTabManager : HubPage {
     public override void Frame() {
         awards.Frame();
         if (championsCard_Btn.IsShown) champions.Frame();
-        ChosenCard?.ReadInput(UserManager.instance);
+        FocusedCard?.ReadInput(UserManager.instance);
     }
 
     // ---- the steps in spring
 
-    /// <summary>First the draft, then the contracts, then the next season.</summary>
+    /// <summary>Allows one step after the other: first the draft, then the contracts, then the next season.</summary>
     void SetInactiveSeasonActionsCard() {
         signPlayers_Btn.IsInteractable = League.draftCompleted;
         startNextSeason_Btn.IsInteractable = League.draftCompleted && Franchise.playerContractsManager.IsContractSigningComplete();
@@ -81,7 +81,7 @@ public sealed partial class DashboardTabManager : HubPage {
             League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), DescribeLastPlayoffGame(), sign);
     }
 
-    /// <summary>Written as in the schedule, the user's score first. Empty if his team has not played in these playoffs.</summary>
+    /// <summary>Score and opponent of the user's last playoff game, with the user's score first. Empty if his team has not played in these playoffs.</summary>
     internal string DescribeLastPlayoffGame() {
         for (int round = League.NumberOfWeeksInPlayoffs; round > 0; round--) {
             if (Franchise.FindUsersPlayoffGame(round) is not var (own, other, isHome)) continue;
@@ -91,11 +91,13 @@ public sealed partial class DashboardTabManager : HubPage {
         return "";
     }
 
-    /// <summary>Record and result of the season, without the separator that begins the result of a game between tiers.</summary>
+    /// <summary>
+    /// Record and result of the season. The result of a game between tiers begins with a separator, which is removed if nothing stands before it.
+    /// </summary>
     public string GetSeasonEndSummaryText() => $"{UserTeam.CurrentSeasonStats!.GetRegularSeasonWins()} - "
         + $"{UserTeam.CurrentSeasonStats.GetRegularSeasonLosses()}\n{League.endOfSeasonText.Trim(' ', '|')}";
 
-    // ---- players
+    // ---- players of the week and of the year
 
     void SetAwardsCard() {
         awards.Show(0);
@@ -148,7 +150,7 @@ public sealed partial class DashboardTabManager : HubPage {
         else bracket.ShowLeague(League);
     }
 
-    // ---- how it ended
+    // ---- results at the end of the season
 
     void SetPromotionsCard() {
         promotionsAndDemotionsDisplay_GO.IsShown = League.UsesTierSystem;

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>The user's next game, or, once there is none, how the season went.</summary>
 sealed class MatchupCard {
     static readonly Vector2 Size = new(784, 240);
-    const float Half = 388, LogoSize = 176;
+    const float SideWidth = 388, LogoSize = 176;
 
     /// <summary>One team on the card: its logo, abbreviation and record.</summary>
     readonly record struct Side(Element Background, Element Logo, Element Team, Element Record);
@@ -16,14 +16,14 @@ sealed class MatchupCard {
         Element title = null!, week = null!, summary = null!, logo = null!, summaryLogo = null!, summaryTitle = null!, lastGame = null!;
         Side guests = default, hosts = default, own = default;
         card.Place(out matchupActiveSeasonSection_GO, default, Size, next => {
-            guests = Build(next, isLeft: true);
-            hosts = Build(next, isLeft: false);
+            guests = BuildSide(next, isLeft: true);
+            hosts = BuildSide(next, isLeft: false);
             next.Flag(out title, "", Theme.Night, "c17").Colored(Theme.Sky).At(262, 0).Sized(260, 36);
             next.Picture(out logo, null).At(272, 2).Sized(32, 32);
             next.Flag(out week, "", Theme.Night, "h20").At(302, 204).Sized(180, 36);
         });
         card.Place(out matchupInactiveSeasonSection_GO, default, Size, over => {
-            own = Build(over, isLeft: true);
+            own = BuildSide(over, isLeft: true);
             over.Text(out summaryTitle, "", "t18").At(428, 20).Colored(Theme.Sky);
             over.Picture(out summaryLogo, null).At(716, 16).Sized(48, 48);
             over.Column(text => {
@@ -38,15 +38,16 @@ sealed class MatchupCard {
         (home, away, user) = (hosts, guests, own);
     }
 
-    static Side Build(Layout on, bool isLeft) {
+    static Side BuildSide(Layout on, bool isLeft) {
         Element logo = null!, team = null!, record = null!;
-        float X(float left, float width) => isLeft ? left : Half - left - width;
-        on.Side(out var background, new(isLeft ? 0 : Size.X - Half, 0), new(Half, Size.Y), Theme.Panel, isLeft ? Leaning.Right : Leaning.Left, side => {
-            var align = isLeft ? Align.Start : Align.End;
-            side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize).Raised().DropsOldPicture = true;
-            side.Text(out team, "", "n64").At(X(216, 140), 76).Wide(140).Aligned(align);
-            side.Text(out record, "", "t28").At(X(218, 140), 138).Wide(140).Aligned(align);
-        });
+        float X(float left, float width) => isLeft ? left : SideWidth - left - width;
+        on.Side(out var background, new(isLeft ? 0 : Size.X - SideWidth, 0), new(SideWidth, Size.Y), Theme.Panel,
+            isLeft ? Leaning.Right : Leaning.Left, side => {
+                var align = isLeft ? Align.Start : Align.End;
+                side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize).Raised().DropsOldPicture = true;
+                side.Text(out team, "", "n64").At(X(216, 140), 76).Wide(140).Aligned(align);
+                side.Text(out record, "", "t28").At(X(218, 140), 138).Wide(140).Aligned(align);
+            });
         return new(background, logo, team, record);
     }
 
@@ -61,7 +62,7 @@ sealed class MatchupCard {
     /// <param name="lastGame">Result of the team's last playoff game; empty if it played none.</param>
     internal void ShowSummary(TeamData team, string title, string text, string lastGame, Picture? tier) {
         ShowSection(isNext: false);
-        // The text about a game between two tiers is longer.
+        // Text about a game between two tiers is longer, and needs a smaller style.
         seasonSummary_Txt.Styled(text.Contains('|') ? "h24" : "t28");
         lastGame_Txt.Text = lastGame;
         (summaryTitle_Txt.Text, seasonSummary_Txt.Text, summaryTierLogo_Img.Picture) = (title, text, tier);

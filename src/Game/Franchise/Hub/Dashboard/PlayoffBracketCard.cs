@@ -4,9 +4,9 @@ namespace OrvoFootball;
 sealed class PlayoffBracketCard {
     const int TierPlaces = 14, LeaguePlaces = 26;
     const float TierSize = 46, LeagueSize = 34, Middle = TierSize / 2;
-    static readonly float[] columns = [20, 102, 184];
-    /// <summary>Position of each game of a conference, round by round: its top, and how far in from the edge it is.</summary>
-    static readonly (float Y, float In)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
+    static readonly float[] columnLefts = [20, 102, 184];
+    /// <summary>Position of each game of a conference, round by round: its top, and its distance from the left or right edge.</summary>
+    static readonly (float Y, float FromEdge)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
 
     readonly Element playoffCardTitle_Txt, playoffBracketLogo_Img, tierPlayoffDisplay_GO, nflPlayoffDisplay_GO;
     readonly PlayoffSlot_Card[] playoffSlots_TierStyle, playoffSlots_NFLStyle;
@@ -80,31 +80,31 @@ sealed class PlayoffBracketCard {
         int seeds = tier == 1 ? 8 : 4;
         // A bracket of four teams is centered on the card.
         float top = seeds == 8 ? 60 : 172;
-        float[] first = [.. Enumerable.Range(0, seeds).Select(i => top + i * 54 + i / 2 * 4)], second = Between(first), third = Between(second);
+        float[] first = [.. Enumerable.Range(0, seeds).Select(i => top + i * 54 + i / 2 * 4)], second = MiddlesOf(first), third = MiddlesOf(second);
         if (seeds == 4) third = [third[0], third[0] + TierSize + 40];
-        Fill(league.GetPlayoffScheduleByTier_R1(tier), 0, 0, first);
-        Fill(league.GetPlayoffScheduleByTier_R2(tier), 8, 1, second);
+        FillColumn(league.GetPlayoffScheduleByTier_R1(tier), 0, 0, first);
+        FillColumn(league.GetPlayoffScheduleByTier_R2(tier), 8, 1, second);
         int[] last = league.GetPlayoffScheduleByTier_R3(tier);
         // Below tier 1 the champion plays the last team of the tier above.
-        Fill(tier == 1 ? last : [.. last.Reverse()], 12, 2, third);
-        for (int round = 0; round < 2; round++) Join(round, round == 0 ? first : second);
+        FillColumn(tier == 1 ? last : [.. last.Reverse()], 12, 2, third);
+        for (int round = 0; round < 2; round++) DrawLines(round, round == 0 ? first : second);
         float end = (third[0] + third[1]) / 2;
-        Join(2, third);
+        DrawLines(2, third);
         playoffBracketLogo_Img.At(264, end + Middle - 53);
     }
 
-    static float[] Between(float[] places) => [.. Enumerable.Range(0, places.Length / 2).Select(i => (places[2 * i] + places[2 * i + 1]) / 2)];
+    static float[] MiddlesOf(float[] places) => [.. Enumerable.Range(0, places.Length / 2).Select(i => (places[2 * i] + places[2 * i + 1]) / 2)];
 
-    void Fill(int[] teams, int from, int column, float[] at) {
+    void FillColumn(int[] teams, int from, int column, float[] at) {
         for (int i = 0; i < at.Length && i < teams.Length; i++) {
-            playoffSlots_TierStyle[from + i].At(columns[column], at[i]);
+            playoffSlots_TierStyle[from + i].At(columnLefts[column], at[i]);
             playoffSlots_TierStyle[from + i].SetInfo(teams[i]);
         }
     }
 
     /// <summary>Draws lines from each pair of teams to the next round.</summary>
-    void Join(int column, float[] at) {
-        float left = columns[column] + TierSize, turn = left + 18;
+    void DrawLines(int column, float[] at) {
+        float left = columnLefts[column] + TierSize, turn = left + 18;
         void Line(float x, float y, float toX, float toY) => lines.Line(new(x, y), new(toX, toY), 2, Theme.Line);
         for (int i = 0; i + 1 < at.Length; i += 2) {
             float upper = at[i] + Middle, lower = at[i + 1] + Middle, middle = (upper + lower) / 2;

@@ -16,7 +16,7 @@ sealed class TeamStandingItem_Card {
         card.Text(out streak_Txt, "", "h17").Aligned(Align.End);
     }
 
-    /// <summary>Positions the line. With fewer teams, each line is higher.</summary>
+    /// <summary>Positions the line. With fewer teams, each line is taller.</summary>
     internal void Place(float top, float height) {
         float logo = height - 4;
         background.At(0, top).Sized(Width, height);

@@ -3,12 +3,13 @@ namespace OrvoFootball;
 public partial class FranchiseScheduleManager {
     const int Weeks = 16, TierGames = 6, LeagueGames = 16, Divisions = 4, TeamsInDivision = 4, TeamsInTier = 12;
 
-    static readonly (Hint, string) week = (BottomBarManager.Teams, "Week"), changeTier = (BottomBarManager.Fourth, "Change tier");
-    static readonly (Hint, string)[] tierStandingsLegend = [BottomBarManager.Page, changeTier],
+    static readonly (Hint, string) weekHint = (BottomBarManager.Teams, "Week"), changeTierHint = (BottomBarManager.Fourth, "Change tier");
+    static readonly (Hint, string)[] tierStandingsLegend = [BottomBarManager.Page, changeTierHint],
         conferenceStandingsLegend = [BottomBarManager.Page, (BottomBarManager.Fourth, "Change conference")];
     static readonly (Hint, string)[][] gamesLegends = Legends(BottomBarManager.Page, BottomBarManager.Choose),
-        tierLegends = Legends(BottomBarManager.Page, week, changeTier), leagueLegends = Legends(BottomBarManager.Page, week, BottomBarManager.Choose),
-        tierBracketLegends = Legends(BottomBarManager.Page, BottomBarManager.Choose, changeTier);
+        tierLegends = Legends(BottomBarManager.Page, weekHint, changeTierHint),
+        leagueLegends = Legends(BottomBarManager.Page, weekHint, BottomBarManager.Choose),
+        tierBracketLegends = Legends(BottomBarManager.Page, BottomBarManager.Choose, changeTierHint);
 
     /// <summary>Three legends, by what a press on the selected game does: nothing, open its box score, or watch it.</summary>
     static (Hint, string)[][] Legends(params (Hint, string)[] basics) => [basics, [.. basics, (Hint.Act, "Box score")], [.. basics, (Hint.Act, "Watch")]];
@@ -34,7 +35,7 @@ public partial class FranchiseScheduleManager {
         var page = ui.Page(out title_Txt, out context_Txt, "Schedule", " ");
         page.Values(values => {
             values.Into.Add((shownWeek = new(values, 116, ChangeToPrevWeek, ChangeToNextWeek, byTriggers: true)).Element);
-            values.Button(out change_Btn, "Change tier", ChangeShown).High(40).Hinted(new("Y", "F"));
+            values.Button(out change_Btn, "Change tier", ChangeTierOrConference).High(40).Hinted(new("Y", "F"));
         });
         change_Btn.IsAside = true;
         page.Tabs(out tabs, row => {
@@ -53,7 +54,7 @@ public partial class FranchiseScheduleManager {
         tabs.Strip = slidingMenus_Trans;
     }
 
-    void ChangeShown() {
+    void ChangeTierOrConference() {
         if (tabSectionIndex == StandingsSection) ChangeConference();
         else ChangeTier();
     }
@@ -148,28 +149,28 @@ public partial class FranchiseScheduleManager {
     }
 
     void BuildLeagueBracket(Layout ui) {
-        const float Third = 330, Half = NarrowHeight / 2;
+        const float ThirdRoundTop = 330, HalfSlot = NarrowHeight / 2;
         float[] first = [184, 330, 476], second = [220, 440];
         static float Left(int column) => 48 + column * 172;
         ui.Drawn(out var lines).Sized(Theme.Screen.X, Theme.Screen.Y);
         // Lines from both edges toward the middle, one conference on each side.
         foreach (var (outer, inner, final, way) in ((float, float, float, int)[])[
             (Left(0) + NarrowWidth, Left(1) + NarrowWidth, Left(2) + NarrowWidth, 1), (Left(6), Left(5), Left(4), -1)]) {
-            DrawPath(lines, new(outer, first[1] + Half), new(outer + 10 * way, first[1] + Half), new(outer + 10 * way, second[0] + Half),
-                new(outer + 20 * way, second[0] + Half));
-            DrawPath(lines, new(outer, first[0] + Half), new(outer + 10 * way, first[0] + Half), new(outer + 10 * way, second[0] + Half));
-            DrawPath(lines, new(outer, first[2] + Half), new(outer + 10 * way, first[2] + Half), new(outer + 10 * way, second[1] + Half),
-                new(outer + 20 * way, second[1] + Half));
-            DrawPath(lines, new(inner, second[0] + Half), new(inner + 10 * way, second[0] + Half), new(inner + 10 * way, second[1] + Half),
-                new(inner, second[1] + Half));
-            DrawPath(lines, new(inner + 10 * way, Third + Half), new(inner + 20 * way, Third + Half));
-            DrawPath(lines, new(final, Third + Half), new(final + 20 * way, Third + Half));
+            DrawPath(lines, new(outer, first[1] + HalfSlot), new(outer + 10 * way, first[1] + HalfSlot), new(outer + 10 * way, second[0] + HalfSlot),
+                new(outer + 20 * way, second[0] + HalfSlot));
+            DrawPath(lines, new(outer, first[0] + HalfSlot), new(outer + 10 * way, first[0] + HalfSlot), new(outer + 10 * way, second[0] + HalfSlot));
+            DrawPath(lines, new(outer, first[2] + HalfSlot), new(outer + 10 * way, first[2] + HalfSlot), new(outer + 10 * way, second[1] + HalfSlot),
+                new(outer + 20 * way, second[1] + HalfSlot));
+            DrawPath(lines, new(inner, second[0] + HalfSlot), new(inner + 10 * way, second[0] + HalfSlot), new(inner + 10 * way, second[1] + HalfSlot),
+                new(inner, second[1] + HalfSlot));
+            DrawPath(lines, new(inner + 10 * way, ThirdRoundTop + HalfSlot), new(inner + 20 * way, ThirdRoundTop + HalfSlot));
+            DrawPath(lines, new(final, ThirdRoundTop + HalfSlot), new(final + 20 * way, ThirdRoundTop + HalfSlot));
         }
         PlayoffSlot Slot(int column, float top, int round) => new(ui, new(Left(column), top), new(NarrowWidth, NarrowHeight), round);
         playoffSlots_NFL = [
             Slot(0, first[0], 1), Slot(0, first[1], 1), Slot(0, first[2], 1), Slot(6, first[0], 1), Slot(6, first[1], 1), Slot(6, first[2], 1),
-            Slot(1, second[0], 2), Slot(1, second[1], 2), Slot(5, second[0], 2), Slot(5, second[1], 2), Slot(2, Third, 3), Slot(4, Third, 3),
-            Slot(3, Third, 4),
+            Slot(1, second[0], 2), Slot(1, second[1], 2), Slot(5, second[0], 2), Slot(5, second[1], 2), Slot(2, ThirdRoundTop, 3), Slot(4, ThirdRoundTop, 3),
+            Slot(3, ThirdRoundTop, 4),
         ];
         ui.Picture(CareerPictures.Award("american_conference_logo")).At(48, 136).Sized(36, 36);
         ui.Text("American", "h22").At(94, 140);
@@ -191,8 +192,8 @@ public partial class FranchiseScheduleManager {
     }
 
     /// <summary>Builds a table of standings. Its lines can't be selected.</summary>
-    static Table<Standing> Standings(Layout ui, Vector2 position, float width, float rowHeight, int rows, (float Rank, float Logo, float Record, float Share,
-        float Points, float Streak) widths, bool hasTitles) {
+    static Table<Standing> BuildStandingsTable(Layout ui, Vector2 position, float width, float rowHeight, int rows,
+        (float Rank, float Logo, float Record, float Share, float Points, float Streak) widths, bool hasTitles) {
         string Title(string title) => hasTitles ? title : "";
         ui.Table(out Table<Standing> table, width, rowHeight, rows, [
             new("", widths.Rank, line => $"{line.Rank + 1}", Align.Start), new("", widths.Logo),
@@ -216,14 +217,14 @@ public partial class FranchiseScheduleManager {
     }
 
     void BuildTierStandings(Layout ui) {
-        tierStandings = Standings(ui, new(48, 128), 784, 40, TeamsInTier, (44, 44, 80, 80, 80, 72), hasTitles: true);
+        tierStandings = BuildStandingsTable(ui, new(48, 128), 784, 40, TeamsInTier, (44, 44, 80, 80, 80, 72), hasTitles: true);
         ui.Card("", card => {
             card.Text(out tierKey_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
             card.Picture(out tierSign_Img, null).At(20, 48).Sized(64, 64);
             card.Picture(out tierTrophy_Img, null).At(64, 96).Sized(240, 240);
             card.Column(keys => {
-                ColorKey(keys, Theme.Good, "Playoffs");
-                relegationKey = ColorKey(keys, Theme.Bad, "Relegation game");
+                BuildColorKey(keys, Theme.Good, "Playoffs");
+                relegationKey = BuildColorKey(keys, Theme.Bad, "Relegation game");
             }).Gap(12).At(20, 388);
         }).At(864, 128).Sized(368, 512);
     }
@@ -233,16 +234,16 @@ public partial class FranchiseScheduleManager {
         for (int d = 0; d < Divisions; d++) {
             var corner = new Vector2(48 + d % 2 * 600, 134 + d / 2 * 240);
             ui.Text(names[d], "h22").At(corner.X, corner.Y).Colored(Theme.Sky);
-            divisionStandings[d] = Standings(ui, corner + new Vector2(0, 30), 584, 46, TeamsInDivision, (34, 44, 56, 60, 54, 44), hasTitles: false);
+            divisionStandings[d] = BuildStandingsTable(ui, corner + new Vector2(0, 30), 584, 46, TeamsInDivision, (34, 44, 56, 60, 54, 44), hasTitles: false);
         }
         ui.Row(keys => {
-            ColorKey(keys, Theme.Blue, "First in the conference");
-            ColorKey(keys, Theme.Good, "Division winner");
-            ColorKey(keys, Theme.Warn, "Wildcard");
+            BuildColorKey(keys, Theme.Blue, "First in the conference");
+            BuildColorKey(keys, Theme.Good, "Division winner");
+            BuildColorKey(keys, Theme.Warn, "Wildcard");
         }).Gap(24).At(48, 614);
     }
 
-    static Element ColorKey(Layout keys, Color color, string means) => keys.Row(entry => {
+    static Element BuildColorKey(Layout keys, Color color, string means) => keys.Row(entry => {
         entry.Box(color).Sized(6, 14);
         entry.Text(means, "t15").Colored(Theme.Soft);
     }).Gap(8);

@@ -29,7 +29,7 @@ public partial class FranchiseScheduleManager {
     Color MarkInTier(int rank, int teams) => rank < (showingConference == 1 ? 8 : 4) ? Theme.Good
         : rank == teams - 1 && showingConference < League.NumberOfConferences ? Theme.Bad : Color.Clear;
 
-    /// <summary>A line of the standings. The color of its mark shows how far the team goes.</summary>
+    /// <summary>A line of the standings. The color of its mark shows what the team qualifies for, such as the playoffs or the relegation game.</summary>
     internal sealed record Standing(int Rank, TeamData Team, Color Mark) {
         internal TeamSeasonStats Season => Team.CurrentSeasonStats;
         internal int Wins => Season.GetRegularSeasonWins();

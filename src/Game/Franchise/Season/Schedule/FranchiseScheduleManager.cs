@@ -49,11 +49,11 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         int turn = users.PageTurn(0);
         if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
         if (tabSectionIndex == LeagueSection) shownWeek.ReadButtons();
-        // Read here, because the button can't be pressed while windows fade in or out.
-        if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeShown();
+        // Reads the press directly, because the button takes none while windows fade in or out.
+        if (users.Action4WasPressed(0) && change_Btn.IsShown) ChangeTierOrConference();
     }
 
-    // ---- the sections
+    // ---- switching sections
 
     public void ShowTeamScheduleWindow() => ShowSection(TeamSection);
     public void ShowLeagueScheduleWindow() => ShowSection(LeagueSection);
@@ -82,7 +82,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         ShowConference();
     }
 
-    /// <summary>Updates all sections, so that schedule, playoffs and standings show the same teams.</summary>
+    /// <summary>Updates all sections, so that schedule, playoffs and standings show the same conference or tier.</summary>
     void ShowConference() {
         SetLeagueScheduleWindowData();
         SetPlayoffWindowData();
@@ -90,10 +90,10 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         ShowHead();
     }
 
-    public void ChangeToPrevWeek() => ChangeWeek(-1);
-    public void ChangeToNextWeek() => ChangeWeek(1);
+    public void ChangeToPrevWeek() => StepShownWeek(-1);
+    public void ChangeToNextWeek() => StepShownWeek(1);
 
-    void ChangeWeek(int by) {
+    void StepShownWeek(int by) {
         if (showingWeek + by < 1 || showingWeek + by > League.NumberOfWeeksInSeason) return;
         Sounds.PlayButtonToggle();
         showingWeek += by;

@@ -23,7 +23,7 @@ public abstract class GameSlot {
     /// <summary>Text in place of the score if the game was not played.</summary>
     protected abstract string NoScore { get; }
 
-    /// <summary>Shows the result. Two scores of 0 mean that the game was not played: none ends 0-0.</summary>
+    /// <summary>Shows the result. Two scores of 0 mean that the game was not played, because no game ends 0-0.</summary>
     public virtual void SetScores(int homeScore, int awayScore, int week) {
         WasPlayed = homeScore != 0 || awayScore != 0;
         (homeScore_Txt.Text, awayScore_Txt.Text) = WasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
