@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Runs the game in a window: passes it the devices' input, lets its time pass, draws it and plays its sounds.</summary>
 sealed class GameWindow : IDisposable {
-    /// <summary>Most frames that the game runs at once to catch up. After a longer delay it goes on from where it was.</summary>
+    /// <summary>To catch up, the game runs at most this many frames at once. After a longer delay it goes on from where it was.</summary>
     const int MostFramesAtOnce = 5;
     static readonly Raylib_cs.Color Background = new(7, 11, 16, 255);
 
@@ -99,7 +99,7 @@ sealed class GameWindow : IDisposable {
 
     void End(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
 
-    /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is held back.</summary>
+    /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is canceled.</summary>
     bool IsOver() {
         hasQuit |= Raylib.WindowShouldClose();
         if (!mustEnd && hasQuit && FranchiseManager.self?.AllowEnd() == false) hasQuit = false;

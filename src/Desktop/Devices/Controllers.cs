@@ -45,7 +45,7 @@ sealed class Controllers(Input input) {
         input.SetStick(pad + 1, Pads.Triggers, new((AxisOf(pad, GamepadAxis.LeftTrigger) + 1) / 2, (AxisOf(pad, GamepadAxis.RightTrigger) + 1) / 2));
     }
 
-    /// <summary>A worn stick never rests quite in the middle and never quite reaches the rim.</summary>
+    /// <summary>Evens out worn sticks, which never rest quite in the middle and never quite reach the rim.</summary>
     internal static Vector2 Steady(Vector2 stick) {
         const float middle = 0.2f, rim = 0.9f;
         float way = stick.Length();

@@ -4,8 +4,8 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A texture into which the field and its men are drawn, of any size, whatever the window's. A smooth one takes four samples of each pixel, so that edges are
-/// not jagged; where the system cannot do that, it is like the others.
+/// A texture of any size into which the field and its men are drawn. A smooth one takes four samples of each pixel, so that edges are not jagged; where the
+/// system cannot do that, it is like the others.
 /// </summary>
 sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;
@@ -40,7 +40,7 @@ sealed unsafe class FieldTarget : IDisposable {
         }
     }
 
-    /// <summary>The finished picture, upside down like every texture that was drawn into.</summary>
+    /// <summary>The finished picture, upside down like every render texture.</summary>
     internal Texture2D Texture => flat.Texture;
 
     /// <summary>Depth of each pixel in the finished picture.</summary>

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A copy of the last screen, which fades out over the new one when windows open or close. So only the new windows are drawn, and none of them needs a sheet
-/// of its own to fade on.
+/// A copy of the last screen, which fades out over the new one when windows open or close. So only the new windows are drawn, and none of them needs a texture
+/// of its own to fade.
 /// </summary>
 sealed class Afterimage : IDisposable {
     /// <summary>The screen is copied once in this many drawn frames: nobody sees that the copy is a little old.</summary>

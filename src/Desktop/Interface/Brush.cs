@@ -81,7 +81,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>Any four corners, counterclockwise from the upper left.</summary>
+    /// <summary>Fills a shape with four corners, given counterclockwise from the upper left.</summary>
     internal void Shape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         Begin(atlas.Id);
         Quad(a, b, c, d, color, color, color, color);
@@ -135,7 +135,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>The part of a picture from <paramref name="from"/> to <paramref name="to"/>, in its pixels.</summary>
+    /// <summary>Draws the part of a picture from <paramref name="from"/> to <paramref name="to"/>, given in its pixels.</summary>
     internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, Color color) {
         Begin(texture.Id);
         TexturedQuad(a, b, c, d, from, to, texture.Width, texture.Height, color);

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 sealed class Frost : IDisposable {
     const int Halvings = 3;
 
-    /// <summary>The first is as large as the window, and each of the others half as large as the one before.</summary>
+    /// <summary>The first texture is as large as the window, and each of the others half as large as the one before.</summary>
     readonly Sheet[] sheets = [.. Enumerable.Range(0, Halvings + 1).Select(_ => new Sheet())];
 
     /// <summary>Returns the blurred screen, upside down. No other texture may be drawn into at the time.</summary>
@@ -23,7 +23,7 @@ sealed class Frost : IDisposable {
         return sheets[1].Texture;
     }
 
-    /// <summary>Makes a sheet opaque: drawing may have left the window's alpha uneven, and here it counts.</summary>
+    /// <summary>Makes a texture opaque: drawing may have left the window's alpha uneven, and here it counts.</summary>
     static void MakeOpaque(Sheet sheet) {
         const int zero = 0, one = 1, add = 0x8006;
         Raylib.BeginTextureMode(sheet.Target);

@@ -3,17 +3,17 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Fades a group of elements as one: they are drawn onto a sheet first, and the sheet then onto the screen. Otherwise whatever lies under a plate would shine
-/// through it.
+/// Fades a group of elements as one: they are drawn into a texture first, and the texture then onto the screen. Otherwise whatever lies under a plate would
+/// shine through it.
 /// </summary>
 sealed class Groups : IDisposable {
-    // OpenGL's numbers for blending onto a sheet: colors as usual, while alpha adds up, so that the sheet can be laid over the screen.
+    // OpenGL's numbers for blending into a texture: colors as usual, while alpha adds up, so that the texture can be laid over the screen.
     const int SourceAlpha = 0x302, OneLessSourceAlpha = 0x303, One = 1, Add = 0x8006;
 
     readonly List<Sheet> sheets = [];
     int depth;
 
-    /// <summary>Closes all sheets: a frame that failed may have left one open.</summary>
+    /// <summary>Closes all textures: a frame that failed may have left one open.</summary>
     internal void BeginFrame() {
         if (depth == 0) return;
         depth = 0;
@@ -21,7 +21,7 @@ sealed class Groups : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <summary>Until <see cref="End"/>, everything is drawn onto a clear sheet as large as the window.</summary>
+    /// <summary>Until <see cref="End"/>, everything is drawn into an empty texture as large as the window.</summary>
     internal void Begin(int width, int height) {
         if (depth == sheets.Count) sheets.Add(new());
         sheets[depth++].Fit(width, height);
@@ -39,7 +39,7 @@ sealed class Groups : IDisposable {
         Raylib.BeginBlendMode(BlendMode.CustomSeparate);
     }
 
-    /// <summary>Runs an action on the screen below all open sheets, then returns to the last sheet.</summary>
+    /// <summary>Runs an action on the screen below all open textures, then returns to the last texture.</summary>
     internal void PauseFor(Action action) {
         if (depth > 0) {
             Raylib.EndBlendMode();
@@ -49,7 +49,7 @@ sealed class Groups : IDisposable {
         if (depth > 0) Resume();
     }
 
-    /// <summary>Whatever <paramref name="shape"/> draws is erased from the sheet.</summary>
+    /// <summary>Whatever <paramref name="shape"/> draws is erased from the texture.</summary>
     internal void Erase(Action shape) {
         Raylib.EndBlendMode();
         Rlgl.SetBlendFactorsSeparate(0, OneLessSourceAlpha, 0, OneLessSourceAlpha, Add, Add);
@@ -61,7 +61,7 @@ sealed class Groups : IDisposable {
 
     internal bool IsOpen => depth > 0;
 
-    /// <summary>Copies the part of the sheet that begins at this corner, and closes the sheet. No clipping area may be open.</summary>
+    /// <summary>Copies the part of the texture that begins at this corner, and closes the texture. No clipping area may be open.</summary>
     internal void EndInto(Sheet copy, int left, int top) {
         var sheet = sheets[--depth].Texture;
         Raylib.EndBlendMode();
@@ -76,7 +76,7 @@ sealed class Groups : IDisposable {
         if (depth > 0) Resume();
     }
 
-    /// <summary>Draws the sheet over what was drawn before it.</summary>
+    /// <summary>Closes the texture, and draws it over what was drawn before it.</summary>
     internal void End(float alpha) {
         var sheet = sheets[--depth];
         Raylib.EndBlendMode();

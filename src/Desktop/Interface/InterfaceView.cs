@@ -4,7 +4,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws the interface as the running game holds it, sharp at any size of the window.</summary>
+/// <summary>Draws the game's interface, sharp at any size of the window.</summary>
 sealed partial class InterfaceView : IDisposable {
     /// <summary>Values that an element hands down to its children.</summary>
     readonly record struct Inherited(Matrix3x2 Placed, float Alpha, float White, bool IsOff, bool IsBlue);
@@ -164,7 +164,7 @@ sealed partial class InterfaceView : IDisposable {
     }
 
     void DrawGroup(Element element, Inherited inherited) {
-        // A veil behind a box covers the whole screen. It fades by itself, because a group would need a sheet of that size.
+        // The dark layer behind a dialog covers the whole screen. It fades separately, because a group draws its whole area twice.
         if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } veil, var box] }) {
             Draw(veil, inherited);
             Draw(box, inherited with { Alpha = 1 }, inherited.Alpha * box.Alpha);

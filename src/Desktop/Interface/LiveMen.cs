@@ -34,8 +34,9 @@ sealed class LiveMen : IDisposable {
     readonly Wardrobe plainCloth = new(hasFolds: false), fineCloth = new(scale: 2, hasFolds: false);
     PlayersView? players;
     Figure? figure;
-    /// <summary>Time at which a man was last drawn, and the man who is next.</summary>
+    /// <summary>Time at which a man was last drawn.</summary>
     double drawnAt;
+    /// <summary>The man who is drawn next, if two have changed.</summary>
     PreviewMan? waiting;
     long frame;
     /// <summary>Drawn frame in which a man last got new clothes.</summary>
@@ -85,12 +86,12 @@ sealed class LiveMen : IDisposable {
         }
         if (waiting == man) waiting = null;
         drawnAt = time;
-        // Dressing him took time already, so his first picture skips smooth edges. It is gone before anybody notices.
+        // Changing a man's clothes took time already, so his first picture skips smooth edges. It is gone before anybody notices.
         bool isNew = portrait.Shown?.Kit != now.Kit;
         if (isNew) dressedAt = frame;
         portrait.Shown = now with { IsSmooth = isScreenshot || !isNew };
         if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
-        // At 0 degrees he faces the camera, at +z.
+        // At 0 degrees the man faces the camera, at +z.
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, man.turn * MathF.PI / 180);
         Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
         players.Pose(posed);

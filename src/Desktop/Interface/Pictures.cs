@@ -44,7 +44,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     readonly ConditionalWeakTable<Element, Latest> latest = [];
     long frame;
 
-    /// <summary>Pictures with more pixels are prepared on another thread and appear a moment later, so that no frame waits for them.</summary>
+    /// <summary>Larger pictures are prepared on another thread and appear a moment later, so that no frame waits for them.</summary>
     internal int MostPixelsAtOnce { get; set; } = int.MaxValue;
 
     Loaded? Get(Picture picture) {
@@ -79,7 +79,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
             coming.Remove(picture);
-            // If that failed, the picture can only be made on the game's own thread.
+            // If the other thread failed, the picture can only be made on the game's own.
             if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
             coming.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });
@@ -175,7 +175,8 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     /// <summary>
-    /// When textures take too much memory, frees those not shown for a while, oldest first. Never sooner: loading a large picture again takes several frames.
+    /// When textures take too much memory, frees those that were not shown for a while, oldest first. Others stay: loading a large picture again takes several
+    /// frames.
     /// </summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;

@@ -25,7 +25,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
         if (plate.IsSlanted && (drawnFrom, drawnTo) != (from, to)) {
-            // A leaning side that was extended to the window's edge is moved out of sight, so that no gap shows beside it.
+            // A slanted side at the window's edge is moved past it, or its slant would leave a gap there.
             float shift = Shift((from, to), (drawnFrom, drawnTo));
             left += drawnFrom.X < from.X ? -leanLeft : shift;
             right += drawnTo.X > to.X ? leanRight : shift;

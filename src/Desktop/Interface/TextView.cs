@@ -36,7 +36,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
         }
     }
 
-    /// <summary>Draws an icon in the middle of a place, as large as it fits.</summary>
+    /// <summary>Draws an icon in the middle of an area of this size, as large as it fits.</summary>
     internal void Draw(Icon icon, Vector2 place, Matrix3x2 placed, float scale, Color ink) {
         float side = Math.Min(place.X, place.Y);
         var key = new ShapeKey(icon, ' ', side * scale);

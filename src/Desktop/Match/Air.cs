@@ -15,7 +15,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     Vector3 InShadow, Light Men) {
     /// <summary>How much of the lamps' light reaches the stands; 0 while they are off.</summary>
     internal float Spill { get; init; }
-    /// <summary>How brightly boards and lit bands shine.</summary>
+    /// <summary>How brightly boards, screens and lamps shine.</summary>
     internal float BoardLight { get; init; } = 0.9f;
     /// <summary>Color of the sky at the horizon, and overhead.</summary>
     internal (Vector3 Low, Vector3 Top) Sky { get; init; } = (new(0.36f, 0.53f, 0.80f), new(0.055f, 0.17f, 0.50f));
@@ -130,7 +130,9 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         float t = MathF.Pow(value / 1023f, 2), a = 2.51f - 2.43f * t, b = 0.03f - 0.59f * t;
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
-    /// <summary>The linear color that looks like each of these values in daylight: a table each for red, green and blue.</summary>
+    /// <summary>
+    /// For each value on the screen, from 0 to 1023, the linear color that looks like it in daylight. One table each for red, green and blue.
+    /// </summary>
     internal static readonly float[][] Colors =
         [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
 

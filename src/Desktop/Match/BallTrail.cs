@@ -23,7 +23,7 @@ sealed class BallTrail {
             newest = -1;
             return;
         }
-        // Time of this frame, which lies between two steps of the game.
+        // Time of this drawn frame, which lies between two steps of the game.
         double now = clock.GameTime;
         if (newest < 0) Array.Clear(trail);
         if (newest < 0 || trail[newest % trail.Length].Time < now) trail[++newest % trail.Length] = (seen, now);

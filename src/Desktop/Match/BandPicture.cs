@@ -18,7 +18,7 @@ sealed class BandPicture {
 
     BandPicture(in MatchDay day) => home = day.Home;
 
-    /// <summary>Strip by strip, each from its bottom row up.</summary>
+    /// <summary>Paints all strips, one after the other, each from its bottom row up.</summary>
     internal static Pixel[] Paint(in MatchDay day) {
         var painter = new BandPicture(day);
         painter.PaintBoards();
@@ -81,14 +81,14 @@ sealed class BandPicture {
         float lit = Noise.At(room, 5);
         var back = lit > 0.8f ? new Vector3(0.42f, 0.27f, 0.13f) : new Vector3(0.17f, 0.18f, 0.195f);
         back *= 0.55f + 0.6f * y / Strip;
-        // Heads and shoulders of those who stand at the glass.
+        // Heads and shoulders of guests who stand at the glass.
         int guest = left / 20;
         float tall = 72 + 22 * Noise.At(room * 7 + guest, 9), off = left % 20 - 10;
         bool isGuest = Noise.At(room * 7 + guest, 3) > 0.35f && (y < tall - 14 && MathF.Abs(off) < 7 || off * off + (y - tall + 8) * (y - tall + 8) < 26);
         return isGuest ? back * 0.22f : back;
     }
 
-    /// <summary>Square lamps in dark frames, two rows a yard, in banks with gaps between them.</summary>
+    /// <summary>Square lamps in dark frames, two rows in each yard, in groups with gaps between them.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Lamps(int x, int y) => x % 256 > 222 ? new(0.045f) : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f) : new(1);
 
@@ -153,7 +153,7 @@ sealed class BandPicture {
             for (int x = from; x < to; x++) canvas[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
     }
 
-    /// <summary>Writes in the middle of a strip, and squeezes a text that is wider than the room.</summary>
+    /// <summary>Writes a text centered on a column, and squeezes it if it is wider than the room.</summary>
     void Write(int strip, string text, int middle, float room, float high, Vector3 color) {
         var font = FontFace.Heavy;
         float wide = text.Sum(font.Width), size = high / 0.72f, narrow = MathF.Min(1, room / (wide * size)), x = middle - wide * size * narrow / 2;

@@ -22,7 +22,7 @@ sealed class CrowdHeat {
     /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
     internal bool WantsStop { get; private set; }
 
-    /// <summary>Follows the running match for this many seconds of game time.</summary>
+    /// <summary>Updates the crowd's mood after this many seconds of game time.</summary>
     internal void Pass(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         NoticeEvents(match);
@@ -39,7 +39,7 @@ sealed class CrowdHeat {
     void NoticeEvents(MatchManager match) {
         int home = Sides.Home.Stats.score, away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        // Confetti flies as long as the camera shows a home scorer's joy. Otherwise a flag may still take the score back.
+        // Confetti flies while the camera shows a home scorer's celebration. Without one, a flag on the play holds the confetti back: the score may not count.
         HasConfetti = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
             : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
         IsTouchdown = HasConfetti && !match.isDecided;

@@ -53,7 +53,7 @@ sealed class CrowdPictures {
         };
         return day.Conditions switch {
             Conditions.Snow or Conditions.SnowAtNight => worn with { HasLongSleeves = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
-            // Every second one wears a thin raincoat over everything.
+            // Half of the spectators wear a thin raincoat over everything.
             Conditions.Rain or Conditions.RainAtNight when i % 2 == 0 =>
                 worn with { HasLongSleeves = true, Head = Headgear.Hood, Number = 0, Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.25f) },
             Conditions.Night or Conditions.Dusk => worn with { HasLongSleeves = worn.HasLongSleeves || i % 3 == 0 },
@@ -74,7 +74,7 @@ sealed class CrowdPictures {
     /// <summary>Number of seat rows that one person covers, including his own.</summary>
     const int RowsPerPerson = 4;
 
-    /// <summary>Paints the highest row first, because lower people hide the knees of those above. Keeps only the rows that can still change.</summary>
+    /// <summary>Paints the highest row first, because people hide the knees of those behind them. Only rows that can still change are kept.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Paint(Pixel[] pixels, int frame) {
         var picture = new Vector4[RowsPerPerson * SeatHigh * Width];

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// yards from midfield.
 /// </summary>
 sealed class FieldLines {
-    /// <summary>Yards in each part of a long line. Every part is widened by its own distance from the camera.</summary>
+    /// <summary>Long lines are cut into parts of this many yards, because each part is widened by its own distance from the camera.</summary>
     const float YardsPerPart = 6;
 
     readonly StadiumMesh mesh = new();
@@ -53,7 +53,7 @@ sealed class FieldLines {
         }
     }
 
-    /// <summary>Widens a strip by its soft edge. "size" is that of the drawn frame, in pixels.</summary>
+    /// <summary>Shader that widens a strip by its soft edge. "size" is the size of the drawn frame, in pixels.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal;
@@ -73,7 +73,7 @@ sealed class FieldLines {
         }
         """;
 
-    /// <summary>How much of a pixel a strip covers.</summary>
+    /// <summary>Shader function for the share of a pixel that a strip covers.</summary>
     internal const string Cover = """
 
         flat in float half_; in float off;

@@ -21,12 +21,12 @@ sealed class FieldPicture {
     /// <summary>A row that is being painted. Each value has an array of its own, so that many pixels are computed at once.</summary>
     sealed class Line {
         internal readonly float[] Red = new float[Width], Green = new float[Width], Blue = new float[Width];
-        /// <summary>Brightness of the grass around 1, which also shows in the paint on it.</summary>
+        /// <summary>Uneven brightness of the grass, as a factor around 1. It shows through paint, too.</summary>
         internal readonly float[] Grain = new float[Width];
         internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width], Sun = new float[Width];
-        /// <summary>Where cleats have rubbed off the lines' paint.</summary>
+        /// <summary>How much paint cleats have left on the lines: noise for large worn patches, and for fine scratches.</summary>
         internal readonly float[] Worn = new float[Width], Rubbed = new float[Width];
-        /// <summary>How much snow is on the grass, and the noises that it is computed from.</summary>
+        /// <summary>How much snow is on the grass, and the noises from which it is computed.</summary>
         internal readonly float[] Snow = new float[Width], Tongues = new float[Width], Melted = new float[Width], Flakes = new float[Width],
             Broom = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
@@ -42,8 +42,9 @@ sealed class FieldPicture {
 
     readonly Pixel[] pixels;
     readonly Pixel[]? ground;
-    /// <summary>For each column: the ground's column to its left, and how near it is to the next one, from 0 to 1.</summary>
+    /// <summary>For each column of the texture, the column to its left in the picture of the ground.</summary>
     readonly int[]? groundColumns;
+    /// <summary>For each column of the texture, how near it is to the next column of the ground, from 0 to 1.</summary>
     readonly float[]? groundShares;
     readonly StandShade shade;
     readonly MatchDay day;
@@ -68,7 +69,7 @@ sealed class FieldPicture {
         air = Air.Of(day.Conditions);
         zoneColor = NamedEndZone.Paint(day.Home.First);
         if (day.Home.EndZone is null) namedZone = new(day.Home);
-        // Scaled to its size on the grass, or only some of its pixels would be used.
+        // The logo is scaled to its size on the grass, or only some of its pixels would be used.
         const int size = (int)(LogoYards * Width / Long);
         if (day.Home.Mark is { } picture) logo = TextureUtility.ScaleTexture(picture, size, size);
     }
@@ -174,12 +175,12 @@ sealed class FieldPicture {
         Array.Clear(line.Paint);
     }
 
-    /// <summary>Reads a row from the ground's picture, interpolated between four pixels.</summary>
+    /// <summary>Fills a row with the colors of the ground's picture, each blended from the four nearest pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void ShowGround(float x, Line line) {
         var (columns, rights, red, green, blue) = (groundColumns!, groundShares!, line.Red, line.Green, line.Blue);
         int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
-        // The ground's picture begins at the eastern sideline, this one at the western: hence -x.
+        // The picture of the ground begins at the eastern sideline, this texture at the western: hence -x.
         float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f), up = row - (int)row;
         int first = (int)row * width, last = -1;
         Vector4 lowLeft = default, lowRight = default, highLeft = default, highRight = default;
@@ -231,7 +232,7 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
 
-    /// <summary>Paint and its alpha at a place of a picture, interpolated between four pixels. x and y run from 0 to 1.</summary>
+    /// <summary>Color and alpha of the paint at a point of a picture, blended from the four nearest pixels. x and y run from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static (Vector3 Paint, float Alpha) ArtAt(Picture art, float x, float y) {
         float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);

@@ -65,7 +65,7 @@ sealed class FieldView : IDisposable {
         painting = null;
     }
 
-    /// <summary>The ground as a grid, because haze is computed at the corners.</summary>
+    /// <summary>The ground as a grid, because haze is computed at the corners of each cell.</summary>
     static StadiumMesh Ground() {
         const int along = 12, across = 6;
         var mesh = new StadiumMesh();
@@ -124,7 +124,7 @@ sealed class FieldView : IDisposable {
         Raylib.MemFree(material.Maps);
     }
 
-    /// <summary>White paint at a place: its brightness comes from the field's texture, its alpha from "cover".</summary>
+    /// <summary>Shader function for white paint. Its brightness comes from the field's texture, its alpha from "cover".</summary>
     const string White = """
 
         uniform sampler2D texture0, texture2;

@@ -5,10 +5,11 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Draws spectators near the camera as upright cards, one for each: those in the first rows, and all of the lower deck while the camera flies over it.
+/// Draws each spectator near the camera as a flat picture that stands upright: those in the first rows, and the whole lower deck while the camera flies over
+/// it.
 /// </summary>
 sealed class FrontRowsView : IDisposable {
-    /// <summary>Yards from the camera up to which cards are drawn. Beyond that, nobody can tell them from the painted crowd.</summary>
+    /// <summary>Yards from the camera within which spectators are drawn one by one. Farther away, nobody can tell them from the painted crowd.</summary>
     const float CardYards = 46;
     internal const int Width = CrowdPictures.People * 108, Height = FrontHeight + CrowdPictures.Stances / 2 * 90;
     const int FrontHeight = CrowdPictures.Stances * 180;
@@ -26,7 +27,7 @@ sealed class FrontRowsView : IDisposable {
         material.Shader = shader;
     }
 
-    /// <summary>Paints all people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
+    /// <summary>Paints every spectator in every stance, and above these pictures the same people from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
         var pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {

@@ -9,14 +9,14 @@ sealed class GlowMesh {
     readonly List<float> places = [], sizes = [], corners = [];
     readonly List<byte> colors = [];
 
-    /// <summary>Adds a lamp's disc, and the veil of light around it. There is neither by day.</summary>
+    /// <summary>Adds a lamp's disc, and the halo around it. Does nothing by day.</summary>
     internal void AddLamp(Vector3 yards, Air air, float size = 1) {
         if (!air.HasLamps) return;
         Add(Kind.Disc, yards, new Vector2(4, 3) * size, new(0.70f, 0.80f, 0.95f), 0);
         Add(Kind.Veil, yards, new Vector2(15, 9) * size, new(0.10f, 0.12f, 0.16f), 0);
     }
 
-    /// <param name="seed">A number from 0 to 1 that decides when it flashes.</param>
+    /// <param name="seed">A number from 0 to 1 that decides when the camera flashes.</param>
     internal void AddFlash(Vector3 yards, float seed) => Add(Kind.Flash, yards, new(0.9f), new(0.9f, 0.95f, 1), seed);
 
     void Add(Kind kind, Vector3 yards, Vector2 half, Vector3 light, float seed) {
@@ -40,7 +40,7 @@ sealed class GlowMesh {
         return mesh;
     }
 
-    /// <summary>Moves glows toward the camera, or the wall would hide half of them, and shrinks them to look the same size.</summary>
+    /// <summary>Shader that moves glows toward the camera, or the wall would hide half of them, and shrinks them to look the same size.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;

@@ -9,7 +9,7 @@ sealed class LastPass : IDisposable {
     readonly Shader hollow = Load("#version 330\n" + Far + HollowFragment), glow = Load(GlowFragment), last = Load("#version 330\n" + Far + LastFragment);
     readonly int hollowLensLocation, glowStepLocation;
     readonly int lastDepthsLocation, lastHollowsLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
-    /// <summary>Distance in units at which the frame is sharp; none if all of it is.</summary>
+    /// <summary>Distance in units at which the frame is sharp; null if all of it is.</summary>
     float? focus;
     /// <summary>The first has half the frame's size, the others a quarter.</summary>
     readonly RenderTexture2D hollows, glowAcross, glowBlurred;
@@ -29,7 +29,7 @@ sealed class LastPass : IDisposable {
     }
 
     /// <summary>Draws the finished frame into the window.</summary>
-    /// <param name="wanted">Distance in units to focus on; none if everything is sharp.</param>
+    /// <param name="wanted">Distance in units to focus on; null if everything is sharp.</param>
     internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height, float? wanted) {
         // The focus takes a moment to follow, but is right at once in a new shot.
         focus = wanted is { } now && focus is { } before ? before + 0.15f * (now - before) : wanted;
@@ -78,7 +78,7 @@ sealed class LastPass : IDisposable {
         foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[hollows, glowAcross, glowBlurred]) Raylib.UnloadRenderTexture(texture);
     }
 
-    /// <summary>Distance of a pixel from the camera, in units. Reads exact pixels, because a mix of two depths means nothing.</summary>
+    /// <summary>Shader function for a pixel's distance from the camera, in units. It reads exact pixels, because a mix of two depths means nothing.</summary>
     const string Far = """
 
         in vec2 fragTexCoord; out vec4 color;
@@ -87,7 +87,9 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>Red: how much light reaches a place past the things near it. Green and blue: its distance from the camera.</summary>
+    /// <summary>
+    /// Shader for ambient occlusion. Red: how much light gets past the things near a point. Green and blue: the point's distance from the camera.
+    /// </summary>
     const string HollowFragment = """
 
         uniform sampler2D texture0; uniform vec3 lens;
@@ -120,7 +122,7 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>Keeps what is brighter than a limit, and blurs it in one direction.</summary>
+    /// <summary>Shader that keeps only light above a limit, and blurs it in one direction.</summary>
     const string GlowFragment = """
         #version 330
         in vec2 fragTexCoord; uniform sampler2D texture0; uniform vec3 way; out vec4 color;

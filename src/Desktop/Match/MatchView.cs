@@ -13,10 +13,10 @@ sealed class MatchView : IDisposable {
     /// <summary>Quality of the last drawn frame.</summary>
     int lastLevel;
 
-    /// <inheritdoc cref="Surroundings.ShownHeat"/>
+    /// <summary>Excitement of the crowd in the stadium viewer; null in the game.</summary>
     internal float? ShownHeat { get; set; }
 
-    /// <summary>Mood of the crowd in the running match.</summary>
+    /// <summary>Mood of the crowd in the current match.</summary>
     internal CrowdHeat? Crowd => picture?.Crowd;
 
     internal void Draw(World world, int width, int height) {

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The players and the ball of the running match.</summary>
+/// <summary>The men and the ball of the current match.</summary>
 sealed class MenView : IDisposable {
     readonly PlayersView players;
     readonly Wardrobe wardrobe = new();
@@ -38,7 +38,7 @@ sealed class MenView : IDisposable {
     Vector3 eye, ahead;
     /// <summary>Share of the sun that reaches each man.</summary>
     float[] sunlit = [];
-    /// <summary>Everyone who is drawn as a body: first the men on the field, then the people beside it.</summary>
+    /// <summary>Everyone who is drawn as a 3D body: first the men on the field, then the people beside it.</summary>
     readonly List<Man> bodies = [];
     readonly List<Detail> bodyDetails = [];
     readonly List<float> bodySunlit = [];
@@ -46,19 +46,19 @@ sealed class MenView : IDisposable {
     /// <summary>Where the ball is in this drawn frame.</summary>
     Bone? drawnBall;
 
-    /// <summary>Follows the running match, even while a window hides it. False while bodies or kits are still being made.</summary>
+    /// <summary>Finds the men of the current match, even while a window hides it. False while bodies or kits are still being made.</summary>
     internal bool Follow() {
         if (match != PlayersManager.instance) {
             match = PlayersManager.instance;
             wardrobe.Clear();
-            // Cards of the people beside the field are painted without shadows.
+            // The people beside the field are painted without shadows.
             players.Shadows?.Clear();
         }
         men.Gather();
         return players.IsReady && wardrobe.IsReady;
     }
 
-    /// <summary>Prepares the people beside the field, whose kits come from the men on it.</summary>
+    /// <summary>Prepares the people beside the field. Substitutes get the uniforms of the men on it.</summary>
     internal IEnumerator<int> Prepare(SidelineView sideline, in MatchDay day, Motions motions, StandShade stands) {
         shade = stands;
         return sideline.Prepare(day, players, men.Gathered.ToArray(), motions, stands);
@@ -68,8 +68,9 @@ sealed class MenView : IDisposable {
     internal Vector3 Ball => drawnBall?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
     /// <summary>Poses everyone for this frame and casts their shadows, before anything is drawn.</summary>
-    /// <param name="isFirst">Whether this is the first frame in its quality. All men are drawn finely then, so that the graphics card has used their shaders
-    /// once.</param>
+    /// <param name="isFirst">
+    /// Whether this is the first frame at this quality. With exact shadows, it draws all men in full detail, to warm up their shaders.
+    /// </param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
         ChooseDetails(from, quality.Near, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
         drawnBall = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
@@ -84,7 +85,7 @@ sealed class MenView : IDisposable {
         shadows.Cast(quality.HasShadows ? Posed : men.Gathered, drawnBall, air, from, quality.HasShadows);
     }
 
-    /// <summary>Adds the people beside the field who are near enough to have bodies.</summary>
+    /// <summary>Adds the people beside the field who are near enough to be drawn as 3D bodies.</summary>
     void AddPeopleBeside(SidelineView sideline) {
         bodies.Clear();
         bodyDetails.Clear();
@@ -99,7 +100,7 @@ sealed class MenView : IDisposable {
 
     ReadOnlySpan<Man> Posed => CollectionsMarshal.AsSpan(bodies);
 
-    /// <summary>Casts exact shadows of the men near the camera. For the others, the strokes of <see cref="ShadowSheet"/> will do.</summary>
+    /// <summary>Casts exact shadows of the men near the camera. For the others, the soft shadows of <see cref="ShadowSheet"/> are enough.</summary>
     void CastExactShadows(SunMap map, in ViewPoint from, Light light) {
         var gathered = Posed;
         float nearest = float.MaxValue;
@@ -133,8 +134,8 @@ sealed class MenView : IDisposable {
         && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
 
     /// <summary>
-    /// Chooses how finely each man is drawn. A change would be seen, so it happens off screen or between plays; a face comes and goes only off screen or with a
-    /// new shot.
+    /// Chooses each man's level of detail. It changes only off screen or between plays, where nobody notices; a detailed face comes and goes only off screen or
+    /// with a new shot.
     /// </summary>
     void ChooseDetails(in ViewPoint from, float near, float fineFrom) {
         var gathered = men.Gathered;
@@ -167,7 +168,7 @@ sealed class MenView : IDisposable {
 
     internal void DrawMirrored(in ViewPoint from, Air air) => mirrored.Draw(men.Gathered, from, air);
 
-    /// <summary>Drawn after the grass, before anything that stands on it.</summary>
+    /// <summary>Draws the shadows on the grass. Must run before anything that stands on it is drawn.</summary>
     internal void DrawShadows(Air air) {
         shadows.Draw(air, shade, players.Shadows);
         spots.Draw(men.Gathered);

@@ -4,13 +4,13 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// People beside the field, painted once from eight sides in the match's light, so that each costs a card and not a body. Colors are multiplied by alpha, or
-/// mipmaps would have dark rims.
+/// People beside the field as flat pictures, painted once from eight sides in the match's light: that is much faster than drawing bodies. Colors are multiplied
+/// by alpha, or mipmaps would have dark rims.
 /// </summary>
 sealed class PeopleCards : IDisposable {
     internal const int Sides = 8;
     const int Wide = 84, High = 156, Columns = 36, Rows = 13;
-    /// <summary>Height and width of a card on the field, in units.</summary>
+    /// <summary>Height and width of a person's flat picture on the field, in units.</summary>
     const float Tall = 1.16f, Broad = Tall * Wide / High;
 
     RenderTexture2D sheet = new() { Id = Rlgl.LoadFramebuffer(), Texture = PictureUpload.MakeRoom(Columns * Wide, Rows * High) };
@@ -25,7 +25,7 @@ sealed class PeopleCards : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <summary>Paints somebody from his own body; returns the person's number.</summary>
+    /// <summary>Paints flat pictures of a 3D body, and returns the person's number.</summary>
     internal int Add(PlayersView players, in Man man, Air air, Detail detail = Detail.High) {
         Raylib.BeginTextureMode(sheet);
         var eye = new Vector3(0, 1.6f, -6);
@@ -54,7 +54,7 @@ sealed class PeopleCards : IDisposable {
         sheet.Id = 0;
     }
 
-    /// <summary>Between <see cref="Begin"/> and <see cref="End"/> any number of cards are drawn at once.</summary>
+    /// <summary>Begins to draw: all flat pictures until <see cref="End"/> go to the graphics card together.</summary>
     internal void Begin() {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
@@ -73,7 +73,7 @@ sealed class PeopleCards : IDisposable {
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Draws a person's card. <paramref name="facing"/> is his angle around the vertical axis.</summary>
+    /// <summary>Draws a person's flat picture. <paramref name="facing"/> is his angle around the vertical axis, in radians.</summary>
     internal static void Draw(int person, Vector3 place, float facing, in Vector3 eye, float sunlit) =>
         Card(person, place, facing, eye, Vector3.UnitY * Tall, (byte)(125 + 130 * sunlit));
 

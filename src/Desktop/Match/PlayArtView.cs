@@ -10,7 +10,7 @@ sealed class PlayArtView : IDisposable {
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
     Vector3 eye;
 
-    /// <summary>Factor by which distant lines are widened, or nobody could see where a deep route ends.</summary>
+    /// <summary>Distant lines are widened by this factor, or nobody could see where a deep route ends.</summary>
     float WideningAt(Vector3 at) => Math.Clamp(Vector3.Distance(eye, at) / 9, 1, 2.6f);
 
     internal void Draw(Vector3 from) {
@@ -44,7 +44,7 @@ sealed class PlayArtView : IDisposable {
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>Blocks are thinner, so that the routes stand out.</summary>
+    /// <summary>Lines of blockers are thinner, so that the routes stand out.</summary>
     static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? width * 0.55f : width;
 
     static Vector4 ColorOf(ArtRole role) => role switch {
@@ -73,7 +73,7 @@ sealed class PlayArtView : IDisposable {
         }
     }
 
-    /// <summary>An arrow head of three points, or a bar of two.</summary>
+    /// <summary>Draws the end of a line: an arrowhead if it has three points, a bar if it has two.</summary>
     void DrawCap(ArtLine cap, float growth, Vector4 color) {
         if (!cap.isShown) return;
         if (cap.points.Count == 0) return;
@@ -99,7 +99,9 @@ sealed class PlayArtView : IDisposable {
         for (int i = 1; i < zone.points.Count; i++) Quad(middle, zone.points[i - 1], zone.points[i], middle, (0, 1), (0, 1), color);
     }
 
-    /// <summary>Draws a shape of four corners. The shader gets each corner's place across the shape, from -1 to 1, and the shape's width there.</summary>
+    /// <summary>
+    /// Draws a shape with four corners. The shader gets how far across the shape each corner is, from -1 to 1, and how wide the shape is there.
+    /// </summary>
     static void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first, (float Across, float Wide) last, Vector4 color) {
         Rlgl.Color4f(color.X, color.Y, color.Z, color.W);
         Corner(a, first.Across, first.Wide);

@@ -8,7 +8,7 @@ sealed class PoleMesh {
     readonly List<Vector2> sides = [];
     readonly List<(byte, byte, byte, byte)> colors = [];
 
-    /// <summary>Adds a pole. Places are in yards from midfield, the radius is in yards. The color is linear, with the match's light on it.</summary>
+    /// <summary>Adds a pole. Its ends are in yards from midfield, its radius is in yards, and its linear color is already lit.</summary>
     internal void Add(Vector3 from, Vector3 to, float radius, Vector3 color) {
         static byte Root(float light) => (byte)Math.Clamp(255 * MathF.Sqrt(MathF.Max(0, light) / 4) + 0.5f, 0, 255);
         var way = Vector3.Normalize(to - from);
@@ -31,7 +31,7 @@ sealed class PoleMesh {
         return mesh;
     }
 
-    /// <summary>"pixel" is the size of a screen pixel at a distance of one unit.</summary>
+    /// <summary>Shader for poles. "pixel" is the size of a screen pixel at a distance of one unit.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;

@@ -35,7 +35,7 @@ sealed class PostsView : IDisposable {
         Vector3 yellow = new Vector3(0.86f, 0.62f, 0.01f) * light, pad = Air.Linear(day.Home.First) * light, ribbon = new Vector3(0.75f, 0.12f, 0.02f) * light;
         Vector3 At(float x, float y, float behind = 0) => new(x, y, to * (End + behind));
         mesh.Add(At(-PostOffset - 0.1f, BarHeight), At(PostOffset + 0.1f, BarHeight), 0.11f, yellow);
-        // The neck bends to its foot, which stands behind the end zone.
+        // The post's neck bends back to its foot, which stands behind the end zone.
         mesh.Add(At(0, BarHeight), At(0, BarHeight - 0.25f, 1.1f), 0.12f, yellow);
         mesh.Add(At(0, BarHeight - 0.25f, 1.1f), At(0, BarHeight - 1.2f, 2.1f), 0.12f, yellow);
         mesh.Add(At(0, BarHeight - 1.1f, 2.1f), At(0, 2.1f, 2.1f), 0.13f, yellow);
@@ -55,7 +55,7 @@ sealed class PostsView : IDisposable {
         return mesh;
     }
 
-    /// <summary>Drawn after everything behind the posts.</summary>
+    /// <summary>Must run after everything behind the posts is drawn.</summary>
     internal void Draw(in ViewPoint from, int height) {
         if (day == default || FieldManager.instance is not { } field) return;
         Raylib.SetShaderValue(poles, eyeLocation, from.Eye, ShaderUniformDataType.Vec3);

@@ -5,15 +5,15 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Shadows of all men on the grass: a texture seen from above, with one lamp in each color channel, which is then laid on the field. Each limb is a soft
+/// Soft shadows of all men on the grass: a texture seen from above, with one lamp in each color channel, which is then laid on the field. Each limb is a soft
 /// stroke, projected to the ground. Where strokes overlap the darkest counts, so that a man has one shadow and not one for each limb.
 /// </summary>
 sealed class ShadowSheet : IDisposable {
     const int Size = 1024, Cells = 64;
-    /// <summary>Sides that the sheet may have, in units. There are only a few, because edges would shimmer if it followed the men closely.</summary>
+    /// <summary>Sides that the shadowed square may have, in units. There are only a few, because edges would shimmer if it followed the men closely.</summary>
     static readonly float[] Sides = [14, 20, 28, 40, 60];
 
-    /// <summary>A part of the body from one joint to another, in units.</summary>
+    /// <summary>A limb between two joints, and its radius in units.</summary>
     readonly record struct Limb(int From, int To, float Radius);
 
     readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Size, Size);
@@ -24,7 +24,7 @@ sealed class ShadowSheet : IDisposable {
     readonly Limb[] limbs;
     Vector2 middle;
     float side;
-    /// <summary>How much a body's shadow may reach beyond its strokes, as a share of the sheet.</summary>
+    /// <summary>How far a man's exact shadow may reach beyond his soft one, as a share of the shadowed square's side.</summary>
     float bodyMargin;
 
     internal ShadowSheet(Skeleton skeleton) {
@@ -38,7 +38,7 @@ sealed class ShadowSheet : IDisposable {
         Raylib.SetTextureFilter(sheet.Texture, TextureFilter.Bilinear);
     }
 
-    /// <summary>Must run before the frame is begun.</summary>
+    /// <summary>Draws the shadows into their texture. Must run before the frame is begun.</summary>
     /// <param name="hasMap">Whether there is also a shadow map of the men's bodies.</param>
     internal void Cast(ReadOnlySpan<Man> men, Bone? ball, Air air, in ViewPoint from, bool hasMap) {
         Array.Clear(isTouched);
@@ -49,7 +49,7 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.DrawRenderBatchActive();
         Raylib.BeginTextureMode(sheet);
         Raylib.ClearBackground(Color.Blank);
-        // Factors 1 and 1, and GL_MAX: the darker stroke counts.
+        // Where limbs overlap, the darkest shadow counts: that is GL_MAX, with factors of 1.
         Rlgl.SetBlendFactors(1, 1, 0x8008);
         Rlgl.SetBlendMode(BlendMode.Custom);
         Rlgl.DisableBackfaceCulling();
@@ -60,7 +60,7 @@ sealed class ShadowSheet : IDisposable {
             var way = air.Men.Lamps[lamp];
             Rlgl.Color4f(lamp == 0 ? 1 : 0, lamp == 1 ? 1 : 0, lamp == 2 ? 1 : 0, lamp == 3 ? 1 : 0);
             foreach (ref readonly var man in men) {
-                // Men outside the sheet cast no shadow on it.
+                // Men outside the shadowed square are skipped.
                 if (MathF.Max(MathF.Abs(man.Position.X - middle.X), MathF.Abs(man.Position.Z - middle.Y)) > side / 2 + 1) continue;
                 var bones = man.Figure.Bones;
                 foreach (var limb in limbs) Stroke(Place(man, bones[limb.From]), Place(man, bones[limb.To]), limb.Radius, way);
@@ -77,7 +77,7 @@ sealed class ShadowSheet : IDisposable {
 
     static Vector3 Place(in Man man, in Bone bone) => man.Position + Vector3.Transform(bone.Position, man.Rotation) * man.Build.Height;
 
-    /// <summary>Fits the sheet around the men on the screen. The others need no shadow.</summary>
+    /// <summary>Fits the shadowed square around the men on the screen. The others need no shadow.</summary>
     void Fit(ReadOnlySpan<Man> men, in ViewPoint from) {
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (ref readonly var man in men) {
@@ -90,7 +90,7 @@ sealed class ShadowSheet : IDisposable {
         float wanted = MathF.Max(most.X - least.X, most.Y - least.Y) + 3;
         side = Sides[^1];
         foreach (float each in Sides) if (each >= wanted) side = MathF.Min(side, each);
-        // Moves by whole pixels only, or edges would tremble.
+        // The square moves by whole pixels only, or the edges of shadows would tremble.
         float pixel = side / Size;
         middle = Vector2.Round((least + most) / 2 / pixel) * pixel;
     }
@@ -100,7 +100,7 @@ sealed class ShadowSheet : IDisposable {
         along -= Vector3.Dot(along, lamp) * lamp;
         float length = along.Length();
         along = length > 1e-4f ? along / length : Vector3.Normalize(Vector3.Cross(lamp, Vector3.UnitX));
-        // Soft edges need room.
+        // The soft edge needs room around the limb.
         float reach = radius * 1.25f;
         Vector3 aside = Vector3.Cross(along, lamp) * reach, end = along * reach;
         Vector2 first = OnSheet(a - end - aside, lamp), second = OnSheet(a - end + aside, lamp), third = OnSheet(b + end + aside, lamp),
@@ -112,7 +112,7 @@ sealed class ShadowSheet : IDisposable {
         Corner(fourth, -1, 1);
     }
 
-    /// <summary>Where a point's shadow falls, from 0 to 1 across the sheet.</summary>
+    /// <summary>Where a point's shadow falls in the texture, from 0 to 1.</summary>
     Vector2 OnSheet(Vector3 place, Vector3 lamp) {
         place -= lamp * (MathF.Max(place.Y, 0) / lamp.Y);
         return new((place.X - middle.X) / side + 0.5f, (place.Z - middle.Y) / side + 0.5f);
@@ -130,8 +130,8 @@ sealed class ShadowSheet : IDisposable {
             for (int column = left; column <= right; column++) isTouched[row * Cells + column] = true;
     }
 
-    /// <summary>Lays the shadows on the grass and its lines, only where there are any. Where a stand keeps the sun away, men cast next to none.</summary>
-    /// <param name="map">Shadow map of the men, if there is one. Outside it the strokes count.</param>
+    /// <summary>Darkens the grass and its lines where men cast shadows. In the shade of a stand they cast almost none.</summary>
+    /// <param name="map">The men's shadow map, if there is one. Outside it, the soft shadows count.</param>
     internal void Draw(Air air, StandShade? shade, SunMap? map) {
         const int most = 4;
         if (side == 0) return;
@@ -190,7 +190,7 @@ sealed class ShadowSheet : IDisposable {
         void main() { at = vertexTexCoord; sunlit = vertexColor.r; place = vertexPosition; gl_Position = mvp * vec4(vertexPosition, 1.); }
         """;
 
-    /// <summary>Without a shadow map, a lamp's stroke alone decides how dark it is.</summary>
+    /// <summary>Shader function without a shadow map: the soft shadow alone decides how dark the ground gets.</summary>
     const string Stroked = """
 
         float dark(int lamp, float stroke) { return stroke; }

@@ -4,7 +4,7 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// All that lies beyond a stadium, painted once for a match: the sky with its clouds or stars, mountains or a city, and the land before them.
+/// All that lies beyond a stadium, painted once for a match: the sky with its clouds or stars, mountains or a city, and the land in front of them.
 /// </summary>
 sealed class SkyPicture(MatchDay day) {
     internal const int Width = 4096, Height = 1024;
@@ -28,7 +28,9 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>Values of a row that are computed for many pixels at once.</summary>
     sealed class Line {
-        /// <summary>In the sky: cloud at each pixel, and a little nearer to the sun. On land: coarse and fine noise for woods and fields.</summary>
+        /// <summary>
+        /// Noise for each pixel. In the sky: clouds here, and a little nearer to the sun. On land: coarse and fine patches of fields and woods.
+        /// </summary>
         internal readonly float[] First = new float[Width], Second = new float[Width];
     }
 
@@ -97,7 +99,7 @@ sealed class SkyPicture(MatchDay day) {
         return line;
     }
 
-    /// <summary>The sky itself, with stars or the sun.</summary>
+    /// <summary>Adds the stars, or the sun with its glow, to the color of the sky.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 OpenSky(Vector3 color, Vector3 way, float degrees, float around) {
         if (isDark) {
@@ -112,11 +114,11 @@ sealed class SkyPicture(MatchDay day) {
         return color;
     }
 
-    /// <summary>Adds the ridges in front of the sky.</summary>
+    /// <summary>Draws the ridges in front of the sky.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Ridge(Vector3 color, float degrees, in Column column) {
         float around = column.Around;
-        // Ridges take on more haze the farther away they are. The last and nearest one is trees.
+        // Ridges take on more haze the farther away they are. The last and nearest one is a row of trees.
         for (int ridge = 0; ridge < Ridges; ridge++) {
             bool isWood = ridge == Ridges - 1;
             float high = column.Ridges[ridge];
@@ -139,7 +141,7 @@ sealed class SkyPicture(MatchDay day) {
 
     bool IsOvercast => air.Seats.Sun == default && !isDark;
 
-    /// <summary>Noise above this value is a cloud.</summary>
+    /// <summary>Clouds begin where the noise is above this value.</summary>
     float Thin => 0.62f - 0.35f * day.Backdrop.Clouds;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -189,7 +191,7 @@ sealed class SkyPicture(MatchDay day) {
         return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * NoiseAround(around, 60, ridge) - 0.4f;
     }
 
-    /// <summary>Tables of rock with steep sides.</summary>
+    /// <summary>Height of flat-topped rocks with steep sides, in degrees.</summary>
     static float Mesa(float around, int ridge) {
         float rock = NoiseAround(around, 6 + ridge, ridge + 60), step = BodyWeights.Smooth(0.50f, 0.56f, rock) + 0.45f * BodyWeights.Smooth(0.64f, 0.68f, rock);
         return 0.8f + 0.5f * NoiseAround(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * NoiseAround(around, 80, ridge);
@@ -223,7 +225,7 @@ sealed class SkyPicture(MatchDay day) {
         return tall < 0.25f ? 0.8f : (city > 0.45f ? 8 - row : 2.6f) * (0.3f + 0.7f * tall * tall);
     }
 
-    /// <summary>Floors of small windows between walls; at night some offices are still lit, each floor in its own light.</summary>
+    /// <summary>Color of a building: floors of small windows between walls. At night some offices are still lit, each floor in its own light.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Windows(float around, float degrees, int row) {
         int x = (int)(around / MathF.Tau * Width), column = x / 3;
@@ -239,7 +241,7 @@ sealed class SkyPicture(MatchDay day) {
         return Vector3.Lerp(new(0.80f, 0.55f, 0.26f), new(0.55f, 0.62f, 0.66f), Noise.At(floor, row + 5)) * (0.3f + 2 * (lit - 0.72f));
     }
 
-    /// <summary>Fills a row with the noise for fields and woods at that distance.</summary>
+    /// <summary>Fills a row with the noise for fields and woods, at the distance that the row shows.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fields(float far, Line line) {
         Vector<float> patches = new(50), details = new(300);
@@ -250,7 +252,7 @@ sealed class SkyPicture(MatchDay day) {
         }
     }
 
-    /// <summary>Parking lots near the stadium, then woods and fields that fade into the haze.</summary>
+    /// <summary>Color of the land: parking lots near the stadium, then woods and fields that fade into the haze.</summary>
     /// <param name="clear">Share of the land's color that the haze leaves.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Land(float far, float clear, float x, float z, float patch, float fine, bool hasCars) {

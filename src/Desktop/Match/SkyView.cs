@@ -27,7 +27,7 @@ sealed class SkyView : IDisposable {
 
     static StadiumMesh Drum() {
         var drum = new StadiumMesh();
-        // A ring straight down, for the flight over the stadium, which sees the land behind the stands.
+        // Ring -1 points straight down: while the camera flies over the stadium, it sees the land behind the stands.
         for (int ring = -1; ring <= Rings; ring++)
             for (int part = 0; part <= Around; part++) {
                 float row = MathF.Max(0, ring / (float)Rings);

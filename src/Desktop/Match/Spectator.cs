@@ -25,15 +25,15 @@ enum Headgear { Cap, None, Beanie, Hood }
 readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Samples = 2) {
     /// <summary>For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they are.</summary>
     internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
-    /// <summary>For the first rows, where each spectator has a card of his own.</summary>
+    /// <summary>For the first rows, where each spectator is a flat picture of his own.</summary>
     internal static readonly PersonSize OnCard = new(108, 180, 72, 72);
-    /// <summary>For cards seen from behind. That happens only from above and from farther away, so they are half as large.</summary>
+    /// <summary>For spectators of the first rows seen from behind. Only a camera above and farther away sees them, so they are half as large.</summary>
     internal static readonly PersonSize OnCardFromBehind = new(54, 90, 36, 36, 3);
 }
 
 /// <summary>Somebody in the stands, painted from round limbs, with light from above.</summary>
 sealed class Spectator {
-    /// <summary>The surface at one point: which way it faces, how near it is, and to which limb it belongs.</summary>
+    /// <summary>A person's surface at one point: which way it faces, how near it is, and to which limb it belongs.</summary>
     struct Point {
         internal Vector3 Normal;
         internal float Near;
@@ -106,7 +106,7 @@ sealed class Spectator {
                 if (point.Near == float.MinValue) continue;
                 var at = new Vector3((x + 0.5f - wide / 2f) / across, (y + 0.5f) / up, point.Near);
                 var normal = Vector3.Normalize(point.Normal);
-                // Light from above, and less of it between the rows.
+                // Light falls from above, and less of it between the rows.
                 float light = 0.40f + 1.10f * MathF.Max(0, 0.78f * normal.Y + 0.56f * normal.Z + 0.25f * normal.X);
                 light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
                 // Nearer and higher parts shade what is beside them, so that an arm stands out from the chest.

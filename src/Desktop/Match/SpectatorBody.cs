@@ -153,7 +153,7 @@ sealed class SpectatorBody {
         };
     }
 
-    /// <summary>Sleeves of jerseys end in two stripes.</summary>
+    /// <summary>Color of a sleeve, which ends in two stripes on a jersey.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Sleeve(int limb, Vector3 at) {
         var (_, from, to, _, _, _) = Limbs[limb];
@@ -170,7 +170,7 @@ sealed class SpectatorBody {
         "01110100011000110001011110000101110",
     ];
 
-    /// <summary>Two digits, each of five by seven squares with soft corners.</summary>
+    /// <summary>Whether a number on the shirt has ink at a point. Its two digits are five by seven squares each, with soft corners.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static bool IsPrinted(Vector2 at, int number) {
         const float square = 0.026f;

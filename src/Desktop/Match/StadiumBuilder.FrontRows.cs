@@ -1,4 +1,4 @@
-// The people of the lower deck one by one, for a near camera: the same people, in the same places, as in the crowd's texture.
+// Places of the people in the lower deck, for a near camera: the same people, in the same seats, as in the crowd's texture.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
@@ -6,9 +6,9 @@ namespace OrvoFootball.Desktop;
 sealed partial class StadiumBuilder {
     const int FrontRows = 8, AllRows = 56, Part = 6;
 
-    /// <summary>Parts of the first rows, so that only those near the camera are drawn.</summary>
+    /// <summary>Sections of the first rows, so that only those near the camera are drawn.</summary>
     internal List<StadiumMesh> Front { get; } = [];
-    /// <summary>Parts of all other rows of the lower deck.</summary>
+    /// <summary>Sections of all other rows of the lower deck.</summary>
     internal List<StadiumMesh> Behind { get; } = [];
 
     void AddFrontRows(Band band, (Vector3 Place, Vector3 Light)[,] points) {
@@ -17,7 +17,7 @@ sealed partial class StadiumBuilder {
         for (int place = 0; place < StadiumShape.Places; place++) first[place + 1] = along += SeatsOf(WidthOf(band, place));
         for (int part = 0; part < StadiumShape.Places; part += Part) {
             StadiumMesh front = new(), behind = new();
-            // Begins with the highest row, because lower people hide those behind them.
+            // Begins with the highest row, because people hide those behind them.
             for (int row = AllRows - 1; row >= 0; row--)
                 for (int place = part; place < part + Part; place++)
                     AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);

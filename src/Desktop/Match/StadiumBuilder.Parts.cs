@@ -4,7 +4,7 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 sealed partial class StadiumBuilder {
-    /// <summary>Brightness of lamps, compared to lit boards.</summary>
+    /// <summary>Brightness of lamps, as a multiple of that of lit boards.</summary>
     const float LampShine = 2.4f;
 
     void AddFlat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
@@ -33,9 +33,9 @@ sealed partial class StadiumBuilder {
         }
     }
 
-    /// <summary>Adds a square beam. Like the screen that it holds, it is not seen from behind.</summary>
+    /// <summary>Adds a square beam. Like the screen that it holds, it has no back.</summary>
     void AddBeam(Vector3 foot, Vector3 head, float wide, int side) {
-        // Goes around the beam from its back left edge, as seen from the field, a little behind the screen.
+        // Corners of the beam, seen from the field: from its back left around the front to its back right, a little behind the screen.
         ReadOnlySpan<Vector2> edges = [new(-1, 2.4f), new(-1, 0.4f), new(1, 0.4f), new(1, 2.4f)];
         for (int i = 1; i < edges.Length; i++) {
             Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
@@ -46,7 +46,7 @@ sealed partial class StadiumBuilder {
 
     /// <summary>Closes the upper deck with a wall where it ends.</summary>
     /// <param name="side">1 is the right side, -1 the left.</param>
-    /// <param name="end">1 is the end ahead, -1 the one behind.</param>
+    /// <param name="end">1 is the north end, -1 the south end.</param>
     void CloseDeck(int place, int side, int end) {
         var beyond = new Vector3(0, 0, end);
         Vector2 front = shape.Bands.First(b => b.Cover == Cover.Lit).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
@@ -60,7 +60,7 @@ sealed partial class StadiumBuilder {
     void AddMast(Vector3 foot, float high) {
         var ahead = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
         Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.BoardLight * (air.HasLamps ? LampShine : 0.8f));
-        // The mast faces the field: its right is on the viewer's left.
+        // The mast faces the field, so its right is on the viewer's left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
         AddFlat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
         for (int row = 0; row < 3; row++)
@@ -68,7 +68,7 @@ sealed partial class StadiumBuilder {
         Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
     }
 
-    /// <summary>Glass in the middle of the dome.</summary>
+    /// <summary>Adds the glass in the middle of the dome.</summary>
     void AddSkylight() {
         const float x = 10.2f, z = 43, y = 62;
         for (int i = 0; i < 6; i++) {

@@ -37,7 +37,7 @@ sealed partial class StadiumBuilder {
     internal StadiumMesh Built { get; } = new();
     internal GlowMesh Glows { get; } = new();
 
-    /// <summary>The points of a band and the light there, by place and step.</summary>
+    /// <summary>Corners of a band's faces, and the light there. The first index is the point of the wall, the second the step up the band.</summary>
     (Vector3 Place, Vector3 Light)[,] PointsOf(Band band) {
         var points = new (Vector3, Vector3)[StadiumShape.Places + 1, band.Steps + 1];
         for (int place = 0; place <= StadiumShape.Places; place++) {
@@ -70,7 +70,7 @@ sealed partial class StadiumBuilder {
             // Whole seats only: nobody sits half in one section and half in the next.
             float next = along + band.Cover switch {
                 Cover.Seats => SeatsOf(wide),
-                // A rib of the roof stands where two sections meet. Elsewhere it would bend.
+                // The roof's ribs stand where two sections meet. Elsewhere they would bend.
                 Cover.Roof => BandPicture.Repeat / 4,
                 _ => wide * stretch,
             };
@@ -80,7 +80,7 @@ sealed partial class StadiumBuilder {
                 byte mood = Mood(place, band.From(place).Y > 10);
                 for (int step = 0; step < band.Steps; step++) {
                     for (int i = 0; i < 4; i++) {
-                        // From the field, places run to the left.
+                        // Seen from the field, the points of the wall are numbered from right to left.
                         bool isRight = i is 1 or 2;
                         int up = step + i / 2;
                         var (point, lit) = points[isRight ? place : place + 1, up];
@@ -98,7 +98,7 @@ sealed partial class StadiumBuilder {
     static int SeatsOf(float wide) => Math.Max(1, (int)MathF.Round(wide / SeatWidth));
     static byte Mood(int place, bool isUpper) => (byte)(1 + 254 * ((place * 0.618034f + (isUpper ? 0.37f : 0)) % 1));
 
-    /// <summary>The middle of a band's height at a place.</summary>
+    /// <summary>Point halfway up a band.</summary>
     Vector3 Middle(Band band, int place) => shape.At(place, (band.From(place % StadiumShape.Places) + band.To(place % StadiumShape.Places)) / 2);
     float WidthOf(Band band, int place) => Vector3.Distance(Middle(band, place), Middle(band, place + 1));
 

@@ -23,15 +23,16 @@ enum Roof { None, Ring, Canopy, Closed }
 /// <summary>What a stadium is made of besides its seats.</summary>
 enum Masonry { Concrete, Brick, Steel }
 
-/// <summary>Where the decks end and begin, in yards out from the wall and up.</summary>
+/// <summary>Where the decks begin and end: x is the distance out from the wall, y the height, both in yards.</summary>
 readonly record struct Decks(Vector2 LowerEnd, float BoxesUpTo, Vector2 Front, float FrontUpTo, Vector2 UpperFrom, Vector2 UpperTo);
 
 /// <summary>Everything that differs from stadium to stadium. Lengths are in yards.</summary>
 /// <param name="Corner">Radius of the corners of the wall around the field.</param>
 sealed record StadiumDesign(float Corner, Decks Decks, Roof Roof = Roof.None, Masonry Masonry = Masonry.Concrete) {
     internal bool HasUpperDeck { get; init; } = true;
-    /// <summary>Whether the north end (ahead) has only low stands, and the same for the south end (behind).</summary>
+    /// <summary>Whether the north end has only low stands.</summary>
     internal bool IsOpenAhead { get; init; }
+    /// <summary>Whether the south end has only low stands.</summary>
     internal bool IsOpenBehind { get; init; }
     /// <summary>Masts with lamps: where each stands, and how high it is.</summary>
     internal (Vector3 Foot, float High)[] Masts { get; init; } = [];

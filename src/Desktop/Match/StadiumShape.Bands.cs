@@ -19,7 +19,7 @@ sealed partial class StadiumShape {
             new(Cover.Lit, _ => front, _ => new(front.X, frontUpTo), 1, HasUpper),
             new(Cover.Seats, _ => from, UpperEnd, 5, HasUpper),
         ]);
-        // Without an upper deck, the lit band stands on the rim.
+        // Without an upper deck, the ribbon board stands on top of the only deck.
         else bands.Add(Band.Even(Cover.Lit, end + new Vector2(0, 1.1f), end + new Vector2(0, 3)));
         if (Design.HasLampRail) bands.Add(Band.Even(Cover.Lamps, new(front.X, frontUpTo), new(front.X, frontUpTo + 1)));
         if (Design.Roof != Roof.None) bands.AddRange([
@@ -50,21 +50,21 @@ sealed partial class StadiumShape {
     Vector2 RoofFrom => Design.Roof == Roof.Closed ? new(42, 42) : Design.Decks.UpperTo + new Vector2(2, 5);
     Vector2 RoofTo => Design.Roof switch { Roof.Closed => new(6, 57), Roof.Canopy => new(3, 54), _ => new(30, 45.5f) };
 
-    /// <summary>Point of the roof above a place so far out from the wall, or the roof's inner edge if it doesn't reach that far in.</summary>
+    /// <summary>Point of the roof at this distance from the wall, in yards. Where the roof doesn't reach that far in, its inner edge.</summary>
     internal Vector2 RoofOver(float away) =>
         Vector2.Lerp(RoofTo, RoofFrom, Math.Clamp((away - RoofTo.X) / (RoofFrom.X - RoofTo.X), 0, 1));
 
-    // Places where the right side ends, and where the left side begins and ends.
+    // Points of the wall, by number: the end of its right side, and the two ends of its left side.
     internal const int RightEnds = Side, LeftBegins = Side + End + 2 * Bend, LeftEnds = LeftBegins + Side;
 
-    /// <summary>How far a place is into an open end, from 0 to 1; 0 along the sides and where the end is closed.</summary>
+    /// <summary>How open the stadium is at a point of the wall: 1 in the middle of an open end, 0 along the sides and at closed ends.</summary>
     float Openness(int place) {
         float into = place is > RightEnds and < LeftBegins ? Design.IsOpenAhead ? MathF.Min(place - RightEnds, LeftBegins - place) : 0
             : place > LeftEnds ? Design.IsOpenBehind ? MathF.Min(place - LeftEnds, Places - place) : 0 : 0;
         return Math.Clamp(into / (Bend + 1f), 0, 1);
     }
 
-    /// <summary>Whether only low stands are between a place and the next one.</summary>
+    /// <summary>Whether there are only low stands between this point of the wall and the next.</summary>
     bool IsOpen(int place) => place is >= RightEnds and < LeftBegins ? Design.IsOpenAhead : place >= LeftEnds && Design.IsOpenBehind;
     internal bool HasUpper(int place) => Design.HasUpperDeck && !IsOpen(place);
 
@@ -73,19 +73,19 @@ sealed partial class StadiumShape {
         return Vector2.Lerp(Design.Decks.LowerEnd, new(12, 5.4f), open * open * (3 - 2 * open));
     }
 
-    /// <summary>The upper deck gets smaller toward an open end.</summary>
+    /// <summary>Outer edge of the upper deck, which gets smaller toward an open end.</summary>
     Vector2 UpperEnd(int place) {
         float along = place <= RightEnds ? place / (float)Side : place < LeftBegins ? 1 : MathF.Max(0, 1 - (place - LeftBegins) / (float)Side);
         return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, UpperDeckLeft(along * 2 - 1));
     }
 
-    /// <summary>How much of the upper deck is left at a place along the side: -1 is the end behind, 1 the one ahead.</summary>
+    /// <summary>Share of its depth that the upper deck keeps toward an open end. <paramref name="along"/> is -1 in the south, 1 in the north.</summary>
     float UpperDeckLeft(float along) {
         float ahead = Design.IsOpenBehind ? along : (along + 1) / 2;
         return Design.IsOpenAhead ? 1 - 0.42f * ahead * ahead : 1;
     }
 
-    /// <summary>Whether a point lies within a stand or under a roof's skin.</summary>
+    /// <summary>Whether a point lies within a stand or a ring-shaped roof. The point is in yards from midfield.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal bool IsSolid(Vector3 p) {
         float o = Out(p.X, p.Z), y = p.Y;
@@ -103,7 +103,7 @@ sealed partial class StadiumShape {
     bool IsRoof(Vector3 p) =>
         p.Y > RoofFrom.Y && p.Y < RoofTo.Y + 0.5f && Out(p.X, p.Z) is var o && o > RoofTo.X && o < RoofFrom.X + 2;
 
-    /// <summary>How much light comes from a direction to a point in yards: none where something stands in the way, half of it through a canopy.</summary>
+    /// <summary>Share of the light that reaches a point from a direction: none if something stands in the way, half of it through a canopy.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float LightFrom(Vector3 from, Vector3 way) {
         float left = 1;

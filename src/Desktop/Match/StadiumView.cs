@@ -8,7 +8,7 @@ sealed class StadiumView : IDisposable {
     /// <summary>Everything that other threads have made.</summary>
     sealed record Made(StadiumBuilder Faces, Pixel[] Crowd, Pixel[] Bands);
 
-    /// <summary>Alpha values that tell the shader which faces have a moving texture.</summary>
+    /// <summary>Alpha values that mark faces with a moving texture for the shader.</summary>
     internal const byte Ribbon = 128, Screen = 255;
 
     readonly FrontRowsView front = new();
@@ -19,12 +19,13 @@ sealed class StadiumView : IDisposable {
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
-    /// <summary>Spectators near the camera, painted when they are first needed, and the places where they stand until they are uploaded.</summary>
+    /// <summary>Pictures of the spectators near the camera, painted when they are first needed.</summary>
     Task<Pixel[]>? people;
+    /// <summary>Places of the spectators near the camera, kept until they are uploaded.</summary>
     StadiumBuilder? peoplePlaces;
     MatchDay day;
     bool isUploaded;
-    /// <summary>Height up to which spectators have cards, in units.</summary>
+    /// <summary>Height of the lower deck's top, in units. Up to there, spectators near the camera are drawn one by one.</summary>
     float lowerDeck;
 
     internal StadiumView() {
@@ -47,12 +48,12 @@ sealed class StadiumView : IDisposable {
         (seatsMaterial.Shader, builtMaterial.Shader, glowsMaterial.Shader) = (seats, built, glows);
     }
 
-    /// <summary>How excited the crowd is, from 0 to 1: a section whose own mood is lower stands up and cheers.</summary>
+    /// <summary>How excited the crowd is, from 0 to 1. A section stands up and cheers if its own mood is lower than this.</summary>
     internal float Heat { get; set; } = 0.3f;
 
     /// <summary>Whether the large screens say "TOUCHDOWN!" instead of the team's name.</summary>
     internal bool ShowsTouchdown { get; set; }
-    /// <summary>Whether the lit band flashes.</summary>
+    /// <summary>Whether the ribbon board flashes, because the crowd wants a stop.</summary>
     internal bool WantsStop { get; set; }
     /// <summary>Whether cameras flash in the stands. Not while a kick is in the air: a flash would look like the ball.</summary>
     internal bool HasFlashes { get; set; } = true;

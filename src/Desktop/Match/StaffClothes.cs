@@ -16,7 +16,7 @@ sealed class StaffClothes : IDisposable {
     /// <summary>Begins to make a kit on another thread.</summary>
     internal void Sew(in Clothes worn) => _ = KitOf(worn);
 
-    /// <param name="who">Number that decides his face.</param>
+    /// <param name="who">Number that decides the person's face.</param>
     internal Outfit Dress(in Clothes worn, int who) {
         const float dark = 0.25f;
         var outfit = new Outfit(KitOf(worn));

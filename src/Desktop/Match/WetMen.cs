@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 sealed class WetMen(Skeleton skeleton) : IDisposable {
     const float Strength = 0.42f, Fading = 1.5f;
 
-    /// <summary>A part of the body from one joint to another, in units, and what covers it.</summary>
+    /// <summary>A limb between two joints, with its radius in units, and what covers it.</summary>
     readonly record struct Limb(int From, int To, float Radius, Cover Cover);
     enum Cover { Shirt, Leg, Skin }
 
@@ -19,7 +19,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         new(skeleton.Find("Forearm" + side), skeleton.Find("Hand" + side), 0.045f, Cover.Skin)]),
         new(skeleton.Find("Hips"), skeleton.Find("Chest"), 0.13f, Cover.Shirt), new(skeleton.Find("UpperArmR"), skeleton.Find("UpperArmL"), 0.1f, Cover.Shirt)];
 
-    /// <summary>Drawn after the grass and its lines, before the men.</summary>
+    /// <summary>Must run after the grass and its lines are drawn, and before the men.</summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint from, Air air) {
         var light = air.Men.SunColor * 0.4f + air.Men.Sky;
         Rlgl.DrawRenderBatchActive();
@@ -51,7 +51,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         var across = Vector3.Cross(b - a, a - eye);
         if (across.LengthSquared() < 1e-8f) return;
         across = Vector3.Normalize(across) * radius;
-        // Two limbs fade into each other at the joint that they share.
+        // Limbs are longer than their bones, and so fade into each other at the joints.
         var end = Vector3.Normalize(b - a) * radius;
         Corner(a - end, -1, -1);
         Corner(a - end, 1, -1);

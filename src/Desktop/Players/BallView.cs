@@ -31,7 +31,7 @@ sealed unsafe class BallView : IDisposable {
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
-    /// <summary>How many times its real size the ball is drawn: from afar it gets larger, so that the eye can follow it in a window of any height.</summary>
+    /// <summary>Factor by which a distant ball is drawn larger, so that the eye can follow it in a window of any height.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
         const float leastShare = 0.017f, mostTimes = 8;
         float share = HalfLength / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
@@ -69,7 +69,7 @@ sealed unsafe class BallView : IDisposable {
     }
 
     /// <summary>
-    /// A strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
+    /// Adds a strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
     /// name="along"/> is half its length.
     /// </summary>
     static void Lace(Surface ball, float middle, float wide, float along, float leastWide) {

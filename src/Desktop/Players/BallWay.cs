@@ -2,15 +2,19 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the ball is drawn. The rules move it from hand to hand at once; here it slides there, and a lost ball falls to the grass.</summary>
+/// <summary>
+/// Where the ball is drawn. The rules move it from hand to hand at once; on the screen it slides there, and a dropped ball falls to the grass.
+/// </summary>
 sealed class BallWay {
-    /// <summary>Seconds in which the ball slides most of the way, and the longest way in units that it slides: beyond that it jumps.</summary>
+    /// <summary>When the ball changes hands, it slides most of the way in this many seconds. Beyond this many units, it jumps.</summary>
     const float SlideSeconds = 0.035f, MostSlide = 0.8f;
-    /// <summary>The same for kicks. The rules let a field goal begin above the line that could block it; here it rises there from the grass.</summary>
+    /// <summary>
+    /// A kicked ball slides, too. The rules let a field goal begin above the line that could block it; on the screen, it rises there from the grass.
+    /// </summary>
     const float KickSlideSeconds = 0.11f, MostKickSlide = 1.6f;
     /// <summary>
-    /// A lost ball: seconds that it falls and then hops, height of the hop in units, share of the way that it falls, how much it rises at first, and how
-    /// often it turns over.
+    /// A dropped ball falls and then hops: seconds for each, height of the hop in units, share of the way that it covers while it falls, how much it rises at
+    /// first, and how many times it turns over.
     /// </summary>
     const float FallSeconds = 0.42f, HopSeconds = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, Rise = 0.35f, TurnsOver = 2.5f;
 

@@ -1,14 +1,14 @@
 namespace OrvoFootball.Desktop;
 
-// Jersey, trousers and socks.
+// Jersey, pants and socks.
 sealed partial class BodyBuilder {
     void AddJersey() {
-        // From the hem up: height at which the rays start, how far ahead, and how steeply they rise, in degrees. The hem is inside the trousers.
+        // From the hem up: height at which the rays start, how far ahead, and how steeply they rise, in degrees. The hem is inside the pants.
         ReadOnlySpan<(float Height, float Ahead, float Rise)> rows = ByDetail(
             [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
             new (float, float, float)[] { (566, 2, 0), (620, 2, 0), (705, 4, 0), (780, 0, 22) });
         int steps = ByDetail(10, 6), collar = rows.Length;
-        // First and last step of the armhole, then its first and last row.
+        // Columns and rows of the net between which the armhole lies.
         var (left, right, low, high) = ByDetail((3, 7, 4, 6), (2, 4, 2, 3));
         int width = right - left, height = high - low, around = 2 * (width + height);
         (float Up, float Low)[] sleeve = ByDetail([(-12, 50), (18, 60), (46, 71), (74, 84), (100, 100)],
@@ -49,18 +49,19 @@ sealed partial class BodyBuilder {
         return new(46 * sin, 846 - 12 * cos, 2 + 48 * cos);
     }
 
-    /// <summary>The first and the last point of half a ring lie on the middle plane.</summary>
+    /// <summary>Puts the first and the last point of half a ring on the body's middle plane.</summary>
     static Vector3 ToMiddle(Vector3 p, int step, int steps) => step == 0 || step == steps ? p with { X = 0 } : p;
 
     /// <summary>
-    /// A point's number around the armhole: along its lower edge to the back, up, along its upper edge to the front, down. -1 for a point inside.
+    /// Index of a point on the rim of the armhole, counted along its lower edge to the back, up, along its upper edge to the front, and down. -1 for a point
+    /// inside.
     /// </summary>
     static int ArmholePoint(int step, int row, int width, int height) =>
         row == 0 ? step : step == width ? width + row : row == height ? 2 * width + height - step : step == 0 ? 2 * (width + height) - row : -1;
 
     /// <summary>
-    /// A point of a sleeve. Its rings lean: they are close together in the armpit, and far apart over the shoulder pad. The angle is 0 below and grows toward
-    /// the back.
+    /// Adds a point of a sleeve. The sleeve's rings lean: they are close together in the armpit, and far apart over the shoulder pad. <paramref name="angle"/>
+    /// is 0 below the arm, and grows toward the back.
     /// </summary>
     int SleevePoint(float up, float low, float angle) {
         var arm = frames["UpperArmR"];
@@ -81,7 +82,7 @@ sealed partial class BodyBuilder {
         }).ToArray())];
         net.Join(rows, isClosed: false, _ => Piece.Trousers, places.Leg);
 
-        // Points between the legs close the last row, which becomes the first ring of the leg.
+        // Points between the legs close the lowest row, which becomes the first ring of the leg.
         float front = net.Points[rows[^1][0]].Place.Z, back = net.Points[rows[^1][^1]].Place.Z;
         int[] between = [.. Enumerable.Range(1, crotch).Select(i => Point(Piece.Trousers,
             field.Exit(Piece.Trousers, new(0, 525, 0.8f * float.Lerp(back, front, i / (crotch + 1f))), -Vector3.UnitY) with { X = 0 },

@@ -2,12 +2,11 @@ namespace OrvoFootball.Desktop;
 
 // The helmet and what is in it.
 sealed partial class BodyBuilder {
-    /// <summary>
-    /// Start of the helmet's rays, and half the width of its middle strip, which has points of its own so that the edges of a stripe stay straight.
-    /// </summary>
+    /// <summary>Point inside the helmet from which its rays start.</summary>
     internal static readonly Vector3 HelmetMiddle = new(0, 914, 4);
+    /// <summary>Half the width of the helmet's middle strip. It has points of its own, so that the edges of a stripe stay straight.</summary>
     internal const float HalfStrip = 12.5f;
-    /// <summary>Directions: out of the face opening, and upward at a right angle to it.</summary>
+    /// <summary>Direction in which the face opening looks, and the one upward at a right angle to it.</summary>
     static readonly Vector3 Out = Vector3.Normalize(new(0, -0.30f, 1)), Over = Vector3.Normalize(new(0, 1, 0.30f));
     /// <summary>Edge of the face opening, in degrees from its middle: one value every 30 degrees, from the brow around the side to the chin.</summary>
     static readonly float[] Opening = [27, 34, 50, 60, 58, 52, 40];
@@ -37,7 +36,7 @@ sealed partial class BodyBuilder {
         net.Join(sides, isClosed: false, _ => Piece.Helmet, places.HelmetSide);
         net.Close(sides[^1], pole, isClosed: false, Piece.Helmet, places.HelmetSide);
 
-        // The strip goes from the brow over the crown to the back pole, and on to the nape and the chin.
+        // The helmet's middle strip goes from the brow over the crown to the back pole, and on to the nape and the chin.
         int[] border = [.. sides.Select(row => row[0]), pole, .. sides.Reverse().Select(row => row[^1])];
         int[] middle = [.. border
             .Select(i => Point(Piece.Helmet,

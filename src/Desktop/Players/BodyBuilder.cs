@@ -22,7 +22,7 @@ sealed partial class BodyBuilder {
         net = new(field);
     }
 
-    /// <summary>The finished net of the right half.</summary>
+    /// <summary>Builds the net over the right half of a body.</summary>
     internal static BodyNet Build(BodyField field, BodyPlaces places, Detail detail) {
         var builder = new BodyBuilder(field, places, detail);
         builder.AddJersey();
@@ -53,7 +53,7 @@ sealed partial class BodyBuilder {
     int Point(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false, float angle = 0, float way = 0) =>
         net.Add(new() { Piece = piece, Place = place, Weigh = weigh, OwnNormal = normal, IsFree = isFree, Angle = angle, Way = way });
 
-    /// <summary>A ring of rays at right angles to a bone, this far along it. The first points ahead, the next ones outward.</summary>
+    /// <summary>Adds a ring of points around a bone, at a distance from its start. The first point lies ahead, the next ones outward.</summary>
     int[] Ring(Piece piece, string bone, float along, int sides, Func<Vector3, float[]> weigh, float from = 0) {
         var frame = frames[bone];
         return [.. Enumerable.Range(0, sides).Select(i => Point(piece,
@@ -61,8 +61,8 @@ sealed partial class BodyBuilder {
     }
 
     /// <summary>
-    /// Closes the inside of a hem with a dark surface: the hem's ring again, narrower and set back along the limb. Half a ring, as at the collar, has its
-    /// middle between the body's halves.
+    /// Closes the inside of a hem with a dark ring, narrower than the hem and set back along the limb. Half a ring, as at the collar, is centered on the body's
+    /// middle plane.
     /// </summary>
     void Lining(int[] ring, float share, Vector3 back, bool isHalf = false) {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;
@@ -74,7 +74,8 @@ sealed partial class BodyBuilder {
     }
 
     /// <summary>
-    /// A tube through the points. If it begins on the body's middle plane, it starts at a right angle to it, or a gap would open between the halves.
+    /// Adds a tube through some points. If it begins on the body's middle plane, it starts at a right angle to that plane, or a gap would open between the
+    /// halves.
     /// </summary>
     void Tube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, Vector3 up, float flat = 1,
         bool isOpen = false) {

@@ -72,7 +72,8 @@ sealed class BodyField {
 
     /// <summary>Direction in which the surface faces.</summary>
     internal Vector3 NormalAt(Piece piece, Vector3 p, float step = 1.5f) {
-        // Near the body's middle plane, the other half must not reverse the slope. On the plane, both halves cancel each other out.
+        // Near the body's middle plane, samples must not reach into the other half, which slopes the other way. On the plane, both halves cancel each other
+        // out.
         if (p.X > 0.01f) p.X = MathF.Max(p.X, step);
         float Along(Vector3 way) => Distance(piece, p + way) - Distance(piece, p - way);
         var slope = new Vector3(Along(new(step, 0, 0)), Along(new(0, step, 0)), Along(new(0, 0, step)));
@@ -96,7 +97,7 @@ sealed class BodyField {
         return from + way * outside;
     }
 
-    /// <summary>How open to the sky a point is, 0 in a deep hollow.</summary>
+    /// <summary>How open to the sky a point of the body is, from 0 in a deep hollow to 1.</summary>
     internal float Openness(Vector3 p, Vector3 normal) {
         float open = 1;
         foreach (float height in (ReadOnlySpan<float>)[18, 50]) {
@@ -157,7 +158,7 @@ sealed class BodyField {
         Face - ball   0 892 10  50 60 62  0
         """ + Common;
 
-    /// <summary>A man of the staff, in a shirt, long trousers and a cap.</summary>
+    /// <summary>A man of the staff, in a shirt, long pants and a cap.</summary>
     internal const string Staff = """
         Jersey - cone   0 540 2  0 700 2  74 82  1.10 .80  0
         Jersey - ball   0 735 2   92 74 64  40

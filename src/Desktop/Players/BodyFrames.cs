@@ -3,11 +3,11 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Positions of the joints while the body is built, with arms and legs a little spread, in thousandths of a unit. After the joints come the helpers, which
-/// take half of a joint's turn so that elbows, knees, hips and shoulders keep their volume.
+/// The pose in which the body is built, with arms and legs a little spread, in thousandths of a unit. After the joints come helper bones, which take half of a
+/// joint's turn so that elbows, knees, hips and shoulders keep their volume.
 /// </summary>
 sealed class BodyFrames {
-    /// <summary>The helpers of the right side. Each is followed by its twin on the left.</summary>
+    /// <summary>Helper bones of the right side. Each is followed by its twin on the left.</summary>
     static readonly (string Name, string At)[] Helpers =
         [("ShoulderHalfR", "UpperArmR"), ("ElbowHalfR", "ForearmR"), ("HipHalfR", "ThighR"), ("KneeHalfR", "ShinR"), ("FingerTipsR", "FingersR")];
 
@@ -43,7 +43,7 @@ sealed class BodyFrames {
     internal int Count => bones.Length;
     /// <summary>Rotation of each joint relative to its parent.</summary>
     internal Quaternion[] Turns { get; }
-    /// <summary>The same bone on the other side, for each bone.</summary>
+    /// <summary>For each bone, the number of the same bone on the other side.</summary>
     internal int[] Twins { get; }
     internal Bone this[string name] => bones[Number(name)];
     internal Bone this[int number] => bones[number];

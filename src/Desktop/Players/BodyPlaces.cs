@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// on its row and column in the net, so that numbers are neither sheared nor squeezed.
 /// </summary>
 sealed class BodyPlaces {
-    /// <summary>Thousandths of a unit in a pixel of the jersey, and of the trousers.</summary>
+    /// <summary>Thousandths of a unit in a pixel of the jersey, and of the pants.</summary>
     internal const float JerseyPixel = 1.42f, TrouserPixel = 1.45f;
     /// <summary>Top edge of the numbers, and how far from the center line the cloth below them is measured.</summary>
     const float NumbersTop = 795, FromCenter = 28;
@@ -57,7 +57,9 @@ sealed class BodyPlaces {
     internal Panel Side { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 12 + (p.Place.Y - 548) / JerseyPixel));
     internal Panel Shoulder { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 200 + 40 * NearCollar(p, 70)));
 
-    /// <summary>How near the collar a point is: 1 at the collar, 0 from <paramref name="far"/> on. The cloth above the pads runs toward it.</summary>
+    /// <summary>
+    /// How near the collar a point is: 1 at the collar, 0 from <paramref name="far"/> on. Above the pads, the texture runs toward the collar.
+    /// </summary>
     static float NearCollar(NetPoint p, float far) =>
         MathF.Max(0, 1 - Vector3.Distance(p.Place, BodyBuilder.Collar(MathF.Atan2(p.Place.X, p.Place.Z - 2))) / far);
 
@@ -66,8 +68,8 @@ sealed class BodyPlaces {
     static float Wrap(float angle) => MathF.IEEERemainder(angle, MathF.Tau);
 
     /// <summary>
-    /// Places a point of the helmet in its texture, around the logo. The direction from the logo's center is that on the helmet. The distance comes from the
-    /// angle between the two, scaled so that the helmet's middle plane is always 90 pixels away. Logos are pasted at an angle, and the sides turn with them.
+    /// Places a point of the helmet in its texture, in the same direction from the logo's center as on the helmet. Its distance comes from the angle between
+    /// the two, scaled so that the helmet's middle plane is always 90 pixels away. Logos are pasted at an angle, and the sides turn with them.
     /// </summary>
     static Vector2 OnHelmet(Vector3 way, int side) {
         var logoCenter = Vector3.Normalize(new(1, 0.12f, -0.10f));

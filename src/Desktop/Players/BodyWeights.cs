@@ -1,6 +1,8 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Bones that a point of the right half follows, and how much it follows each. At a joint, this passes from parent to helper to child.</summary>
+/// <summary>
+/// Bones that a point of the body's right half follows, and how much it follows each. At a joint, this passes from parent to helper bone to child.
+/// </summary>
 sealed class BodyWeights(BodyFrames frames) {
     readonly int hips = frames.Number("Hips"), spine = frames.Number("Spine"), chest = frames.Number("Chest"), neck = frames.Number("Neck"),
         head = frames.Number("Head");
@@ -24,13 +26,13 @@ sealed class BodyWeights(BodyFrames frames) {
 
     static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
 
-    /// <summary>Weights of a point at a joint: 0 follows the parent alone, 0.5 the helper, 1 the child.</summary>
+    /// <summary>Weights of a point at a joint. If <paramref name="way"/> is 0 it follows the parent alone, at 0.5 the helper bone, at 1 the child.</summary>
     float[] Across(float[] parent, int helper, int child, float way) {
         way = Math.Clamp(way, 0, 1);
         return way < 0.5f ? Mix(parent, Only(helper), 2 * way) : Mix(Only(helper), Only(child), 2 * way - 1);
     }
 
-    /// <summary>How far along a bone the point is.</summary>
+    /// <summary>Distance of a point along a bone, in thousandths of a unit.</summary>
     internal float Along(int bone, Vector3 p) => -Vector3.Transform(p - frames[bone].Position, Quaternion.Inverse(frames[bone].Turn)).Y;
     internal float AlongArm(Vector3 p) => Along(upperArm, p);
 
@@ -55,7 +57,7 @@ sealed class BodyWeights(BodyFrames frames) {
         if (way > 150) return Shin(p);
         float behind = Smooth(10, -50, p.Z);
         var right = Across(Only(hips), hipHalf, thigh, (way + 45 + 20 * behind) / (100 + 55 * behind));
-        // Where the legs meet, both pull at the cloth; farther down each thigh moves only its own.
+        // Where the legs meet, both thighs pull at the cloth. Farther down, each moves only its own.
         float[] left = new float[right.Length];
         for (int i = 0; i < left.Length; i++) left[frames.Twins[i]] = right[i];
         return Mix(right, left, p.X < 0.01f ? 0.5f : (0.5f - 0.5f * Smooth(0, 30, p.X)) * (1 - Smooth(55, 105, way)));

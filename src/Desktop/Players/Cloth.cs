@@ -3,7 +3,7 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Folds, painted on as shading: light falls from above, so cloth that slopes down is darker. Each pixel of the 512 x 512 of jersey and trousers has a
+/// Folds, painted on as shading: light falls from above, so cloth that slopes down is darker. Each of the 512 x 512 pixels of jersey and pants has a
 /// brightness; 128 leaves its color as it is.
 /// </summary>
 static class Cloth {

@@ -59,13 +59,12 @@ static class JerseyNumbers {
         }
     }
 
-    /// <summary>Converts a point on the jersey to one in the two cells of a number. On the chest, the jersey's texture is upside down.</summary>
+    /// <summary>Converts a point of the jersey's texture to one in a number's two cells. On the chest, the texture is upside down.</summary>
     internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250 ? new(jersey.X - 156 + DigitWidth, jersey.Y - 82)
         : new(71 + DigitWidth - jersey.X, 404 - jersey.Y);
 
     /// <summary>
-    /// Code for the players' shader: where a digit is in the atlas, and how much ink there is at a point. "number" holds how many digits there are, and
-    /// which.
+    /// Code for the players' shader: where a digit is in the atlas, and how much ink there is at a point. "number" holds how many digits there are, and which.
     /// </summary>
     internal const string Glsl = """
 

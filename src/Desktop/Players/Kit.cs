@@ -51,8 +51,9 @@ sealed class Kit : IDisposable {
     internal Color Glove => sewing.Result.Glove;
     internal Color Shoe => sewing.Result.Shoe;
     internal Color Bars => sewing.Result.Bars;
-    /// <summary>Colors of jersey and trousers as seen from afar.</summary>
+    /// <summary>Color of the jersey as seen from afar.</summary>
     internal Color Shirt => sewing.Result.Shirt;
+    /// <summary>Color of the pants as seen from afar.</summary>
     internal Color Leg => sewing.Result.Leg;
 
     /// <summary>Waits for the texture if it is still being painted.</summary>
@@ -76,7 +77,7 @@ sealed class Kit : IDisposable {
         UniformAtlas.Paint(sheet, jersey, trousers, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
             cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
         Mipmaps.Fill(sheet, width, height);
-        // Gloves take the color of the trousers or the belt. Shoes and face mask are light or dark, to go with trousers and helmet.
+        // Gloves take the color of the pants or the belt. Shoes and face mask are light or dark, to go with pants and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
         return new(sheet, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),

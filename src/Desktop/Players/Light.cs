@@ -10,8 +10,7 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
     internal bool IsSunLow => Lamps[0] == RimFrom;
 
     /// <summary>
-    /// How brightly a man's edges shine in the light's own color. Against a low sun that is a beautiful sight; with the sun behind the camera, the whole man
-    /// would look pale.
+    /// How brightly a man's edges shine in the light's own color. They don't if a low sun is behind the camera: the whole man would look pale.
     /// </summary>
     /// <param name="ahead">Direction from the camera to the man.</param>
     internal float GlareOf(Vector3 ahead) {

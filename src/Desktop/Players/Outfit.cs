@@ -3,9 +3,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>One man's clothes: his team's kit, and what is his own, such as number, skin and sleeves.</summary>
+/// <summary>One man's clothes: his team's kit, and what only he has, such as his number, skin and sleeves.</summary>
 sealed class Outfit {
-    /// <summary>Where the shader finds his number and the looks of his face: behind the colors of the pieces.</summary>
+    /// <summary>Where the shader finds the man's face and number, behind the colors of the pieces.</summary>
     const int FacePlace = 14, NumberPlace = 15;
 
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
@@ -60,7 +60,7 @@ sealed class Outfit {
         pieces[NumberPlace] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
     }
 
-    /// <summary>Staff wear no gloves, and a cap of cloth.</summary>
+    /// <summary>Turns a player's outfit into one of the staff, with bare hands and a cloth cap.</summary>
     internal void TakeOffArmor() => (pieces[(int)Piece.Glove], this[Piece.Helmet]) = (pieces[(int)Piece.Arm], new(1, 1, 1, 0.2f));
 
     static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled && renderer.Shared().color is var color ? new(color.R, color.G, color.B, 1) : default;

@@ -99,8 +99,7 @@ sealed class PlayerShader : IDisposable {
         }
         """;
 
-    // Pieces by number: 0 jersey, 1 trousers, 2 sock, 3 arm, 4 glove, 5 shoe, 6 neck, 7 helmet, 8 face, 9 visor, 10 bars, 11 strap, 12 dark, 13 sole,
-    // 14 number.
+    // Pieces by number: 0 jersey, 1 pants, 2 sock, 3 arm, 4 glove, 5 shoe, 6 neck, 7 helmet, 8 face, 9 visor, 10 bars, 11 strap, 12 dark, 13 sole, 14 number.
     const string Inputs = """
 
         in vec3 place; in vec3 shaped; in vec3 normal; in vec2 at; in float open; flat in int piece;

@@ -14,10 +14,10 @@ sealed unsafe class PlayersView : IDisposable {
 
     readonly BodyFrames frames;
     readonly Skin skin;
-    /// <summary>One plain shader, and one for each part of a fine man. Those without shadows come first, then those with shadows.</summary>
+    /// <summary>One plain shader for whole men, and one for each part of a finely drawn man: first all without shadows, then all with them.</summary>
     readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
     readonly Task<Surface[]> building;
-    /// <summary>Meshes of each level of detail: one for a whole man, or for a fine man one for each of his shaders.</summary>
+    /// <summary>Meshes for each level of detail: one for the whole man or, at the finest levels, one for each of his shaders.</summary>
     readonly PlayerMesh[][] meshes = new PlayerMesh[Enum.GetValues<Detail>().Length][];
     Matrix4x4* bones;
     int capacity;
@@ -30,7 +30,7 @@ sealed unsafe class PlayersView : IDisposable {
         frames = new(skeleton);
         skin = new(frames);
         building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
-        // Painting the folds of their cloth takes a while, too.
+        // The folds of the men's cloth take a while to paint, too.
         Task.Run(() => (Cloth.Jersey, Cloth.Trousers));
     }
 

@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Poses the body: one matrix for each joint and each helper.</summary>
+/// <summary>Poses the body: one matrix for each joint and each helper bone.</summary>
 sealed class Skin {
     readonly BodyFrames frames;
     readonly Matrix4x4[] toJoint;
@@ -70,7 +70,7 @@ sealed class Skin {
         LiftShoulder(side);
         Quaternion chestTurn = posed[chest].Turn, arm = posed[side.UpperArm].Turn, forearm = posed[side.Forearm].Turn;
         posed[side.ShoulderHalf] = posed[side.UpperArm] with { Turn = chestTurn * Half(frames.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
-        // Cloth does not bend at a single point: the helper at the hip cuts the corner, or the stripe on the trousers would fold.
+        // Cloth does not bend at a single point: the helper bone at the hip cuts the corner, or the stripe on the pants would fold.
         var corner = Vector3.Transform(Vector3.UnitY, posed[hips].Turn) - Vector3.Transform(Vector3.UnitY, posed[side.Thigh].Turn);
         posed[side.HipHalf] = new(posed[side.Thigh].Position + 0.020f * corner,
             posed[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(posed[hips].Turn) * posed[side.Thigh].Turn));

@@ -103,7 +103,7 @@ sealed class SunMap : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <param name="pixel">Size of a pixel. The middle moves by whole pixels only, or the edges of shadows would tremble.</param>
+    /// <param name="pixel">Size of a pixel in units. The middle moves by whole pixels only, or the edges of shadows would tremble.</param>
     static Matrix4x4 ViewFrom(Vector3 lamp, Vector3 around, float side, float pixel) {
         var (f, r, u) = Directions(lamp);
         float Middle(Vector3 way) => -MathF.Round(Vector3.Dot(way, around) / pixel) * pixel * 2 / side;
@@ -119,7 +119,7 @@ sealed class SunMap : IDisposable {
         return (f, r, Vector3.Cross(f, r));
     }
 
-    /// <summary>Side that the square around a point needs for all lamps to see a given place.</summary>
+    /// <summary>How large the square around a point must be for all lamps to see a given place: its side, in units.</summary>
     internal static float SideFor(Vector3 place, Vector3 around, Light light) {
         float side = 0;
         foreach (var lamp in light.Lamps) {
@@ -129,7 +129,7 @@ sealed class SunMap : IDisposable {
         return side;
     }
 
-    /// <summary>No shadows until the next <see cref="Cast"/>.</summary>
+    /// <summary>Removes all shadows until the next <see cref="Cast"/>.</summary>
     internal void Clear() => reach = default;
 
     /// <summary>Gives a shader the values that <see cref="Glsl"/> needs.</summary>

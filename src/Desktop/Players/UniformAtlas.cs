@@ -4,12 +4,12 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Everything that a man wears in one texture, so that he can be drawn in one go: the jersey on the left, the used parts of trousers, socks and helmet on the
-/// right. The alpha of the trousers holds the digits of the numbers. Coordinates are those of pictures of 512 x 512, whatever size the pictures have.
+/// Everything that a man wears in one texture, so that he can be drawn in one go: the jersey on the left, the used parts of pants, socks and helmet on the
+/// right. The alpha of the pants holds the digits of the numbers. Coordinates are those of pictures of 512 x 512, whatever size the pictures have.
 /// </summary>
 static class UniformAtlas {
     internal const int Width = 1024, Height = 512;
-    /// <summary>Between trousers and socks is room for a small face.</summary>
+    /// <summary>Size and place of a small face, in the room between pants and socks.</summary>
     internal const int FaceWidth = 40, FaceHeight = 80, FaceX = 570, FaceY = 172;
 
     enum Source { Jersey, Trousers, Helmet }
@@ -73,7 +73,7 @@ static class UniformAtlas {
             }
     }
 
-    /// <summary>How light a face is at a point, where 128 is its skin: brows, eyes, nose and mouth, as seen from a few steps away.</summary>
+    /// <summary>Brightness of a face at a point, where 128 is the skin: brows, eyes, nose and mouth, as seen from a few steps away.</summary>
     static byte Feature(float x, float y) {
         if (MathF.Abs(y - 908.5f - 0.15f * (x - 8)) < 2.6f && x is > 6 and < 29) return 48;
         float eye = new Vector2((x - 17.3f) / 8.6f, (y - 901.5f) / 4.2f).Length();
@@ -89,7 +89,7 @@ static class UniformAtlas {
         return new(Part(pixel.R), Part(pixel.G), Part(pixel.B));
     }
 
-    /// <summary>Reads a picture at a place from 0 to 1, mixed from the four pixels around it.</summary>
+    /// <summary>Color at a point of a picture, blended from the four nearest pixels. Coordinates run from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Pixel Read(Picture picture, float u, float v) {
         float x = Math.Clamp(u * picture.Width - 0.5f, 0, picture.Width - 1), y = Math.Clamp(v * picture.Height - 0.5f, 0, picture.Height - 1);

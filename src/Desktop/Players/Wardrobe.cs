@@ -48,7 +48,7 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         return outfit;
     }
 
-    /// <summary>Throws away kits and outfits that none of these wears or is about to wear.</summary>
+    /// <summary>Throws away kits and outfits that nobody among <paramref name="wearers"/> wears or is about to wear.</summary>
     internal void Keep(HashSet<UniformManager> wearers) {
         foreach (var worn in outfits.Keys.Where(worn => !wearers.Contains(worn)).ToArray()) outfits.Remove(worn);
         foreach (var (cloth, kit) in kits.ToArray()) {

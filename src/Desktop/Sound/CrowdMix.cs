@@ -40,7 +40,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     /// <summary>Whether a source is played here, and not by <see cref="SoundPlayer"/>.</summary>
     internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || matchSounds.whistle == source);
 
-    /// <summary>Follows the running match. Its loops are read at the beginning.</summary>
+    /// <summary>Updates the crowd's sounds for the current match. The loops are read at its beginning.</summary>
     internal void Follow(CrowdHeat heat, bool isStanding, float seconds) {
         if (AudioManager.self?.crowdAudio is not { mainCrowdAudio.Playing: not null } running) {
             if (crowd is not null) Silence();
@@ -77,7 +77,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         Try(Part.Gasp, () => Follow(ref gasp, own * 0.6f, pause));
     }
 
-    /// <summary>When a part fails, it alone falls silent.</summary>
+    /// <summary>Runs one part of the crowd's sounds. If it fails, it alone falls silent.</summary>
     void Try(Part part, Action follow) {
         if (failed.Contains(part) || world.Try(this, follow)) return;
         failed.Add(part);

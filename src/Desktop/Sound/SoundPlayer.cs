@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Length in seconds. Longer clips are read while they play, unless they are in memory already.</summary>
+    /// <summary>Maximum length of clips that are kept in memory, in seconds. Longer ones are read while they play, unless they are in memory already.</summary>
     const float LongestInMemory = 4;
     /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
     const int StreamBuffer = 16384;
@@ -38,8 +38,8 @@ sealed class SoundPlayer : IDisposable {
     /// <summary>Whether all that a match may need is in memory.</summary>
     internal bool IsReady => match is null || clips.IsReady;
 
-    /// <summary>Follows the game's sources, once for each drawn frame.</summary>
-    /// <param name="heat">Mood of the crowd in the running match.</param>
+    /// <summary>Updates all sounds of the game, once for each drawn frame.</summary>
+    /// <param name="heat">Mood of the crowd in the current match.</param>
     internal void Follow(bool isStanding, CrowdHeat? heat = null) {
         if (!isHeard) return;
         frame++;
@@ -62,7 +62,7 @@ sealed class SoundPlayer : IDisposable {
         farewell.Add(voice, source.HasPlace ? Farewell.Quick : Farewell.Slow);
     }
 
-    /// <summary>Follows a source. If that fails, only its own sound ends.</summary>
+    /// <summary>Updates the sound of a source. If that fails, only this sound ends.</summary>
     void TryToFollow(SoundSource source, bool isStanding) {
         if (failed.TryGetValue(source, out int start) && start == source.Starts) return;
         try {
