@@ -64,7 +64,7 @@ sealed class FieldLines {
             float pixel = .02 / max(length((a.xy / a.w - b.xy / b.w) * size * .5), 1e-5);
             half_ = vertexTexCoord.x;
             off = max(half_, .6 * pixel) + pixel;
-            // Beside or behind the camera a width in pixels means nothing: there the strip keeps its own.
+            // Beside or behind the camera, a width in pixels means nothing: there the strip keeps its width in units.
             if (a.w < .3) off = half_ + .02;
             vec3 place = vertexPosition + vertexNormal * off;
             off *= vertexTexCoord.y;

@@ -103,7 +103,7 @@ sealed class FrontRowsView : IDisposable {
             float low = vertexNormal.x > 99. ? .42 : 0.;
             vec2 place = vec2(vertexTexCoord.x * reach[stance].x, mix(low, reach[stance].y, vertexTexCoord.y));
             vec2 ahead = vec2(clamp(vertexPosition.x, -7., 7.), clamp(vertexPosition.z, 0., 48.)) - vertexPosition.xz;
-            // A card shows one and a half yards by two and a half.
+            // A person's picture is one and a half yards wide, and two and a half high.
             vec2 on = vec2(who + .5 + place.x / 1.5, place.y / 2.5);
             at = dot(ahead, eye.xz - vertexPosition.xz) < 0. ? vec2((on.x + float(stance % 2) * 28.) / 56., (12. + float(stance / 2) + on.y) / 15.)
                 : vec2(on.x / 28., (float(stance) + on.y) * 2. / 15.);

@@ -49,7 +49,7 @@ sealed class GlowMesh {
         void main() {
             kind = vertexNormal.z;
             bool isOn = kind < 1.5 || fract(sin(vertexColor.a * 917. + floor(time * 12.) * 7.31) * 4375.5) < heat * .1;
-            // A wet field mirrors only the discs of low lamps, as pillars of light. Their large veils would be too slow.
+            // A wet field mirrors only the discs of low lamps, as pillars of light. Their large halos would be too slow.
             if (mirror > .5) {
                 vec3 below = vec3(vertexPosition.x, -vertexPosition.y, vertexPosition.z);
                 bool isShown = kind < .5 && vertexPosition.y < 12.;

@@ -99,7 +99,7 @@ sealed class LastPass : IDisposable {
         }
         void main() {
             vec2 size = vec2(textureSize(texture0, 0));
-            // The center of this pixel lies where four larger ones meet: the first of them is used.
+            // Four pixels of the full-size frame meet in the center of this one: the first of them is used.
             ivec2 here = ivec2(fragTexCoord * size - .5);
             vec3 p = spot(here);
             if (p.z > 45.) { color = vec4(1.); return; }

@@ -113,7 +113,7 @@ sealed class PostsView : IDisposable {
         #version 330
         in vec2 at; out vec4 color;
         void main() {
-            // Cords run diagonally both ways; far away they blur into a veil.
+            // Cords run diagonally both ways; far away they blur into an even gray.
             vec2 cords = vec2(at.x + at.y, at.x - at.y) * 2.2, pixel = fwidth(cords), off = abs(fract(cords) - .5);
             vec2 least = max(vec2(.045), .5 * pixel), cover = clamp((least - .5 + off) / pixel + .5, 0., 1.) * .045 / least;
             color = vec4(vec3(.85), mix(max(cover.x, cover.y), .14, clamp(max(pixel.x, pixel.y) * 1.6 - .6, 0., 1.)) * .75);

@@ -204,7 +204,7 @@ sealed class StadiumView : IDisposable {
         uniform float heat, time, over; flat out float frame; out float lean;
         void main() {
             shine();
-            // Where spectators are drawn one by one, their picture on the floor is only a shadow.
+            // Where spectators are drawn one by one, the painted crowd below them is darkened to a shadow.
             if (vertexPosition.y < over) light *= .22 + .78 * smoothstep(18., 23., distance(eye, vertexPosition));
             // How far a head is seen beside its feet: people stand upright, not at right angles to the slope.
             vec3 v = normalize(vertexPosition - eye);
@@ -240,7 +240,7 @@ sealed class StadiumView : IDisposable {
         uniform float told, time, alarm;
         void main() {
             shine();
-            // Screens have a second picture in the other half. The lit band's text runs around the stadium, and flashes when the crowd wants a stop.
+            // After a touchdown, screens show the other half of their texture. The ribbon board's text runs around the stadium, and flashes for a stop.
             if (vertexColor.a > .8) at.x += .5 * told;
             else if (vertexColor.a > .3) {
                 at.x += .018 * time;

@@ -69,8 +69,7 @@ static class JerseyNumbers {
     internal const string Glsl = """
 
         vec2 digit(vec2 at, vec3 number) { return vec2(512. + at.x + 50. * (at.x < 50. ? number.y : number.z - 1.), 256. + at.y) / vec2(1024., 512.); }
-        // No ink between two digits: there the place in the texture jumps. The graphics card chooses a mipmap by how far apart neighboring pixels read, and
-        // would take the smallest.
+        // There is no ink between two digits: the place in the texture jumps there, and the graphics card would take the smallest mipmap.
         float ink(vec2 at, vec3 number, float found) {
             return abs(at.x - 50.) < max(2., fwidth(at.x)) || at.x < 0. || at.x > 50. * number.x || at.y < 0. || at.y > 104. ? 0. : 2. * found;
         }

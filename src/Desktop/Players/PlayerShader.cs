@@ -109,7 +109,7 @@ sealed class PlayerShader : IDisposable {
 
     const string Fragment = JerseyNumbers.Glsl + """
 
-        // How much light cloth reflects: by day so much that it looks as it was painted, but white so little that its folds still show.
+        // By day, cloth looks as it was painted. White reflects less light than that, so that its folds still show.
         vec3 dyed(vec3 cloth) {
             float most = max(cloth.r, max(cloth.g, cloth.b)), light = most * most, dark = (1. - most) * (1. - most);
             return cloth * cloth * (DYE + WHITE * light * light * light + .4 * dark * dark);
@@ -151,7 +151,7 @@ sealed class PlayerShader : IDisposable {
             #ifndef FINE
             if (is(8)) c.rgb *= 2. * cloth;
             #else
-            // The point relative to the hand, or its distance along the arm and the foot.
+            // For gloves the point relative to the hand, for the rest its distance along the arm and the foot.
             vec3 part = is(4) ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
             if (is(8)) c = face(c, colors[14].rgb);
             else c = worn(c, part, isNumber);
@@ -191,7 +191,7 @@ sealed class PlayerShader : IDisposable {
             float rim = max(dot(n, rimFrom), 0.);
             sum += rimColor * rim * away * sqrt(rim * away) * open * sunlit.y * (glare + c.rgb);
             #if defined(FINE) && !defined(STADIUM)
-            // A studio's pictures are a little more colorful than life.
+            // Studio photos are a little more colorful than life.
             sum = max(mix(vec3(dot(sum, vec3(.3, .6, .1))), sum, 1.12), 0.);
             #endif
             sum *= 1.02;

@@ -37,13 +37,13 @@ sealed class SunMap : IDisposable {
             for (int i = 0; i < 16; i++) dark += step(textureLod(depths, middle + aside(i, 16., turn) * wide, 0.).r, depth);
             return dark / 16.;
         }
-        // The same on a man, who also turns away from some lamps.
+        // Darkness on a man. The side that he turns away from a lamp gets none of its light.
         float shadedBy(int lamp, vec3 place, vec3 normal) {
             mat4 view = sunViews[lamp];
             float faces = -800. * dot(normal, vec3(view[0][2], view[1][2], view[2][2]));
             return faces <= 0. ? 1. : max(shaded(lamp, place + normal * .010, .006), 1. - faces);
         }
-        // How much is left of the main light, and of the light from behind.
+        // How much the shadows leave of the main light, and of the light from behind.
         vec2 sunlight(vec3 place, vec3 normal) {
             if (sunReach.x <= 0.) return vec2(1.);
             float dark = shadedBy(0, place, normal);
