@@ -69,12 +69,12 @@ sealed class GameWindow : IDisposable {
         }
         GameCode.Begin();
         // Shutting the machine down, closing the terminal or interrupting the game there ends the game properly, so that progress is kept.
-        using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOnSignal);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOnSignal);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOnSignal);
         var time = Stopwatch.StartNew();
         double nextFrame = 0;
-        while (!IsOver()) {
+        while (!TryQuit()) {
             double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
             // Waits in small portions, or the shortest clicks would be missed. Where the screen sets the pace, less than 2 ms are left: no wait.
             while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
@@ -97,10 +97,10 @@ sealed class GameWindow : IDisposable {
         FranchiseManager.BookLastMatch();
     }
 
-    void End(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
+    void QuitOnSignal(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
 
     /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is canceled.</summary>
-    bool IsOver() {
+    bool TryQuit() {
         hasQuit |= Raylib.WindowShouldClose();
         if (!mustEnd && hasQuit && FranchiseManager.self?.AllowEnd() == false) hasQuit = false;
         return hasQuit;

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws plain shapes in pixels. Upright edges fall exactly between two pixels, slanted ones are soft.</summary>
 sealed partial class Brush(Atlas atlas) : IDisposable {
-    const int Quads = 7;
+    const int QuadMode = 7;
     /// <summary>Area in pixels above which a gradient would show bands.</summary>
     const float LargeArea = 15_000;
 
@@ -146,7 +146,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
 
     static void Begin(uint texture) {
         Rlgl.SetTexture(texture);
-        Rlgl.Begin(Quads);
+        Rlgl.Begin(QuadMode);
     }
 
     static void TexturedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width, float height, Color color) {

@@ -99,11 +99,11 @@ sealed partial class InterfaceView : IDisposable {
     /// <summary>Index of the lowest visible window: its background fills the screen and hides those below. -1 when no window does.</summary>
     static int LowestVisible(IReadOnlyList<Element> windows, bool atRest) {
         int i = windows.Count - 1;
-        while (i >= 0 && !((atRest ? windows[i].AlphaAtRest : windows[i].Alpha) >= 1 && Covers(windows[i]))) i--;
+        while (i >= 0 && !((atRest ? windows[i].AlphaAtRest : windows[i].Alpha) >= 1 && FillsScreen(windows[i]))) i--;
         return i;
     }
 
-    static bool Covers(Element window) =>
+    static bool FillsScreen(Element window) =>
         window is { IsShown: true, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1 } background, ..] }
         && (background.Picture is { IsOpaque: true }
             || background.Plate is { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate && (plate.FillTo?.A ?? 1) >= 1)
@@ -165,9 +165,9 @@ sealed partial class InterfaceView : IDisposable {
 
     void DrawGroup(Element element, Inherited inherited) {
         // The dark layer behind a dialog covers the whole screen. It fades separately, because a group draws its whole area twice.
-        if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } veil, var box] }) {
-            Draw(veil, inherited);
-            Draw(box, inherited with { Alpha = 1 }, inherited.Alpha * box.Alpha);
+        if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } darkLayer, var dialog] }) {
+            Draw(darkLayer, inherited);
+            Draw(dialog, inherited with { Alpha = 1 }, inherited.Alpha * dialog.Alpha);
             return;
         }
         var (from, to) = BoundsOf(element);

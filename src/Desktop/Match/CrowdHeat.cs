@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// falls silent when they score. It never affects the football.
 /// </summary>
 sealed class CrowdHeat {
-    const float SecondsUp = 0.7f, SecondsDown = 2.8f;
+    const float SecondsToRise = 0.7f, SecondsToCalm = 2.8f;
 
     /// <summary>Heat after an event, and for how many more seconds it holds.</summary>
     float eventHeat, eventSecondsLeft;
@@ -23,14 +23,14 @@ sealed class CrowdHeat {
     internal bool WantsStop { get; private set; }
 
     /// <summary>Updates the crowd's mood after this many seconds of game time.</summary>
-    internal void Pass(float seconds) {
+    internal void Advance(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         NoticeEvents(match);
         eventSecondsLeft -= seconds;
         secondsBeforeSnap = match.allowSnap && !Game.IsPlayActive ? secondsBeforeSnap + seconds : 0;
         WantsStop = match.allowSnap && !Game.IsPlayActive && Game.IsAwayTeamOnOffense && match.down >= 3;
         float target = eventSecondsLeft > 0 ? eventHeat : TargetHeat(match);
-        Value += (target - Value) * (1 - MathF.Exp(-seconds / (target > Value ? SecondsUp : SecondsDown)));
+        Value += (target - Value) * (1 - MathF.Exp(-seconds / (target > Value ? SecondsToRise : SecondsToCalm)));
     }
 
     /// <summary>Whether the home team has the ball now, turnovers included.</summary>

@@ -14,17 +14,17 @@ sealed class FieldLines {
 
     internal static StadiumMesh Painted() {
         var lines = new FieldLines();
-        for (int yards = -45; yards <= 45; yards += 5) lines.Across(-26.56f, 26.56f, yards, 0.06f);
+        for (int yards = -45; yards <= 45; yards += 5) lines.AddAcross(-26.56f, 26.56f, yards, 0.06f);
         foreach (int end in (ReadOnlySpan<int>)[-1, 1]) {
-            lines.Across(-26.56f, 26.56f, end * 50, 0.13f);
-            lines.Across(-28.56f, 28.56f, end * 61.4f, 1);
-            lines.Along(end * 27.56f, -60.4f, 60.4f, 1);
-            lines.Across(-1, 1, end * 48, 0.06f);
+            lines.AddAcross(-26.56f, 26.56f, end * 50, 0.13f);
+            lines.AddAcross(-28.56f, 28.56f, end * 61.4f, 1);
+            lines.AddAlong(end * 27.56f, -60.4f, 60.4f, 1);
+            lines.AddAcross(-1, 1, end * 48, 0.06f);
         }
         float hash = FieldManager.POSITIVE_HASH_XPOS / StadiumShape.Yard;
         for (int yards = -49; yards <= 49; yards++) {
             if (yards % 5 == 0) continue;
-            foreach (float x in (ReadOnlySpan<float>)[-hash, hash, -25.9f, 25.9f]) lines.Across(x - 0.35f, x + 0.35f, yards, 0.06f);
+            foreach (float x in (ReadOnlySpan<float>)[-hash, hash, -25.9f, 25.9f]) lines.AddAcross(x - 0.35f, x + 0.35f, yards, 0.06f);
         }
         return lines.mesh;
     }
@@ -32,14 +32,14 @@ sealed class FieldLines {
     /// <summary>One line across the whole field, at midfield.</summary>
     internal static StadiumMesh AtMidfield(float half) {
         var lines = new FieldLines();
-        lines.Across(-26.56f, 26.56f, 0, half);
+        lines.AddAcross(-26.56f, 26.56f, 0, half);
         return lines.mesh;
     }
 
-    void Across(float from, float to, float z, float half) => Strip(new(from, 0, z), new(to, 0, z), half);
-    void Along(float x, float from, float to, float half) => Strip(new(x, 0, from), new(x, 0, to), half);
+    void AddAcross(float from, float to, float z, float half) => AddStrip(new(from, 0, z), new(to, 0, z), half);
+    void AddAlong(float x, float from, float to, float half) => AddStrip(new(x, 0, from), new(x, 0, to), half);
 
-    void Strip(Vector3 from, Vector3 to, float half) {
+    void AddStrip(Vector3 from, Vector3 to, float half) {
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
         int parts = Math.Max(1, (int)(Vector3.Distance(from, to) / YardsPerPart));
         for (int i = 0; i <= parts; i++) {
@@ -74,7 +74,7 @@ sealed class FieldLines {
         """;
 
     /// <summary>Shader function for the share of a pixel that a strip covers.</summary>
-    internal const string Cover = """
+    internal const string CoverFunction = """
 
         flat in float half_; in float off;
         float cover() {

@@ -10,7 +10,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class FrontRowsView : IDisposable {
     /// <summary>Yards from the camera within which spectators are drawn one by one. Farther away, nobody can tell them from the painted crowd.</summary>
-    const float CardYards = 46;
+    const float FrontRowYards = 46;
     internal const int Width = CrowdPictures.People * 108, Height = FrontHeight + CrowdPictures.Stances / 2 * 90;
     const int FrontHeight = CrowdPictures.Stances * 180;
 
@@ -33,7 +33,7 @@ sealed class FrontRowsView : IDisposable {
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);
-            PersonSize near = PersonSize.OnCard, far = PersonSize.OnCardFromBehind;
+            PersonSize near = PersonSize.FrontRow, far = PersonSize.FrontRowFromBehind;
             Copy(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
             Copy(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, FrontHeight + stance / 2 * far.High);
         });
@@ -56,7 +56,7 @@ sealed class FrontRowsView : IDisposable {
         foreach (var mesh in (IEnumerable<StadiumMesh>)[.. behind, .. front]) {
             if (mesh.Places.Count == 0) continue;
             Vector3 least = mesh.Places.Aggregate(Vector3.Min), most = mesh.Places.Aggregate(Vector3.Max);
-            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + CardYards * StadiumShape.Yard, front.Contains(mesh)));
+            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + FrontRowYards * StadiumShape.Yard, front.Contains(mesh)));
         }
     }
 
@@ -114,7 +114,7 @@ sealed class FrontRowsView : IDisposable {
         }
         """;
 
-    const string Fragment = "#version 330\n" + Air.Tone + """
+    const string Fragment = "#version 330\n" + Air.ToneFunction + """
 
         in vec2 at; in vec3 light; in vec3 air; uniform sampler2D texture0; out vec4 color;
         void main() {

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Glows that always face the camera: lamps, and flashes in the crowd.</summary>
 sealed class GlowMesh {
-    enum Kind { Disc, Veil, Flash }
+    enum Kind { Disc, Halo, Flash }
 
     readonly List<float> places = [], sizes = [], corners = [];
     readonly List<byte> colors = [];
@@ -13,7 +13,7 @@ sealed class GlowMesh {
     internal void AddLamp(Vector3 yards, Air air, float size = 1) {
         if (!air.HasLamps) return;
         Add(Kind.Disc, yards, new Vector2(4, 3) * size, new(0.70f, 0.80f, 0.95f), 0);
-        Add(Kind.Veil, yards, new Vector2(15, 9) * size, new(0.10f, 0.12f, 0.16f), 0);
+        Add(Kind.Halo, yards, new Vector2(15, 9) * size, new(0.10f, 0.12f, 0.16f), 0);
     }
 
     /// <param name="seed">A number from 0 to 1 that decides when the camera flashes.</param>

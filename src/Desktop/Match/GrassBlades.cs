@@ -6,14 +6,14 @@ namespace OrvoFootball.Desktop;
 /// <summary>A tile of grass blades by which the field's colors are multiplied: a value of one half leaves them as they are.</summary>
 static class GrassBlades {
     internal const int Size = 512;
-    const int Strokes = 15_000;
+    const int BladeCount = 15_000;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static Pixel[] Paint() {
         var light = new float[Size * Size];
         Array.Fill(light, 0.40f);
         var dice = new Dice(5);
-        for (int i = 0; i < Strokes; i++) {
+        for (int i = 0; i < BladeCount; i++) {
             float x = dice.Float(0, Size), y = dice.Float(0, Size), turn = dice.Float(-0.7f, 0.7f), shade = dice.Float(0.22f, 0.80f);
             int length = dice.Int(9, 22);
             // Blades get lighter toward their tips, which catch more light.

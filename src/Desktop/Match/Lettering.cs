@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class Lettering {
     /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth up close.</summary>
     const int PixelsPerYard = 56;
-    const int SampleSize = 4;
+    const int SampleSide = 4;
 
     readonly int width, height;
     readonly byte[] letters, lettersAndEdge;
@@ -71,14 +71,14 @@ sealed class Lettering {
     /// <summary>Share of ink at a point: from the letters alone, and with their dark edge. The point is in yards from the word's center.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal (float Letter, float All) At(float x, float y) {
-        int left = (int)(x * PixelsPerYard + (width - SampleSize) * 0.5f), low = (int)(y * PixelsPerYard + (height - SampleSize) * 0.5f);
-        if (left < 0 || low < 0 || left + SampleSize > width || low + SampleSize > height) return default;
+        int left = (int)(x * PixelsPerYard + (width - SampleSide) * 0.5f), low = (int)(y * PixelsPerYard + (height - SampleSide) * 0.5f);
+        if (left < 0 || low < 0 || left + SampleSide > width || low + SampleSide > height) return default;
         int letter = 0, both = 0;
-        for (int row = low; row < low + SampleSize; row++)
-            for (int column = left; column < left + SampleSize; column++) {
+        for (int row = low; row < low + SampleSide; row++)
+            for (int column = left; column < left + SampleSide; column++) {
                 letter += letters[row * width + column];
                 both += lettersAndEdge[row * width + column];
             }
-        return (letter / (255f * SampleSize * SampleSize), both / (255f * SampleSize * SampleSize));
+        return (letter / (255f * SampleSide * SampleSide), both / (255f * SampleSide * SampleSide));
     }
 }

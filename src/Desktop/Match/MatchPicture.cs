@@ -74,12 +74,12 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         sign.Draw(view);
         art.Draw(view.Eye);
         bool snows = surroundings.Day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
-        rings.Draw(world.Clock, onSnow: snows);
+        rings.Draw(world.Clock, isOnSnow: snows);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
         sideline.Draw(view, height);
         men.Draw(view, surroundings.Air);
-        sideline.DrawCards(view);
+        sideline.DrawFlatPeople(view);
         trail.Draw(view, men.Ball, world.Clock, height);
         bits.Draw(view, world.Clock, snows);
         surroundings.DrawAir(view, world.Clock.RealTime);

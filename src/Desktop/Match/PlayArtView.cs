@@ -4,17 +4,17 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The called play on the grass: routes with their arrowheads, and the zones of the defense. Drawn under the men.</summary>
 sealed class PlayArtView : IDisposable {
-    const float width = 0.13f, edge = 0.05f, height = 0.004f;
-    static readonly Vector4 Shade = new(0.04f, 0.07f, 0.04f, 0.8f);
+    const float routeWidth = 0.13f, shadeWidth = 0.05f, heightAboveGrass = 0.004f;
+    static readonly Vector4 ShadeColor = new(0.04f, 0.07f, 0.04f, 0.8f);
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
-    Vector3 eye;
+    Vector3 cameraPlace;
 
     /// <summary>Distant lines are widened by this factor, or nobody could see where a deep route ends.</summary>
-    float WideningAt(Vector3 at) => Math.Clamp(Vector3.Distance(eye, at) / 9, 1, 2.6f);
+    float WideningAt(Vector3 at) => Math.Clamp(Vector3.Distance(cameraPlace, at) / 9, 1, 2.6f);
 
     internal void Draw(Vector3 from) {
-        eye = from;
+        cameraPlace = from;
         if (PlayArtManager.instance is not { } art || !art.showingOffense && !art.showingDefense) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
@@ -23,15 +23,15 @@ sealed class PlayArtView : IDisposable {
         Rlgl.Begin(DrawMode.Quads);
         if (art.showingDefense) {
             foreach (var zone in art.defZones) DrawZone(zone);
-            foreach (var circle in art.defCircles) DrawLine(circle, width * 0.6f, ColorOf(circle.role));
+            foreach (var circle in art.defCircles) DrawLine(circle, routeWidth * 0.6f, ColorOf(circle.role));
         }
         ReadOnlySpan<(ArtLine[], ArtLine[], bool)> sides =
             [(art.defLines, art.defEndCaps, art.showingDefense), (art.offLines, art.offEndCaps, art.showingOffense)];
         foreach (var (lines, caps, isShown) in sides) {
             if (!isShown) continue;
             for (int i = 0; i < lines.Length; i++) {
-                DrawLine(lines[i], WidthOf(lines[i]) + 2 * edge, Shade);
-                DrawCap(caps[i], edge, Shade);
+                DrawLine(lines[i], WidthOf(lines[i]) + 2 * shadeWidth, ShadeColor);
+                DrawCap(caps[i], shadeWidth, ShadeColor);
             }
             for (int i = 0; i < lines.Length; i++) {
                 DrawLine(lines[i], WidthOf(lines[i]), ColorOf(lines[i].role));
@@ -45,7 +45,7 @@ sealed class PlayArtView : IDisposable {
     }
 
     /// <summary>Lines of blockers are thinner, so that the routes stand out.</summary>
-    static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? width * 0.55f : width;
+    static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? routeWidth * 0.55f : routeWidth;
 
     static Vector4 ColorOf(ArtRole role) => role switch {
         ArtRole.Blocking => new(1, 1, 1, 0.95f),
@@ -69,7 +69,7 @@ sealed class PlayArtView : IDisposable {
             // Parts overlap where they meet, so that the corner has no gap.
             if (i > 1) a -= ahead * near;
             if (i < line.points.Count - 1) b += ahead * far;
-            Quad(a - aside * near, a + aside * near, b + aside * far, b - aside * far, (-1, 1), (1, 1), color);
+            DrawQuad(a - aside * near, a + aside * near, b + aside * far, b - aside * far, (-1, 1), (1, 1), color);
         }
     }
 
@@ -82,12 +82,13 @@ sealed class PlayArtView : IDisposable {
         Vector3 Larger(int point) => foot + (cap.points[point] - foot) * scale;
         growth *= scale;
         if (cap.points.Count == 2) {
-            Vector3 a = Larger(0), b = Larger(1), along = Vector3.Normalize(b - a), aside = new Vector3(along.Z, 0, -along.X) * (width / 2 * scale + growth);
-            Quad(a - along * growth - aside, a - along * growth + aside, b + along * growth + aside, b + along * growth - aside, (-1, 1), (1, 1), color);
+            Vector3 a = Larger(0), b = Larger(1), along = Vector3.Normalize(b - a),
+                aside = new Vector3(along.Z, 0, -along.X) * (routeWidth / 2 * scale + growth);
+            DrawQuad(a - along * growth - aside, a - along * growth + aside, b + along * growth + aside, b + along * growth - aside, (-1, 1), (1, 1), color);
         } else if (cap.points.Count == 3) {
             Vector3 left = Larger(0), tip = Larger(1), right = Larger(2), aside = Vector3.Normalize(right - left) * growth * 1.6f;
             var ahead = Vector3.Normalize(tip - (left + right) / 2) * growth;
-            Quad(left - aside - ahead, right + aside - ahead, tip + ahead * 2, tip + ahead * 2, (-1, 1), (1, 0), color);
+            DrawQuad(left - aside - ahead, right + aside - ahead, tip + ahead * 2, tip + ahead * 2, (-1, 1), (1, 0), color);
         }
     }
 
@@ -96,13 +97,13 @@ sealed class PlayArtView : IDisposable {
         var color = ColorOf(zone.role) with { W = 0.22f };
         var middle = Vector3.Zero;
         for (int i = 1; i < zone.points.Count; i++) middle += zone.points[i] / (zone.points.Count - 1);
-        for (int i = 1; i < zone.points.Count; i++) Quad(middle, zone.points[i - 1], zone.points[i], middle, (0, 1), (0, 1), color);
+        for (int i = 1; i < zone.points.Count; i++) DrawQuad(middle, zone.points[i - 1], zone.points[i], middle, (0, 1), (0, 1), color);
     }
 
     /// <summary>
     /// Draws a shape with four corners. The shader gets how far across the shape each corner is, from -1 to 1, and how wide the shape is there.
     /// </summary>
-    static void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first, (float Across, float Wide) last, Vector4 color) {
+    static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first, (float Across, float Wide) last, Vector4 color) {
         Rlgl.Color4f(color.X, color.Y, color.Z, color.W);
         Corner(a, first.Across, first.Wide);
         Corner(b, -first.Across, first.Wide);
@@ -112,7 +113,7 @@ sealed class PlayArtView : IDisposable {
 
     static void Corner(Vector3 at, float across, float wide) {
         Rlgl.TexCoord2f(across, wide);
-        Rlgl.Vertex3f(at.X, height, at.Z);
+        Rlgl.Vertex3f(at.X, heightAboveGrass, at.Z);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);

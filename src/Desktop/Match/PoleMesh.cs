@@ -4,8 +4,8 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Round poles as strips that face the camera. Like lines on the grass, thin ones fade instead of getting thinner than a pixel.</summary>
 sealed class PoleMesh {
-    readonly List<Vector3> places = [], ways = [];
-    readonly List<Vector2> sides = [];
+    readonly List<Vector3> places = [], directions = [];
+    readonly List<Vector2> radiiAndSides = [];
     readonly List<(byte, byte, byte, byte)> colors = [];
 
     /// <summary>Adds a pole. Its ends are in yards from midfield, its radius is in yards, and its linear color is already lit.</summary>
@@ -14,8 +14,8 @@ sealed class PoleMesh {
         var way = Vector3.Normalize(to - from);
         foreach (var (end, side) in (ReadOnlySpan<(int, int)>)[(0, -1), (0, 1), (1, 1), (0, -1), (1, 1), (1, -1)]) {
             places.Add(StadiumShape.ToField(end == 0 ? from : to));
-            ways.Add(way);
-            sides.Add(new(radius * StadiumShape.Yard, side));
+            directions.Add(way);
+            radiiAndSides.Add(new(radius * StadiumShape.Yard, side));
             colors.Add((Root(color.X), Root(color.Y), Root(color.Z), 255));
         }
     }
@@ -23,8 +23,8 @@ sealed class PoleMesh {
     internal unsafe Mesh Upload() {
         var mesh = new Mesh(places.Count, places.Count / 3) {
             Vertices = MeshMemory.Copy<Vector3, float>(places),
-            Normals = MeshMemory.Copy<Vector3, float>(ways),
-            TexCoords = MeshMemory.Copy<Vector2, float>(sides),
+            Normals = MeshMemory.Copy<Vector3, float>(directions),
+            TexCoords = MeshMemory.Copy<Vector2, float>(radiiAndSides),
             Colors = MeshMemory.Copy<(byte, byte, byte, byte), byte>(colors),
         };
         Raylib.UploadMesh(ref mesh, false);
@@ -47,7 +47,7 @@ sealed class PoleMesh {
         }
         """;
 
-    internal const string Fragment = "#version 330\n" + Air.Tone + """
+    internal const string Fragment = "#version 330\n" + Air.ToneFunction + """
 
         in vec3 light; flat in float radius; in float off; flat in float one; out vec4 color;
         void main() {

@@ -9,8 +9,8 @@ sealed partial class StadiumBuilder {
 
     void AddFlat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
         ushort Corner(Vector3 at, float u, float v) =>
-            Built.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
-        Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
+            Structure.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
+        Structure.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
     /// <summary>Adds a large screen over an end, leaning toward the field. It hangs from the roof or stands on posts.</summary>
@@ -20,9 +20,9 @@ sealed partial class StadiumBuilder {
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.BoardLight);
         ushort Add(float x, float up) =>
-            Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light,
-            StadiumView.Screen);
-        Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
+            Structure.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips),
+                light, StadiumView.Screen);
+        Structure.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
         for (float x = -0.75f * halfWide; x < halfWide; x += halfWide / 2) {
             if (shape.Design.Roof == Roof.None) {
                 AddBeam(Corner(x, 0) with { Y = 0 }, Corner(x, 0.1f), 2, side);
@@ -49,7 +49,7 @@ sealed partial class StadiumBuilder {
     /// <param name="end">1 is the north end, -1 the south end.</param>
     void CloseDeck(int place, int side, int end) {
         var beyond = new Vector3(0, 0, end);
-        Vector2 front = shape.Bands.First(b => b.Cover == Cover.Lit).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
+        Vector2 front = shape.Bands.First(b => b.Cover == Cover.Ribbon).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
         Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)),
             d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + beyond, beyond);
         if (side * end > 0) AddFlat(Cover.Concrete, b, a, d, c, lit);

@@ -41,16 +41,16 @@ sealed record StadiumDesign(float Corner, Decks Decks, Roof Roof = Roof.None, Ma
     /// <summary>Whether lamps run around the front of the upper deck.</summary>
     internal bool HasLampRail { get; init; } = true;
 
-    static readonly (Vector3, float)[] besideHorseshoe =
+    static readonly (Vector3, float)[] mastsOfHorseshoe =
         [(new(-47, 0, 84), 18), (new(47, 0, 84), 18), (new(-84, 30, -28), 18), (new(84, 30, -28), 18), (new(-76, 24, 34), 18), (new(76, 24, 34), 18)];
 
-    static readonly Decks ofBowl = new(new(25, 13.5f), 17, new(20.5f, 16.1f), 18, new(20.7f, 18.2f), new(46, 37));
+    static readonly Decks decksOfBowl = new(new(25, 13.5f), 17, new(20.5f, 16.1f), 18, new(20.7f, 18.2f), new(46, 37));
 
-    static readonly StadiumDesign bowl = new(21, ofBowl, Roof.Ring) { Screens = new(100, 33) },
+    static readonly StadiumDesign bowl = new(21, decksOfBowl, Roof.Ring) { Screens = new(100, 33) },
         horseshoe = new(21, new(new(26, 13.5f), 16.5f, new(23, 15.8f), 17.6f, new(23.2f, 17.2f), new(51, 39))) {
             IsOpenAhead = true,
             HasLampRail = false,
-            Masts = besideHorseshoe,
+            Masts = mastsOfHorseshoe,
         },
         dome = new(26, new(new(21, 12), 16, new(17, 15.3f), 18.4f, new(17.2f, 18.6f), new(40, 36)), Roof.Closed) { Screens = new(83, 38) },
         greatBowl = new(31, new(new(56, 30), 30, new(56, 30), 30, new(56, 30), new(56, 30)), Masonry: Masonry.Brick) {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Desktop;
 
 /// <summary>The surface of a part of a stadium: one of the strips of <see cref="BandPicture"/>, or people.</summary>
-enum Cover { Boards, Lit, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
+enum Cover { Boards, Ribbon, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
 
 /// <summary>
 /// A strip of the stadium around the field. At each point of the wall, its two edges have a distance out from the wall and a height, in yards.
@@ -31,15 +31,15 @@ sealed partial class StadiumShape {
     /// <summary>Yards from midfield to the wall behind an end zone.</summary>
     internal const float HalfLength = 69;
     /// <summary>Number of parts into which the wall is cut along each side, each end and each corner.</summary>
-    const int Side = 8, End = 5, Bend = 7;
-    internal const int Places = 2 * (Side + End) + 4 * Bend;
+    const int SideParts = 8, EndParts = 5, CornerParts = 7;
+    internal const int Places = 2 * (SideParts + EndParts) + 4 * CornerParts;
 
     readonly Vector2[] wall = new Vector2[Places], outwards = new Vector2[Places];
 
     internal StadiumShape(Arena arena) {
         Design = StadiumDesign.Of(arena);
         PlaceWall();
-        Bands = Build();
+        Bands = BuildBands();
     }
 
     internal StadiumDesign Design { get; }
@@ -54,18 +54,18 @@ sealed partial class StadiumShape {
             for (int i = 0; i < parts; i++) (wall[count], outwards[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
         }
         void Round(Vector2 middle, float first) {
-            for (int i = 0; i < Bend; i++) {
-                var (sin, cos) = MathF.SinCos(first + i * MathF.PI / 2 / Bend);
+            for (int i = 0; i < CornerParts; i++) {
+                var (sin, cos) = MathF.SinCos(first + i * MathF.PI / 2 / CornerParts);
                 (wall[count], outwards[count++]) = (middle + corner * new Vector2(cos, sin), new(cos, sin));
             }
         }
-        Straight(new(HalfWidth, -z), new(HalfWidth, z), Vector2.UnitX, Side);
+        Straight(new(HalfWidth, -z), new(HalfWidth, z), Vector2.UnitX, SideParts);
         Round(new(x, z), 0);
-        Straight(new(x, HalfLength), new(-x, HalfLength), Vector2.UnitY, End);
+        Straight(new(x, HalfLength), new(-x, HalfLength), Vector2.UnitY, EndParts);
         Round(new(-x, z), MathF.PI / 2);
-        Straight(new(-HalfWidth, z), new(-HalfWidth, -z), -Vector2.UnitX, Side);
+        Straight(new(-HalfWidth, z), new(-HalfWidth, -z), -Vector2.UnitX, SideParts);
         Round(new(-x, -z), MathF.PI);
-        Straight(new(-x, -HalfLength), new(x, -HalfLength), -Vector2.UnitY, End);
+        Straight(new(-x, -HalfLength), new(x, -HalfLength), -Vector2.UnitY, EndParts);
         Round(new(x, -z), 1.5f * MathF.PI);
     }
 
@@ -80,7 +80,7 @@ sealed partial class StadiumShape {
 
     /// <summary>Yards from the wall to a point; negative on the field's side.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal float Out(float x, float z) {
+    internal float YardsFromWall(float x, float z) {
         float corner = Design.Corner;
         var over = new Vector2(MathF.Abs(x) - HalfWidth + corner, MathF.Abs(z) - HalfLength + corner);
         return Vector2.Max(over, default).Length() + MathF.Min(MathF.Max(over.X, over.Y), 0) - corner;

@@ -35,7 +35,7 @@ sealed class Surroundings : IDisposable {
         double time = World.Current.Clock.GameTime;
         // After a jump in time, the crowd doesn't catch up on what it missed.
         float seconds = (float)Math.Min(time - lastTime, 0.5);
-        Crowd.Pass(seconds);
+        Crowd.Advance(seconds);
         lastTime = time;
         confetti = Math.Clamp(confetti + (Crowd.HasConfetti ? seconds / 1.5f : -seconds / 3), 0, 1);
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);

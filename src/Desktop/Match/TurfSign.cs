@@ -16,7 +16,7 @@ sealed class TurfSign : IDisposable {
     Task<Pixel[]>? painting;
 
     internal void Draw(in ViewPoint from) {
-        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign || !Follow(sign.text, sign.background)) return;
+        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign || !TryPaint(sign.text, sign.background)) return;
         // The text is turned in steps of 90 degrees, to be upright for the camera.
         var look = from.Lens.Ahead;
         var up = sign.isForSidelineView ? new Vector3(MathF.Sign(look.X), 0, 0) : new(0, 0, MathF.Sign(look.Z));
@@ -44,7 +44,7 @@ sealed class TurfSign : IDisposable {
     }
 
     /// <summary>False until the sign has been painted.</summary>
-    bool Follow(string text, Color color) {
+    bool TryPaint(string text, Color color) {
         if (painted != (text, color)) {
             painted = (text, color);
             painting = Task.Run(() => Paint(text, color, Width, Height));

@@ -196,25 +196,25 @@ sealed class BodyNet(BodyField field) {
             }
             int a = t.Points[0], b = t.Points[1], c = t.Points[2], ab = Half(a, b), bc = Half(b, c), ca = Half(c, a);
             void Part(int p, int q, int r, (int, int) i, (int, int) j, (int, int) k) =>
-                finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = Places(t.Right, i, j, k), Left = Places(t.Left, i, j, k) });
+                finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = PlacesBetween(t.Right, i, j, k), Left = PlacesBetween(t.Left, i, j, k) });
             Part(a, ab, ca, (0, 0), (0, 1), (2, 0));
             Part(ab, b, bc, (0, 1), (1, 1), (1, 2));
             Part(ca, bc, c, (2, 0), (1, 2), (2, 2));
             Part(ab, bc, ca, (0, 1), (1, 2), (2, 0));
         }
         var made = new NetPoint[halves.Count];
-        Parallel.ForEach(halves, half => made[half.Value - Points.Count] = Between(Points[half.Key.Item1], Points[half.Key.Item2]));
+        Parallel.ForEach(halves, half => made[half.Value - Points.Count] = PointBetween(Points[half.Key.Item1], Points[half.Key.Item2]));
         Points.AddRange(made);
         Triangles = finer;
     }
 
-    static Vector2[] Places(Vector2[] from, params ReadOnlySpan<(int A, int B)> ends) {
+    static Vector2[] PlacesBetween(Vector2[] from, params ReadOnlySpan<(int A, int B)> ends) {
         var places = new Vector2[3];
         for (int i = 0; i < 3; i++) places[i] = (from[ends[i].A] + from[ends[i].B]) / 2;
         return places;
     }
 
-    NetPoint Between(NetPoint a, NetPoint b) {
+    NetPoint PointBetween(NetPoint a, NetPoint b) {
         var middle = (a.Place + b.Place) / 2;
         var normal = Vector3.Normalize(a.Normal + b.Normal + new Vector3(0, 1e-5f, 0));
         bool isOnSurface = a.OwnNormal is null && b.OwnNormal is null && a.Piece == b.Piece;

@@ -7,7 +7,7 @@ abstract class Voice : IDisposable {
     /// <summary>
     /// Smallest change of volume that is passed on to the sound library. Nobody hears a smaller one, and each has to wait for the mixing thread.
     /// </summary>
-    const float SmallestStep = 0.004f;
+    const float SmallestVolumeStep = 0.004f;
 
     float volume = -1, side, fadeLeft = 1;
     bool isPaused;
@@ -22,7 +22,7 @@ abstract class Voice : IDisposable {
     /// <param name="newVolume">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
     /// <param name="newSide">From which side it comes: -1 is left, 1 is right.</param>
     internal void Follow(float newVolume, bool pause, float newSide = 0) {
-        if (MathF.Abs(volume - newVolume) > SmallestStep || newVolume == 0 && volume != 0) SetVolume((volume = newVolume) * Level);
+        if (MathF.Abs(volume - newVolume) > SmallestVolumeStep || newVolume == 0 && volume != 0) SetVolume((volume = newVolume) * Level);
         // The library's 0 is right, and its 1 is left.
         if (side != newSide) SetPan(0.5f - (side = newSide) / 2);
         if (isPaused != pause) SetPaused(isPaused = pause);

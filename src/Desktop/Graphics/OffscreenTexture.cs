@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>An off-screen texture. Like every render texture, it is upside down.</summary>
-sealed class Sheet : IDisposable {
+sealed class OffscreenTexture : IDisposable {
     internal RenderTexture2D Target { get; private set; }
     internal Texture2D Texture => Target.Texture;
 
