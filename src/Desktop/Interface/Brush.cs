@@ -108,7 +108,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
             Quad(middle + a * far, middle + a * near, middle + b * near, middle + b * far, cFar, cNear, cNear, cFar);
     }
 
-    /// <summary>A letter or shape out of the atlas; nothing when its color is clear.</summary>
+    /// <summary>Draws a letter or shape from the atlas, or nothing if its color is transparent.</summary>
     internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         if (color.A <= 0) return;
         Begin(atlas.Id);

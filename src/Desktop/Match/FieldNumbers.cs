@@ -20,7 +20,7 @@ static class FieldNumbers {
         }
         for (int y = 0; y < Cell; y++)
             for (int x = 0; x < Width; x++)
-                // The arrow points to the left.
+                // Paints an arrow that points to the left.
                 if (x > 100 && x < 150 && MathF.Abs(y - Cell / 2f) < (x - 100) * 0.42f) ink[y * Width + x] = 1;
         return Blur(ink);
     }

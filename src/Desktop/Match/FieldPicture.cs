@@ -202,7 +202,7 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Vector4 GroundAt(int pixel) => ground![pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
 
-    /// <summary>Adds what is painted on the grass: end zones, the logo at midfield and the team areas. Some grass shows through.</summary>
+    /// <summary>Color of the ground with its paint: end zones, the logo at midfield and the team areas. Some grass shows through.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 PaintedColor(Vector3 grass, float x, float z, float grain) {
         float aside = MathF.Abs(x), ahead = MathF.Abs(z);

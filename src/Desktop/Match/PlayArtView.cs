@@ -66,7 +66,7 @@ sealed class PlayArtView : IDisposable {
             var ahead = Vector3.Normalize(b - a) * (wide / 2);
             var aside = new Vector3(ahead.Z, 0, -ahead.X);
             float near = WideningAt(a), far = WideningAt(b);
-            // Parts overlap where they meet, so that the corner has no gap.
+            // The parts of a line overlap where they meet, so that the corner has no gap.
             if (i > 1) a -= ahead * near;
             if (i < line.points.Count - 1) b += ahead * far;
             DrawQuad(a - aside * near, a + aside * near, b + aside * far, b - aside * far, (-1, 1), (1, 1), color);

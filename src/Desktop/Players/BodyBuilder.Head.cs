@@ -17,7 +17,7 @@ sealed partial class BodyBuilder {
         return FaceDirection * cosB + (FaceUp * cosA + Vector3.UnitX * sinA) * sinB;
     }
 
-    /// <summary>Edge of the face opening at any angle, as a smooth curve through the table.</summary>
+    /// <summary>Edge of the face opening at any angle around it, on a smooth curve through <see cref="OpeningAngles"/>.</summary>
     static float OpeningAngleAt(float around) {
         int at = Math.Min((int)(around / 30), 5);
         float s = around / 30 - at, before = OpeningAngles[Math.Abs(at - 1)], from = OpeningAngles[at], to = OpeningAngles[at + 1],

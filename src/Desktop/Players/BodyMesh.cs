@@ -3,7 +3,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>How finely a man is drawn: low from afar and on slow machines, high nearby, and fine in close-ups, large or small. Staff wear no armor.</summary>
 enum Detail { Low, High, Fine, FineSmall, Staff }
 
-/// <summary>Turns the net of the right half into the mesh of a whole man, for the graphics card. Runs on another thread.</summary>
+/// <summary>Turns the net of a body's right half into the mesh of a whole man, for the graphics card. Runs on another thread.</summary>
 sealed class BodyMesh {
     readonly Dictionary<(int Point, Piece Piece, bool IsRight, Vector2 Place), ushort> vertices = [];
     readonly BodyNet net;

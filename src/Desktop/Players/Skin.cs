@@ -91,7 +91,7 @@ sealed class Skin {
         posed[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)), fingers.Turn * (Quaternion.Inverse(posed[side.Hand].Turn) * fingers.Turn));
     }
 
-    /// <summary>The collarbone follows the arm, up and ahead. Hands stay where the rules have them, so the arm gets a little shorter instead.</summary>
+    /// <summary>The collarbone follows the arm, up and ahead. Hands stay where the rules have them, so the arm gets a little shorter.</summary>
     void LiftShoulder(in Side side) {
         var trunk = posed[chest].Turn;
         var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * posed[side.UpperArm].Turn);

@@ -58,7 +58,7 @@ sealed class SunMap : IDisposable {
     readonly Matrix4x4[] views = new Matrix4x4[MostLamps];
     /// <summary>Middle of each lamp's part of the texture, and half its width, as shares of the whole.</summary>
     readonly Vector3[] tiles = new Vector3[MostLamps];
-    /// <summary>Locations of reach, views and tiles in each shader.</summary>
+    /// <summary>Locations of the uniforms for reach, views and tiles, by shader.</summary>
     readonly Dictionary<uint, int[]> locations = [];
     Vector4 reach;
 
