@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 /// new window would wait for that.
 /// </summary>
 static class GameCode {
-    const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    const BindingFlags OwnMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     internal static void Begin() => new Thread(() => {
         try {
@@ -22,7 +22,7 @@ static class GameCode {
         foreach (var type in (IEnumerable<Type>)[.. typeof(Scenes).Assembly.GetTypes(), .. typeof(Engine.World).Assembly.GetTypes()]) {
             // The runtime makes the code of delegates itself, and refuses to compile some of it.
             if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) continue;
-            foreach (var method in type.GetMethods(Own))
+            foreach (var method in type.GetMethods(OwnMembers))
                 if (method is { IsAbstract: false, IsGenericMethodDefinition: false }) RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
     }

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Runs the game in a window: passes it the devices' input, lets its time pass, draws it and plays its sounds.</summary>
 sealed class GameWindow : IDisposable {
-    /// <summary>Most frames that the game runs at once to catch up. After a longer delay it goes on from where it was.</summary>
+    /// <summary>To catch up, the game runs at most this many frames at once. After a longer delay it goes on from where it was.</summary>
     const int MostFramesAtOnce = 5;
     static readonly Raylib_cs.Color Background = new(7, 11, 16, 255);
 
@@ -69,12 +69,12 @@ sealed class GameWindow : IDisposable {
         }
         GameCode.Begin();
         // Shutting the machine down, closing the terminal or interrupting the game there ends the game properly, so that progress is kept.
-        using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOnSignal);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOnSignal);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOnSignal);
         var time = Stopwatch.StartNew();
         double nextFrame = 0;
-        while (!IsOver()) {
+        while (!TryQuit()) {
             double interval = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
             // Waits in small portions, or the shortest clicks would be missed. Where the screen sets the pace, less than 2 ms are left: no wait.
             while (nextFrame - time.Elapsed.TotalSeconds is var early and > 0.002) {
@@ -97,10 +97,10 @@ sealed class GameWindow : IDisposable {
         FranchiseManager.BookLastMatch();
     }
 
-    void End(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
+    void QuitOnSignal(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
 
-    /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is held back.</summary>
-    bool IsOver() {
+    /// <summary>Whether the game ends now. If closing the window would lose something, the first attempt is canceled.</summary>
+    bool TryQuit() {
         hasQuit |= Raylib.WindowShouldClose();
         if (!mustEnd && hasQuit && FranchiseManager.self?.AllowEnd() == false) hasQuit = false;
         return hasQuit;

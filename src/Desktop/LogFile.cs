@@ -5,7 +5,7 @@ sealed class LogFile : IDisposable {
     const int MostCharacters = 50_000_000;
 
     readonly StreamWriter? file;
-    int written;
+    int writtenCharacters;
 
     internal LogFile(string folder) {
         string path = Path.Combine(folder, "log.txt");
@@ -23,13 +23,13 @@ sealed class LogFile : IDisposable {
 
     internal void Write(string line) {
         if (line.StartsWith("Error: ", StringComparison.Ordinal) || line.StartsWith("Warning: ", StringComparison.Ordinal)) WriteToTerminal(line);
-        if (written > MostCharacters) return;
-        written += line.Length;
+        if (writtenCharacters > MostCharacters) return;
+        writtenCharacters += line.Length;
         try {
             file?.WriteLine(line);
         } catch (IOException) {
             // A full disk silences the log, not the game.
-            written = int.MaxValue;
+            writtenCharacters = int.MaxValue;
         }
     }
 

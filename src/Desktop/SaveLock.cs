@@ -4,14 +4,14 @@ namespace OrvoFootball.Desktop;
 /// Reserves the save folder for one running game: two would overwrite each other's files. The system releases it when the game ends, even in a crash.
 /// </summary>
 sealed class SaveLock : IDisposable {
-    readonly FileStream? held;
+    readonly FileStream? heldFile;
 
     internal SaveLock(string folder) {
         try {
             Directory.CreateDirectory(folder);
             string path = Path.Combine(folder, "running");
             // Only a file that another game holds counts here. A folder that cannot be written is reported elsewhere.
-            held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            heldFile = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         } catch (IOException refused) when (refused.GetType() == typeof(IOException) && File.Exists(Path.Combine(folder, "running"))) {
             IsTaken = true;
         } catch (Exception refused) when (refused is IOException or UnauthorizedAccessException) { }
@@ -20,5 +20,5 @@ sealed class SaveLock : IDisposable {
     /// <summary>Whether another game has the folder.</summary>
     internal bool IsTaken { get; }
 
-    public void Dispose() => held?.Dispose();
+    public void Dispose() => heldFile?.Dispose();
 }

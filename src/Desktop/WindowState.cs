@@ -54,11 +54,11 @@ sealed class WindowState {
 
     void SwitchFullScreen() {
         isFullScreen = !isFullScreen;
-        // Leaving full screen brings back the window's old size, unless another one was chosen meanwhile.
+        // Leaving full screen brings back the window's old size, unless the user has chosen another one in full screen.
         if (isFullScreen) sizeInWindow = display.Resolution;
         else if (display.Resolution == size) display.Resolution = sizeInWindow;
         Raylib.ToggleBorderlessWindowed();
-        // Otherwise the library keeps the window above all others.
+        // The library would keep the window above all others.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
         if (isFullScreen) display.Resolution = size = ActualSize;
         else TakeSize();

@@ -6,8 +6,8 @@ namespace OrvoFootball.Tests;
 
 public class PlayersTests {
     static readonly Skeleton Skeleton = Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Skeleton;
-    static readonly BodyFrames Frames = new(Skeleton);
-    static readonly Surface[] Levels = BodyMesh.BuildAll(Frames);
+    static readonly RestPose RestPose = new(Skeleton);
+    static readonly Surface[] Levels = BodyMesh.BuildAll(RestPose);
 
     [Theory]
     [InlineData(Detail.Low, 860)]
@@ -37,14 +37,14 @@ public class PlayersTests {
 
     [Fact]
     public void HandsAndFeetStayWhereTheRulesHaveThem() {
-        var skin = new Skin(Frames);
+        var skin = new Skin(RestPose);
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
         foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
             figure.Take(pose);
             skin.Pose(figure, Build.Shaped, new(3, 0, 5), Quaternion.Identity, bones);
             foreach (string joint in (string[])["HandR", "HandL", "FootR", "FootL", "Head"]) {
-                var drawn = Vector3.Transform(Frames[joint].Position / 1000, Matrix4x4.Transpose(bones[Frames.Number(joint)]));
+                var drawn = Vector3.Transform(RestPose[joint].Position / 1000, Matrix4x4.Transpose(bones[RestPose.Number(joint)]));
                 var expected = figure.Bones[Skeleton.Find(joint)].Position + new Vector3(3, 0, 5);
                 Assert.True(Vector3.Distance(drawn, expected) < 0.002f, $"{pose.Name}: {joint} is drawn {Vector3.Distance(drawn, expected)} away.");
             }
@@ -53,7 +53,7 @@ public class PlayersTests {
 
     [Fact]
     public void BothHalvesHoldTogetherInEveryPose() {
-        var skin = new Skin(Frames);
+        var skin = new Skin(RestPose);
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
         foreach (var body in Levels.Take(2)) {

@@ -49,7 +49,7 @@ public class StadiumTests {
         }
 
         float After(int frames) {
-            for (int i = 0; i < frames; i++) crowd.Pass(1 / 60f);
+            for (int i = 0; i < frames; i++) crowd.Advance(1 / 60f);
             return crowd.Value;
         }
     }
@@ -129,7 +129,7 @@ public class StadiumTests {
                     var at = StadiumShape.ToYards(Vector3.Lerp(path[i - 1], path[i], t));
                     // Leaves room for people who stand up, and for the rail with the lamps.
                     Assert.False(shape.IsSolid(at - new Vector3(0, 2.2f, 0)),
-                        $"{set.sceneName}: point {i - 1} + {t:0.00}, {shape.Out(at.X, at.Z):0.0} yards out, {at.Y:0.0} high");
+                        $"{set.sceneName}: point {i - 1} + {t:0.00}, {shape.YardsFromWall(at.X, at.Z):0.0} yards out, {at.Y:0.0} high");
                 }
         });
     }
@@ -137,14 +137,14 @@ public class StadiumTests {
     [Fact]
     public void TheStandsAreFullOfTheHomeColorAndASectionCheersWithItsArmsUp() {
         var crowd = CrowdPictures.Paint(new(Arena.Bowl, Conditions.Day, Meteors, Mantas, default));
-        int half = CrowdPictures.Width * CrowdPictures.FrameHeight * 4;
+        int half = CrowdPictures.Width * CrowdPictures.PictureHeight * 4;
         double Share(Func<Pixel, bool> isIt) => crowd.Take(half).Count(isIt) / (double)half;
         double red = Share(p => p.R > 2 * p.G && p.R > 90), teal = Share(p => p.G > 2 * p.R && p.G > 70);
         Assert.InRange(red, 0.08, 0.6);
         Assert.InRange(teal, 0.003, red / 4);
         // The four pictures of a cheering crowd must differ from the calm one, so that nobody stands still.
-        for (int frame = 1; frame < CrowdPictures.Frames; frame++) {
-            int size = CrowdPictures.Width * CrowdPictures.FrameHeight, moved = 0;
+        for (int frame = 1; frame < CrowdPictures.PictureCount; frame++) {
+            int size = CrowdPictures.Width * CrowdPictures.PictureHeight, moved = 0;
             for (int i = 0; i < size; i++) if (crowd[i] != crowd[frame * size + i]) moved++;
             Assert.InRange(moved / (double)size, 0.03, 1);
         }
@@ -167,6 +167,6 @@ public class StadiumTests {
         }
         Assert.All(seats.Colors, light => Assert.True(light.Item1 > 10));
         // Indices have 16 bits, which limits the number of points.
-        Assert.All([seats, faces.Built, .. faces.Front, .. faces.Behind], mesh => Assert.InRange(mesh.Places.Count, 1, ushort.MaxValue));
+        Assert.All([seats, faces.Structure, .. faces.Front, .. faces.Behind], mesh => Assert.InRange(mesh.Places.Count, 1, ushort.MaxValue));
     }
 }

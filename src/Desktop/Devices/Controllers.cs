@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Up to four controllers: the first is device 1.</summary>
 sealed class Controllers(Input input) {
-    const int Most = 4;
+    const int MostControllers = 4;
 
     /// <summary>The library's buttons in the order of <see cref="Pads"/>.</summary>
     static readonly GamepadButton[] Buttons = [
@@ -15,11 +15,11 @@ sealed class Controllers(Input input) {
         GamepadButton.LeftFaceUp, GamepadButton.LeftFaceDown, GamepadButton.LeftFaceLeft, GamepadButton.LeftFaceRight,
     ];
 
-    readonly bool[,] held = new bool[Most, Buttons.Length];
-    readonly bool[] wasConnected = new bool[Most];
+    readonly bool[,] held = new bool[MostControllers, Buttons.Length];
+    readonly bool[] wasConnected = new bool[MostControllers];
 
     internal void Read() {
-        for (int pad = 0; pad < Most; pad++) {
+        for (int pad = 0; pad < MostControllers; pad++) {
             bool isConnected = Raylib.IsGamepadAvailable(pad);
             if (isConnected != wasConnected[pad]) {
                 wasConnected[pad] = isConnected;
@@ -45,11 +45,11 @@ sealed class Controllers(Input input) {
         input.SetStick(pad + 1, Pads.Triggers, new((AxisOf(pad, GamepadAxis.LeftTrigger) + 1) / 2, (AxisOf(pad, GamepadAxis.RightTrigger) + 1) / 2));
     }
 
-    /// <summary>A worn stick never rests quite in the middle and never quite reaches the rim.</summary>
+    /// <summary>Evens out worn sticks, which never rest quite in the middle and never quite reach the rim.</summary>
     internal static Vector2 Steady(Vector2 stick) {
-        const float middle = 0.2f, rim = 0.9f;
+        const float deadRadius = 0.2f, fullRadius = 0.9f;
         float way = stick.Length();
-        return way <= middle ? Vector2.Zero : stick / way * Math.Min(1, (way - middle) / (rim - middle));
+        return way <= deadRadius ? Vector2.Zero : stick / way * Math.Min(1, (way - deadRadius) / (fullRadius - deadRadius));
     }
 
     static float AxisOf(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);

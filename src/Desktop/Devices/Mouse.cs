@@ -29,7 +29,7 @@ sealed class Mouse(Input input) : IDisposable {
             } else if (!isDown && isOverdue[i]) {
                 Tap(i, at);
             }
-            // The library gets until the next reading to report the press itself.
+            // Until the next reading, the library may still report the press itself.
             isOverdue[i] = unseen[i] > 0;
         }
         if (Raylib.GetMouseWheelMove() is var notches and not 0) input.TurnWheel(notches);

@@ -8,7 +8,7 @@ sealed unsafe partial class MousePresses : IDisposable {
 
     readonly nint screen;
     readonly int extension;
-    readonly uint[] counted = new uint[3];
+    readonly uint[] countedBefore = new uint[3];
 
     internal MousePresses() {
         if (OperatingSystem.IsLinux()) (screen, extension) = Listen();
@@ -143,8 +143,8 @@ sealed unsafe partial class MousePresses : IDisposable {
     void CountTotals(int[] presses) {
         for (int i = 0; i < DownEvents.Length; i++) {
             uint total = CGEventSourceCounterForEventType(0, DownEvents[i]);
-            presses[i] += (int)(total - counted[i]);
-            counted[i] = total;
+            presses[i] += (int)(total - countedBefore[i]);
+            countedBefore[i] = total;
         }
     }
 

@@ -4,21 +4,21 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A texture into which the field and its men are drawn, of any size, whatever the window's. A smooth one takes four samples of each pixel, so that edges are
-/// not jagged; where the system cannot do that, it is like the others.
+/// A texture of any size into which the field and its men are drawn. A smooth one takes four samples of each pixel, so that edges are not jagged; where the
+/// system cannot do that, it is like the others.
 /// </summary>
 sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;
     // OpenGL's constants that the drawing library does not define.
     const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902, UnsignedInt = 0x1405;
 
-    readonly RenderTexture2D flat;
+    readonly RenderTexture2D finished;
     readonly uint smoothBuffer, colorStore;
     bool isSmooth;
 
     /// <param name="hasDepths">Whether <see cref="Depths"/> are wanted.</param>
     internal FieldTarget(int width, int height, bool isSmooth, bool hasDepths = false) {
-        flat = Raylib.LoadRenderTexture(width, height);
+        finished = Raylib.LoadRenderTexture(width, height);
         if (hasDepths) KeepDepths(width, height);
         if (!isSmooth || OpenGL.Find("glRenderbufferStorageMultisample") == 0) return;
         colorStore = MakeStore(Rgba8);
@@ -40,35 +40,35 @@ sealed unsafe class FieldTarget : IDisposable {
         }
     }
 
-    /// <summary>The finished picture, upside down like every texture that was drawn into.</summary>
-    internal Texture2D Texture => flat.Texture;
+    /// <summary>The finished picture, upside down like every render texture.</summary>
+    internal Texture2D Texture => finished.Texture;
 
     /// <summary>Depth of each pixel in the finished picture.</summary>
     internal Texture2D Depths { get; private set; }
 
     /// <summary>Replaces the library's depth buffer with a texture, which shaders can read.</summary>
     void KeepDepths(int width, int height) {
-        uint store = flat.Depth.Id, texture = Rlgl.LoadTextureDepth(width, height, false);
+        uint store = finished.Depth.Id, texture = Rlgl.LoadTextureDepth(width, height, false);
         // Depths can only be copied between buffers with the same number of bits, and the library leaves that number to the system.
         Rlgl.EnableTexture(texture);
         ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGL.Find("glTexImage2D"))(Texture2D, 0, (int)Depth24, width, height, 0,
             DepthComponent, UnsignedInt, null);
         Rlgl.DisableTexture();
-        Rlgl.FramebufferAttach(flat.Id, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(finished.Id, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glDeleteRenderbuffers"))(1, &store);
-        Depths = flat.Texture with { Id = texture };
+        Depths = finished.Texture with { Id = texture };
     }
 
     /// <param name="isQuick">Whether to leave out smooth edges this time.</param>
     internal void Begin(Color back, bool isQuick = false) {
         isSmooth = smoothBuffer != 0 && !isQuick;
-        Raylib.BeginTextureMode(isSmooth ? flat with { Id = smoothBuffer } : flat);
+        Raylib.BeginTextureMode(isSmooth ? finished with { Id = smoothBuffer } : finished);
         Raylib.ClearBackground(back);
     }
 
     internal void End() {
         Raylib.EndTextureMode();
-        if (isSmooth) FrameBuffers.Copy(smoothBuffer, flat.Id, flat.Texture.Width, flat.Texture.Height, Depths.Id != 0);
+        if (isSmooth) FrameBuffers.Copy(smoothBuffer, finished.Id, finished.Texture.Width, finished.Texture.Height, Depths.Id != 0);
     }
 
     /// <summary>Fills the window with the picture.</summary>
@@ -90,6 +90,6 @@ sealed unsafe class FieldTarget : IDisposable {
 
     public void Dispose() {
         if (smoothBuffer != 0) Unload();
-        Raylib.UnloadRenderTexture(flat);
+        Raylib.UnloadRenderTexture(finished);
     }
 }

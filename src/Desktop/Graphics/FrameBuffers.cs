@@ -5,13 +5,13 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Copies what was drawn from one buffer of the graphics card to another; 0 is the window.</summary>
 static partial class FrameBuffers {
-    const uint Read = 0x8CA8, Draw = 0x8CA9;
-    const int Colors = 0x4000, Depths = 0x100;
+    const uint ReadTarget = 0x8CA8, DrawTarget = 0x8CA9;
+    const int ColorBits = 0x4000, DepthBits = 0x100;
 
     internal static void Copy(uint from, uint to, int width, int height, bool withDepths = false) {
-        Rlgl.BindFramebuffer(Read, from);
-        Rlgl.BindFramebuffer(Draw, to);
-        Copy(0, 0, width, height, 0, 0, width, height, withDepths ? Colors | Depths : Colors);
+        Rlgl.BindFramebuffer(ReadTarget, from);
+        Rlgl.BindFramebuffer(DrawTarget, to);
+        Copy(0, 0, width, height, 0, 0, width, height, withDepths ? ColorBits | DepthBits : ColorBits);
         Rlgl.DisableFramebuffer();
     }
 

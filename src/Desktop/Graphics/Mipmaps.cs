@@ -17,7 +17,7 @@ static class Mipmaps {
     internal static int PixelsOf(int width, int height) {
         int pixels = width * height;
         while (width > 1 || height > 1) {
-            (width, height) = Half(width, height);
+            (width, height) = HalfSize(width, height);
             pixels += width * height;
         }
         return pixels;
@@ -29,7 +29,7 @@ static class Mipmaps {
     /// <summary>Makes the mipmaps behind the picture.</summary>
     internal static void Fill(Span<Pixel> pixels, int width, int height) {
         while (width > 1 || height > 1) {
-            var (halfWidth, halfHeight) = Half(width, height);
+            var (halfWidth, halfHeight) = HalfSize(width, height);
             int count = width * height;
             Halve(pixels[..count], pixels.Slice(count, halfWidth * halfHeight), width, height, halfWidth);
             pixels = pixels[count..];
@@ -37,7 +37,7 @@ static class Mipmaps {
         }
     }
 
-    static (int Width, int Height) Half(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
+    static (int Width, int Height) HalfSize(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
 
     /// <summary>Runs rarely but for long, so it is optimized from the first call.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// A copy of the last screen, which fades out over the new one when windows open or close. So only the new windows are drawn, and none of them needs a sheet
-/// of its own to fade on.
+/// A copy of the last screen, which fades out over the new one when windows open or close. So only the new windows are drawn, and none of them needs a texture
+/// of its own to fade.
 /// </summary>
 sealed class Afterimage : IDisposable {
     /// <summary>The screen is copied once in this many drawn frames: nobody sees that the copy is a little old.</summary>
@@ -22,8 +22,8 @@ sealed class Afterimage : IDisposable {
         """;
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
-    Sheet latest = new(), kept = new();
-    List<Element> shown = [], now = [];
+    OffscreenTexture latest = new(), kept = new();
+    List<Element> shownBefore = [], shownNow = [];
     bool hasLatest, isKept;
     int age;
 
@@ -31,17 +31,17 @@ sealed class Afterimage : IDisposable {
     /// <param name="first">The lowest visible window: windows that open or close behind a loader don't count.</param>
     internal float Follow(IReadOnlyList<Element> windows, int first, int width, int height) {
         float share = 0;
-        now.Clear();
+        shownNow.Clear();
         for (int i = first; i < windows.Count; i++) {
             var window = windows[i];
             share = Math.Max(share, Math.Abs(window.AlphaAtRest - window.Alpha));
-            if (window is { IsShown: true, AlphaAtRest: > 0 }) now.Add(window);
+            if (window is { IsShown: true, AlphaAtRest: > 0 }) shownNow.Add(window);
         }
-        if (!now.SequenceEqual(shown)) {
+        if (!shownNow.SequenceEqual(shownBefore)) {
             isKept = share > 0 && hasLatest && latest.Has(width, height);
             if (isKept) (latest, kept, hasLatest, age) = (kept, latest, false, 0);
         }
-        (shown, now) = (now, shown);
+        (shownBefore, shownNow) = (shownNow, shownBefore);
         isKept &= share > 0;
         return isKept ? share : 0;
     }

@@ -27,7 +27,7 @@ sealed class Atlas : IDisposable {
         texture = Load(new byte[2 * Side * Side], Side);
         var corner = new byte[2 * ShadowSide * ShadowSide];
         for (int i = 0; i < corner.Length; i += 2)
-            (corner[i], corner[i + 1]) = (255, (byte)(255 * Darkness(i / 2 % ShadowSide) * Darkness(i / 2 / ShadowSide) + 0.5f));
+            (corner[i], corner[i + 1]) = (255, (byte)(255 * ShadowDarkness(i / 2 % ShadowSide) * ShadowDarkness(i / 2 / ShadowSide) + 0.5f));
         Shadow = Load(corner, ShadowSide);
         Raylib.SetTextureFilter(Shadow, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(Shadow, TextureWrap.Clamp);
@@ -71,7 +71,7 @@ sealed class Atlas : IDisposable {
     }
 
     /// <summary>Darkness of a shadow from its edge inward: close to the integral of a bell curve, and flat at both ends.</summary>
-    static float Darkness(int at) {
+    static float ShadowDarkness(int at) {
         float t = at / (ShadowSide - 1f);
         return t * t * t * (t * (6 * t - 15) + 10);
     }

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws plain shapes in pixels. Upright edges fall exactly between two pixels, slanted ones are soft.</summary>
 sealed partial class Brush(Atlas atlas) : IDisposable {
-    const int Quads = 7;
+    const int QuadMode = 7;
     /// <summary>Area in pixels above which a gradient would show bands.</summary>
     const float LargeArea = 15_000;
 
@@ -81,7 +81,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>Any four corners, counterclockwise from the upper left.</summary>
+    /// <summary>Fills a shape with four corners, given counterclockwise from the upper left.</summary>
     internal void Shape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         Begin(atlas.Id);
         Quad(a, b, c, d, color, color, color, color);
@@ -108,7 +108,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
             Quad(middle + a * far, middle + a * near, middle + b * near, middle + b * far, cFar, cNear, cNear, cFar);
     }
 
-    /// <summary>A letter or shape out of the atlas; nothing when its color is clear.</summary>
+    /// <summary>Draws a letter or shape from the atlas, or nothing if its color is transparent.</summary>
     internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         if (color.A <= 0) return;
         Begin(atlas.Id);
@@ -135,7 +135,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    /// <summary>The part of a picture from <paramref name="from"/> to <paramref name="to"/>, in its pixels.</summary>
+    /// <summary>Draws the part of a picture from <paramref name="from"/> to <paramref name="to"/>, given in its pixels.</summary>
     internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, Color color) {
         Begin(texture.Id);
         TexturedQuad(a, b, c, d, from, to, texture.Width, texture.Height, color);
@@ -146,7 +146,7 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
 
     static void Begin(uint texture) {
         Rlgl.SetTexture(texture);
-        Rlgl.Begin(Quads);
+        Rlgl.Begin(QuadMode);
     }
 
     static void TexturedQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width, float height, Color color) {

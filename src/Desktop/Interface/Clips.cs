@@ -8,7 +8,7 @@ sealed class Clips {
 
     internal Edges Edges { get; set; }
 
-    /// <summary>Begins with no area: a frame that failed may have left some.</summary>
+    /// <summary>Removes all areas: a frame that failed may have left some.</summary>
     internal void BeginFrame() => areas.Clear();
 
     internal void Begin(Vector2 from, Vector2 to, Matrix3x2 placed) {

@@ -6,35 +6,35 @@ namespace OrvoFootball.Desktop;
 sealed class Frost : IDisposable {
     const int Halvings = 3;
 
-    /// <summary>The first is as large as the window, and each of the others half as large as the one before.</summary>
-    readonly Sheet[] sheets = [.. Enumerable.Range(0, Halvings + 1).Select(_ => new Sheet())];
+    /// <summary>The first texture is as large as the window, and each of the others half as large as the one before.</summary>
+    readonly OffscreenTexture[] textures = [.. Enumerable.Range(0, Halvings + 1).Select(_ => new OffscreenTexture())];
 
     /// <summary>Returns the blurred screen, upside down. No other texture may be drawn into at the time.</summary>
     internal Texture2D Make(int width, int height) {
         for (int i = 0; i <= Halvings; i++) {
-            if (!sheets[i].Fit(Math.Max(1, width >> i), Math.Max(1, height >> i))) continue;
-            Raylib.SetTextureFilter(sheets[i].Texture, TextureFilter.Bilinear);
-            Raylib.SetTextureWrap(sheets[i].Texture, TextureWrap.Clamp);
+            if (!textures[i].Fit(Math.Max(1, width >> i), Math.Max(1, height >> i))) continue;
+            Raylib.SetTextureFilter(textures[i].Texture, TextureFilter.Bilinear);
+            Raylib.SetTextureWrap(textures[i].Texture, TextureWrap.Clamp);
         }
-        FrameBuffers.Copy(0, sheets[0].Target.Id, width, height);
-        for (int i = 0; i < Halvings; i++) Scale(sheets[i], sheets[i + 1]);
-        MakeOpaque(sheets[Halvings]);
-        for (int i = Halvings; i > 1; i--) Scale(sheets[i], sheets[i - 1]);
-        return sheets[1].Texture;
+        FrameBuffers.Copy(0, textures[0].Target.Id, width, height);
+        for (int i = 0; i < Halvings; i++) Scale(textures[i], textures[i + 1]);
+        MakeOpaque(textures[Halvings]);
+        for (int i = Halvings; i > 1; i--) Scale(textures[i], textures[i - 1]);
+        return textures[1].Texture;
     }
 
-    /// <summary>Makes a sheet opaque: drawing may have left the window's alpha uneven, and here it counts.</summary>
-    static void MakeOpaque(Sheet sheet) {
+    /// <summary>Makes a texture opaque: drawing may have left the window's alpha uneven, and here it counts.</summary>
+    static void MakeOpaque(OffscreenTexture texture) {
         const int zero = 0, one = 1, add = 0x8006;
-        Raylib.BeginTextureMode(sheet.Target);
+        Raylib.BeginTextureMode(texture.Target);
         Rlgl.SetBlendFactorsSeparate(zero, one, one, zero, add, add);
         Raylib.BeginBlendMode(BlendMode.CustomSeparate);
-        Raylib.DrawRectangle(0, 0, sheet.Texture.Width, sheet.Texture.Height, Raylib_cs.Color.White);
+        Raylib.DrawRectangle(0, 0, texture.Texture.Width, texture.Texture.Height, Raylib_cs.Color.White);
         Raylib.EndBlendMode();
         Raylib.EndTextureMode();
     }
 
-    static void Scale(Sheet from, Sheet to) {
+    static void Scale(OffscreenTexture from, OffscreenTexture to) {
         Raylib.BeginTextureMode(to.Target);
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(from.Texture, new(0, 0, from.Texture.Width, -from.Texture.Height), new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero,
@@ -44,6 +44,6 @@ sealed class Frost : IDisposable {
     }
 
     public void Dispose() {
-        foreach (var sheet in sheets) sheet.Dispose();
+        foreach (var texture in textures) texture.Dispose();
     }
 }

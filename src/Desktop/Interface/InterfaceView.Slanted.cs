@@ -45,11 +45,11 @@ sealed partial class InterfaceView {
             int x = Math.Max(0, (int)MathF.Floor(upper.X)), y = Math.Max(0, (int)MathF.Floor(upper.Y)),
                 wide = Math.Min(width, (int)MathF.Ceiling(lower.X)) - x, high = Math.Min(height, (int)MathF.Ceiling(lower.Y)) - y;
             if (wide <= 0 || high <= 0) return;
-            var kept = stillPlates.Get(element, wide, high, sheet => clips.PauseFor(() => {
+            var kept = stillPlates.Get(element, wide, high, texture => clips.PauseFor(() => {
                 Begin();
                 for (int i = 0; i < stillCount; i++) Draw(element.Children[i], on);
                 Cut();
-                groups.EndInto(sheet, x, y);
+                groups.EndInto(texture, x, y);
             }));
             // Only the leaning sides have to be blended with what lies below.
             int solidLeft = leanLeft > 0 ? Math.Clamp((int)MathF.Ceiling(left + leanLeft / 2 + 1) - x, 0, wide) : 0,

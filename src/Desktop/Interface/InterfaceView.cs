@@ -4,7 +4,7 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws the interface as the running game holds it, sharp at any size of the window.</summary>
+/// <summary>Draws the game's interface, sharp at any size of the window.</summary>
 sealed partial class InterfaceView : IDisposable {
     /// <summary>Values that an element hands down to its children.</summary>
     readonly record struct Inherited(Matrix3x2 Placed, float Alpha, float White, bool IsOff, bool IsBlue);
@@ -99,11 +99,11 @@ sealed partial class InterfaceView : IDisposable {
     /// <summary>Index of the lowest visible window: its background fills the screen and hides those below. -1 when no window does.</summary>
     static int LowestVisible(IReadOnlyList<Element> windows, bool atRest) {
         int i = windows.Count - 1;
-        while (i >= 0 && !((atRest ? windows[i].AlphaAtRest : windows[i].Alpha) >= 1 && Covers(windows[i]))) i--;
+        while (i >= 0 && !((atRest ? windows[i].AlphaAtRest : windows[i].Alpha) >= 1 && FillsScreen(windows[i]))) i--;
         return i;
     }
 
-    static bool Covers(Element window) =>
+    static bool FillsScreen(Element window) =>
         window is { IsShown: true, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1 } background, ..] }
         && (background.Picture is { IsOpaque: true }
             || background.Plate is { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate && (plate.FillTo?.A ?? 1) >= 1)
@@ -164,10 +164,10 @@ sealed partial class InterfaceView : IDisposable {
     }
 
     void DrawGroup(Element element, Inherited inherited) {
-        // A veil behind a box covers the whole screen. It fades by itself, because a group would need a sheet of that size.
-        if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } veil, var box] }) {
-            Draw(veil, inherited);
-            Draw(box, inherited with { Alpha = 1 }, inherited.Alpha * box.Alpha);
+        // The dark layer behind a dialog covers the whole screen. It fades separately, because a group draws its whole area twice.
+        if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } darkLayer, var dialog] }) {
+            Draw(darkLayer, inherited);
+            Draw(dialog, inherited with { Alpha = 1 }, inherited.Alpha * dialog.Alpha);
             return;
         }
         var (from, to) = BoundsOf(element);

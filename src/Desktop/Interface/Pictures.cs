@@ -16,7 +16,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
         internal int Version;
         internal long LastShown;
         /// <summary>A background, scaled once to the size it is drawn at.</summary>
-        internal readonly Sheet Fitted = new();
+        internal readonly OffscreenTexture Fitted = new();
         /// <summary>The picture's shadow, once one has been drawn.</summary>
         internal FigureShadow? Shadow;
         /// <summary>Memory that the texture and its mipmaps take.</summary>
@@ -39,12 +39,12 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     readonly Dictionary<Picture, Loaded> loaded = [];
-    readonly Dictionary<Picture, Coming> coming = [];
+    readonly Dictionary<Picture, Coming> inPreparation = [];
     /// <summary>The last picture of each element. It stays on screen until the next one is ready.</summary>
     readonly ConditionalWeakTable<Element, Latest> latest = [];
     long frame;
 
-    /// <summary>Pictures with more pixels are prepared on another thread and appear a moment later, so that no frame waits for them.</summary>
+    /// <summary>Larger pictures are prepared on another thread and appear a moment later, so that no frame waits for them.</summary>
     internal int MostPixelsAtOnce { get; set; } = int.MaxValue;
 
     Loaded? Get(Picture picture) {
@@ -75,14 +75,14 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     /// <summary>Null while another thread is still preparing the picture.</summary>
     Made? Make(Picture picture) {
         bool mayComeLater = picture.Width * picture.Height > MostPixelsAtOnce && !picture.IsOpaque;
-        if (coming.TryGetValue(picture, out var begun)) {
+        if (inPreparation.TryGetValue(picture, out var begun)) {
             begun.LastWanted = frame;
             if (!begun.Making.IsCompleted && mayComeLater) return null;
-            coming.Remove(picture);
-            // If that failed, the picture can only be made on the game's own thread.
+            inPreparation.Remove(picture);
+            // If the other thread failed, the picture can only be made on the game's own.
             if (begun.Making.IsCompletedSuccessfully) return begun.Making.Result;
         } else if (mayComeLater) {
-            coming.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });
+            inPreparation.Add(picture, new() { Making = Task.Run(() => Prepare(picture)), LastWanted = frame });
             return null;
         }
         return Prepare(picture);
@@ -175,7 +175,8 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
     }
 
     /// <summary>
-    /// When textures take too much memory, frees those not shown for a while, oldest first. Never sooner: loading a large picture again takes several frames.
+    /// When textures take too much memory, frees those that were not shown for a while, oldest first. Others stay: loading a large picture again takes several
+    /// frames.
     /// </summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;
@@ -203,7 +204,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     /// <summary>Forgets pictures that left the screen before they were ready: nobody asks for them again, and they would stay forever.</summary>
     void ForgetComing(long wantedBefore) {
-        foreach (var (picture, begun) in coming) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) coming.Remove(picture);
+        foreach (var (picture, begun) in inPreparation) if (begun.Making.IsCompleted && begun.LastWanted < wantedBefore) inPreparation.Remove(picture);
     }
 
     static Texture2D Load(Pixel[] withMipmaps, Picture picture) {

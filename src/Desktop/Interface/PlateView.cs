@@ -9,7 +9,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
 
     internal void Draw(Plate plate, Color fill, Color rest, Vector2 size, float share, Matrix3x2 placed, float alpha) {
         if (plate.Ring > 0) {
-            Ring(plate.Ring, Faded(fill, alpha), Faded(rest, alpha), size, share, placed);
+            DrawRing(plate.Ring, Faded(fill, alpha), Faded(rest, alpha), size, share, placed);
             return;
         }
         if (placed.M12 != 0 || placed.M21 != 0) {
@@ -25,7 +25,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
         if (plate.IsSlanted && (drawnFrom, drawnTo) != (from, to)) {
-            // A leaning side that was extended to the window's edge is moved out of sight, so that no gap shows beside it.
+            // A slanted side at the window's edge is moved past it, or its slant would leave a gap there.
             float shift = Shift((from, to), (drawnFrom, drawnTo));
             left += drawnFrom.X < from.X ? -leanLeft : shift;
             right += drawnTo.X > to.X ? leanRight : shift;
@@ -38,7 +38,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha),
             isHollow: isHidden);
         if (plate.Radius > 0) {
-            Round(plate, fill, left, top, right, bottom, scale, alpha);
+            DrawRounded(plate, fill, left, top, right, bottom, scale, alpha);
             return;
         }
         Color first = Faded(fill, alpha), second = Faded(plate.FillTo ?? fill, alpha);
@@ -54,17 +54,17 @@ sealed class PlateView(Atlas atlas, Brush brush) {
                     isExtended ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
             }
         }
-        Lines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);
+        DrawLines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);
     }
 
-    void Ring(float width, Color color, Color rest, Vector2 size, float share, Matrix3x2 placed) {
+    void DrawRing(float width, Color color, Color rest, Vector2 size, float share, Matrix3x2 placed) {
         float radius = Math.Min(size.X, size.Y) / 2 * placed.M22, inner = radius - width * placed.M22;
         var middle = Vector2.Transform(size / 2, placed);
         brush.Arc(middle, inner, radius, share, 1, rest);
         brush.Arc(middle, inner, radius, 0, share, color);
     }
 
-    void Lines(Plate plate, float left, float top, float right, float bottom, float leanLeft, float leanRight, float scale, float alpha) {
+    void DrawLines(Plate plate, float left, float top, float right, float bottom, float leanLeft, float leanRight, float scale, float alpha) {
         if (plate.Upper.A > 0) {
             var color = Faded(plate.Upper, alpha);
             var end = plate.IsUpperEven ? color : color.WithAlpha(color.A * 0.15f);
@@ -108,7 +108,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
     internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) =>
         (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
 
-    void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
+    void DrawRounded(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
         // A keyboard key has a darker lower edge.
         float edge = plate.UnderHeight > 0 ? Thickness(plate.UnderHeight, scale) : 0;
         if (edge > 0) Stamp(bottom, plate.Under);
@@ -116,13 +116,13 @@ sealed class PlateView(Atlas atlas, Brush brush) {
 
         void Stamp(float until, Color color) {
             var key = new ShapeKey(this, ' ', right - left, until - top, Math.Min(plate.Radius * scale, (until - top) / 2));
-            if (!atlas.Has(key, out var spot)) spot = atlas.Add(key, new Mask(Rounded(key.Width, key.Height, key.Part), Matrix3x2.Identity));
+            if (!atlas.Has(key, out var spot)) spot = atlas.Add(key, new Mask(RoundedOutline(key.Width, key.Height, key.Part), Matrix3x2.Identity));
             float x = left + spot.Left, y = top + spot.Top;
             brush.Stamp(spot, new(x, y), new(x, y + spot.Height), new(x + spot.Width, y + spot.Height), new(x + spot.Width, y), Faded(color, alpha));
         }
     }
 
-    static Outline Rounded(float w, float h, float r) {
+    static Outline RoundedOutline(float w, float h, float r) {
         // With the control points here, the curve is almost a quarter of a circle.
         float c = r * 0.4477f, right = w - r, below = h - r, x = w - c, y = h - c;
         return Outline.Parse(FormattableString.Invariant(

@@ -22,12 +22,12 @@ sealed class StillPlates : IDisposable {
     sealed class Kept {
         internal Looks Looks;
         internal readonly List<Thing> Things = [];
-        internal readonly Sheet Sheet = new();
+        internal readonly OffscreenTexture Picture = new();
         internal bool IsDrawn;
         internal long LastSeen = -1;
     }
 
-    readonly Dictionary<Element, Kept> all = [];
+    readonly Dictionary<Element, Kept> keptPlates = [];
     long frame;
 
     /// <summary>How many things on a plate, from the lowest up, are plain enough to be kept with it.</summary>
@@ -44,7 +44,7 @@ sealed class StillPlates : IDisposable {
 
     /// <summary>Whether a plate and the lowest things on it look as they did in the frame before.</summary>
     internal bool IsSame(Element plate, int things, in Looks now) {
-        if (!all.TryGetValue(plate, out var kept)) all[plate] = kept = new();
+        if (!keptPlates.TryGetValue(plate, out var kept)) keptPlates[plate] = kept = new();
         bool isSame = kept.LastSeen == frame - 1 && kept.Looks == now && kept.Things.Count == things;
         for (int i = 0; i < things; i++) {
             var on = plate.Children[i];
@@ -60,27 +60,27 @@ sealed class StillPlates : IDisposable {
     }
 
     /// <summary>The plate's texture at this size. If none is kept, <paramref name="draw"/> fills it.</summary>
-    internal Texture2D Get(Element plate, int width, int height, Action<Sheet> draw) {
-        var kept = all[plate];
+    internal Texture2D Get(Element plate, int width, int height, Action<OffscreenTexture> draw) {
+        var kept = keptPlates[plate];
         if (!kept.IsDrawn) {
-            kept.Sheet.Fit(width, height);
-            draw(kept.Sheet);
+            kept.Picture.Fit(width, height);
+            draw(kept.Picture);
             kept.IsDrawn = true;
         }
-        return kept.Sheet.Texture;
+        return kept.Picture.Texture;
     }
 
     internal void EndFrame() {
         if (++frame % FramesKept != 0) return;
-        foreach (var (plate, kept) in all.ToArray()) {
+        foreach (var (plate, kept) in keptPlates.ToArray()) {
             if (kept.LastSeen > frame - FramesKept) continue;
-            kept.Sheet.Dispose();
-            all.Remove(plate);
+            kept.Picture.Dispose();
+            keptPlates.Remove(plate);
         }
     }
 
     public void Dispose() {
-        foreach (var kept in all.Values) kept.Sheet.Dispose();
-        all.Clear();
+        foreach (var kept in keptPlates.Values) kept.Picture.Dispose();
+        keptPlates.Clear();
     }
 }

@@ -36,7 +36,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
         }
     }
 
-    /// <summary>Draws an icon in the middle of a place, as large as it fits.</summary>
+    /// <summary>Draws an icon in the middle of an area of this size, as large as it fits.</summary>
     internal void Draw(Icon icon, Vector2 place, Matrix3x2 placed, float scale, Color ink) {
         float side = Math.Min(place.X, place.Y);
         var key = new ShapeKey(icon, ' ', side * scale);
@@ -48,10 +48,10 @@ sealed class TextView(Atlas atlas, Brush brush) {
 
     /// <summary>How much to stretch a shape of normal size: nearly always not at all, since rounding errors in the scale don't count.</summary>
     static Matrix3x2 Stretch(Matrix3x2 placed, float scale) {
-        const float near = 1e-4f;
+        const float tolerance = 1e-4f;
         var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
         var off = stretch - Matrix3x2.Identity;
-        return Math.Abs(off.M11) + Math.Abs(off.M12) + Math.Abs(off.M21) + Math.Abs(off.M22) < near ? Matrix3x2.Identity : stretch;
+        return Math.Abs(off.M11) + Math.Abs(off.M12) + Math.Abs(off.M21) + Math.Abs(off.M22) < tolerance ? Matrix3x2.Identity : stretch;
     }
 
     void Stamp(Spot spot, Vector2 at, Matrix3x2 stretch, Color color) {

@@ -15,7 +15,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     Vector3 InShadow, Light Men) {
     /// <summary>How much of the lamps' light reaches the stands; 0 while they are off.</summary>
     internal float Spill { get; init; }
-    /// <summary>How brightly boards and lit bands shine.</summary>
+    /// <summary>How brightly boards, screens and lamps shine.</summary>
     internal float BoardLight { get; init; } = 0.9f;
     /// <summary>Color of the sky at the horizon, and overhead.</summary>
     internal (Vector3 Low, Vector3 Top) Sky { get; init; } = (new(0.36f, 0.53f, 0.80f), new(0.055f, 0.17f, 0.50f));
@@ -59,11 +59,11 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Haze = (new(0.085f, 0.105f, 0.145f), 0.39f),
         Men = Night.Men with { SunColor = new(1.95f, 2.1f, 2.3f), Sky = new(0.20f, 0.26f, 0.35f), Hardness = 0.16f },
     };
-    static readonly Light Clouded = Light.Day with { SunColor = new(0.95f, 1, 1.06f), Sky = new(0.92f, 0.98f, 1.08f), Hardness = 0.34f };
+    static readonly Light CloudedLight = Light.Day with { SunColor = new(0.95f, 1, 1.06f), Sky = new(0.92f, 0.98f, 1.08f), Hardness = 0.34f };
     // Snow reflects light, so men are also lit from below.
     static readonly Air Snow =
         new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)), (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),
-        Clouded with { Ground = new(0.58f, 0.62f, 0.68f) }) {
+        CloudedLight with { Ground = new(0.58f, 0.62f, 0.68f) }) {
             Sky = (new(0.70f, 0.74f, 0.80f), new(0.50f, 0.55f, 0.62f)),
         };
     static readonly Air SnowAtNight = RainAtNight with {
@@ -72,7 +72,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Men = RainAtNight.Men with { Ground = new(0.55f, 0.60f, 0.68f) },
     };
     static readonly Air Overcast = Snow with {
-        Men = Clouded,
+        Men = CloudedLight,
         Grass = (default, new(1.35f, 1.38f, 1.40f)),
         Seats = (default, new(0.42f, 0.45f, 0.50f)),
         Haze = (new(0.36f, 0.41f, 0.48f), 0.10f),
@@ -94,7 +94,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
 
     internal static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
-    /// <summary>The tone curve, as in <see cref="Tone"/>, for light that is baked into textures.</summary>
+    /// <summary>The tone curve, as in <see cref="ToneFunction"/>, for light that is baked into textures.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector3 ToneOf(Vector3 c) => ToneOf(new Vector4(c, 0)).AsVector3();
 
@@ -124,19 +124,21 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         static Vector<float> Kept(Vector<float> toned, Vector<float> own) => Vector.SquareRoot(Vector.Lerp(toned, own, new(0.75f)));
     }
 
-    static Vector3 OpenDay => Day.Grass.Sun + Day.Grass.Other;
+    static Vector3 DaylightOnGrass => Day.Grass.Sun + Day.Grass.Other;
     /// <summary>Inverse of the tone curve: the light for each value on the screen, from 0 to 1023.</summary>
-    static readonly float[] Untoned = [.. Enumerable.Range(0, 1024).Select(value => {
+    static readonly float[] InverseToneCurve = [.. Enumerable.Range(0, 1024).Select(value => {
         float t = MathF.Pow(value / 1023f, 2), a = 2.51f - 2.43f * t, b = 0.03f - 0.59f * t;
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
-    /// <summary>The linear color that looks like each of these values in daylight: a table each for red, green and blue.</summary>
+    /// <summary>
+    /// For each value on the screen, from 0 to 1023, the linear color that looks like it in daylight. One table each for red, green and blue.
+    /// </summary>
     internal static readonly float[][] Colors =
-        [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
+        [.. ((float[])[DaylightOnGrass.X, DaylightOnGrass.Y, DaylightOnGrass.Z]).Select(sun => Array.ConvertAll(InverseToneCurve, light => light / sun))];
 
     /// <summary>How a color looks in the sun.</summary>
     internal static Pixel ByDay(Vector3 color) {
-        var seen = Vector3.Clamp(ToneOf(color * OpenDay), default, Vector3.One) * 255 + new Vector3(0.5f);
+        var seen = Vector3.Clamp(ToneOf(color * DaylightOnGrass), default, Vector3.One) * 255 + new Vector3(0.5f);
         return new((byte)seen.X, (byte)seen.Y, (byte)seen.Z);
     }
 
@@ -149,7 +151,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     }
 
     /// <summary>The tone curve for everything in a match, from linear light to the screen.</summary>
-    internal const string Tone = """
+    internal const string ToneFunction = """
 
         vec3 tone(vec3 c) { c *= 1.02; return sqrt(c * (2.51 * c + .03) / (c * (2.43 * c + .59) + .14)); }
         """;

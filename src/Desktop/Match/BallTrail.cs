@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>A fading streak behind a ball that is thrown or kicked, and a light spot on one that is too far away to be seen.</summary>
 sealed class BallTrail {
-    const double Seconds = 0.45;
+    const double SecondsVisible = 0.45;
     /// <summary>Radius of the spot in pixels, and of the ball in units. The spot is drawn only if it is the larger one.</summary>
     const float SpotPixels = 5.5f, BallRadius = 0.06f;
     const int SpotSides = 10;
@@ -23,7 +23,7 @@ sealed class BallTrail {
             newest = -1;
             return;
         }
-        // Time of this frame, which lies between two steps of the game.
+        // Time of this drawn frame, which lies between two steps of the game.
         double now = clock.GameTime;
         if (newest < 0) Array.Clear(trail);
         if (newest < 0 || trail[newest % trail.Length].Time < now) trail[++newest % trail.Length] = (seen, now);
@@ -35,7 +35,7 @@ sealed class BallTrail {
         Rlgl.Begin(DrawMode.Triangles);
         for (int i = newest; i > 0 && i > newest - trail.Length + 1; i--) {
             var (a, b) = (trail[i % trail.Length], trail[(i - 1) % trail.Length]);
-            if (now - b.Time > Seconds) break;
+            if (now - b.Time > SecondsVisible) break;
             var across = Vector3.Cross(b.Place - a.Place, a.Place - eye);
             if (across.LengthSquared() < 1e-8f) continue;
             across = Vector3.Normalize(across);
@@ -65,7 +65,7 @@ sealed class BallTrail {
 
         // Half the streak's width: at least 1.3 pixels at its head, and tapering to a point.
         float HalfWidth((Vector3 Place, double Time) at) => Freshness(at) * MathF.Max(0.045f, 1.3f * pixel * Vector3.Distance(at.Place, eye));
-        float Freshness((Vector3 Place, double Time) at) => (float)Math.Clamp(1 - (now - at.Time) / Seconds, 0, 1);
+        float Freshness((Vector3 Place, double Time) at) => (float)Math.Clamp(1 - (now - at.Time) / SecondsVisible, 0, 1);
         void AddPiece((Vector3 Place, double Time) a, (Vector3 Place, double Time) b, Vector3 wide, Vector3 narrow) {
             AddCorner(a, wide);
             AddCorner(a, -wide);

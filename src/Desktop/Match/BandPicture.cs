@@ -18,58 +18,58 @@ sealed class BandPicture {
 
     BandPicture(in MatchDay day) => home = day.Home;
 
-    /// <summary>Strip by strip, each from its bottom row up.</summary>
+    /// <summary>Paints all strips, one after the other, each from its bottom row up.</summary>
     internal static Pixel[] Paint(in MatchDay day) {
         var painter = new BandPicture(day);
         painter.PaintBoards();
         painter.PaintRibbon();
-        painter.Fill(Cover.Boxes, Boxes);
+        painter.FillStrip(Cover.Boxes, Boxes);
         var design = StadiumDesign.Of(day.Arena);
-        painter.Fill(Cover.Concrete, design.Masonry switch { Masonry.Brick => Brick, Masonry.Steel => Panels, _ => Concrete });
-        painter.Fill(Cover.Lamps, Lamps);
+        painter.FillStrip(Cover.Concrete, design.Masonry switch { Masonry.Brick => Brick, Masonry.Steel => Panels, _ => Concrete });
+        painter.FillStrip(Cover.Lamps, Lamps);
         // A canopy is thin: daylight shines through.
         var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
-        painter.Fill(Cover.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
-            roof * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
-        painter.Fill(Cover.Glass, Glass);
-        painter.Fill(Cover.Steel, Steel);
+        painter.FillStrip(Cover.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
+            roof * WearAt(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
+        painter.FillStrip(Cover.Glass, Glass);
+        painter.FillStrip(Cover.Steel, Steel);
         painter.PaintScreens();
         return painter.pixels;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Finish(Cover cover, int strips = 1) {
+    void FinishStrip(Cover cover, int strips = 1) {
         var to = pixels.AsSpan((int)cover * Strip * Width, strips * Strip * Width);
         for (int i = 0; i < to.Length; i++) to[i] = CrowdPictures.ToPixel(canvas[i]);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float Worn(int x, int y, float amount) => 1 + amount * (Noise.Soft(x * 0.02f, y * 0.05f) + 0.5f * Noise.Soft(x * 0.11f, y * 0.2f + 40) - 0.75f);
+    static float WearAt(int x, int y, float amount) => 1 + amount * (Noise.Soft(x * 0.02f, y * 0.05f) + 0.5f * Noise.Soft(x * 0.11f, y * 0.2f + 40) - 0.75f);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Concrete(int x, int y) => new Vector3(0.30f, 0.29f, 0.27f) * Worn(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
+    static Vector3 Concrete(int x, int y) => new Vector3(0.30f, 0.29f, 0.27f) * WearAt(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Glass(int x, int y) =>
-        x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f);
+        x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * WearAt(x, y, 0.1f);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Steel(int x, int y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f);
+    static Vector3 Steel(int x, int y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * WearAt(x, y, 0.3f);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Panels(int x, int y) => new Vector3(0.30f, 0.33f, 0.36f) * Worn(x, y, 0.12f) * (x % 128 < 3 || y % 64 < 2 ? 0.55f : 1);
+    static Vector3 Panels(int x, int y) => new Vector3(0.30f, 0.33f, 0.36f) * WearAt(x, y, 0.12f) * (x % 128 < 3 || y % 64 < 2 ? 0.55f : 1);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Brick(int x, int y) {
         int row = y / 8, brick = (x + row % 2 * 10) / 20;
         return (x + row % 2 * 10) % 20 < 2 || y % 8 == 0 ? new(0.22f, 0.19f, 0.16f)
-            : new Vector3(0.24f, 0.085f, 0.050f) * (0.75f + 0.5f * Noise.At(brick, row)) * Worn(x, y, 0.3f);
+            : new Vector3(0.24f, 0.085f, 0.050f) * (0.75f + 0.5f * Noise.At(brick, row)) * WearAt(x, y, 0.3f);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Fill(Cover cover, Func<int, int, Vector3> color) {
+    void FillStrip(Cover cover, Func<int, int, Vector3> color) {
         for (int y = 0; y < Strip; y++)
             for (int x = 0; x < Width; x++) canvas[y * Width + x] = color(x, y);
-        Finish(cover);
+        FinishStrip(cover);
     }
 
     /// <summary>Luxury boxes: guests behind glass, some rooms lit.</summary>
@@ -81,20 +81,20 @@ sealed class BandPicture {
         float lit = Noise.At(room, 5);
         var back = lit > 0.8f ? new Vector3(0.42f, 0.27f, 0.13f) : new Vector3(0.17f, 0.18f, 0.195f);
         back *= 0.55f + 0.6f * y / Strip;
-        // Heads and shoulders of those who stand at the glass.
+        // Heads and shoulders of guests who stand at the glass.
         int guest = left / 20;
         float tall = 72 + 22 * Noise.At(room * 7 + guest, 9), off = left % 20 - 10;
         bool isGuest = Noise.At(room * 7 + guest, 3) > 0.35f && (y < tall - 14 && MathF.Abs(off) < 7 || off * off + (y - tall + 8) * (y - tall + 8) < 26);
         return isGuest ? back * 0.22f : back;
     }
 
-    /// <summary>Square lamps in dark frames, two rows a yard, in banks with gaps between them.</summary>
+    /// <summary>Square lamps in dark frames, two rows in each yard, in groups with gaps between them.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Lamps(int x, int y) => x % 256 > 222 ? new(0.045f) : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f) : new(1);
 
     void PaintBoards() {
         Vector3 first = Air.Linear(home.First), navy = new(0.012f, 0.030f, 0.095f), white = new(0.72f);
-        var light = TextOn(first);
+        var light = TextColorOn(first);
         (string, Vector3, Vector3)[] texts = [("GO " + home.Name, navy, white), ("BAYLINE RADIO", white, navy), ("LOUD HOUSE", first, light),
             ("ORVO FOOTBALL", navy, white), (home.Name, white, Brightness(first) > 0.35f ? navy : first), ("ORVO FOOTBALL", first, light)];
         for (int i = 0; i < texts.Length; i++) {
@@ -102,19 +102,19 @@ sealed class BandPicture {
             FillPanel(Strip, from, to, texts[i].Item2);
             Write(Strip, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
         }
-        Finish(Cover.Boards);
+        FinishStrip(Cover.Boards);
     }
 
     void PaintRibbon() {
-        Vector3 background = Air.Linear(home.First), text = TextOn(background);
+        Vector3 background = Air.Linear(home.First), text = TextColorOn(background);
         FillPanel(Strip, 0, Width, background);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
         for (int i = 0; i < texts.Length; i++) Write(Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
-        Finish(Cover.Lit);
+        FinishStrip(Cover.Ribbon);
     }
 
     /// <summary>The team's second color, or black or white where that would be hard to read.</summary>
-    Vector3 TextOn(Vector3 background) {
+    Vector3 TextColorOn(Vector3 background) {
         var text = Air.Linear(home.Second);
         return MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(background))) >= 0.4f ? text
             : Brightness(background) > 0.35f ? new(0.01f) : new(0.85f);
@@ -126,13 +126,13 @@ sealed class BandPicture {
     void PaintScreens() {
         PaintScreen(0, home.Name);
         PaintScreen(Width / 2, "TOUCHDOWN!");
-        Finish(Cover.Screen, 2);
+        FinishStrip(Cover.Screen, 2);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void PaintScreen(int left, string words) {
         const int high = 2 * Strip, wide = 4 * high;
-        Vector3 background = Air.Linear(home.First), text = TextOn(background);
+        Vector3 background = Air.Linear(home.First), text = TextColorOn(background);
         FillPanel(high, left, left + wide, background);
         int room = 0;
         if (home.Mark is { } mark) {
@@ -153,7 +153,7 @@ sealed class BandPicture {
             for (int x = from; x < to; x++) canvas[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
     }
 
-    /// <summary>Writes in the middle of a strip, and squeezes a text that is wider than the room.</summary>
+    /// <summary>Writes a text centered on a column, and squeezes it if it is wider than the room.</summary>
     void Write(int strip, string text, int middle, float room, float high, Vector3 color) {
         var font = FontFace.Heavy;
         float wide = text.Sum(font.Width), size = high / 0.72f, narrow = MathF.Min(1, room / (wide * size)), x = middle - wide * size * narrow / 2;

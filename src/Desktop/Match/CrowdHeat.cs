@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// falls silent when they score. It never affects the football.
 /// </summary>
 sealed class CrowdHeat {
-    const float SecondsUp = 0.7f, SecondsDown = 2.8f;
+    const float SecondsToRise = 0.7f, SecondsToCalm = 2.8f;
 
     /// <summary>Heat after an event, and for how many more seconds it holds.</summary>
     float eventHeat, eventSecondsLeft;
@@ -22,15 +22,15 @@ sealed class CrowdHeat {
     /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
     internal bool WantsStop { get; private set; }
 
-    /// <summary>Follows the running match for this many seconds of game time.</summary>
-    internal void Pass(float seconds) {
+    /// <summary>Updates the crowd's mood after this many seconds of game time.</summary>
+    internal void Advance(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         NoticeEvents(match);
         eventSecondsLeft -= seconds;
         secondsBeforeSnap = match.allowSnap && !Game.IsPlayActive ? secondsBeforeSnap + seconds : 0;
         WantsStop = match.allowSnap && !Game.IsPlayActive && Game.IsAwayTeamOnOffense && match.down >= 3;
         float target = eventSecondsLeft > 0 ? eventHeat : TargetHeat(match);
-        Value += (target - Value) * (1 - MathF.Exp(-seconds / (target > Value ? SecondsUp : SecondsDown)));
+        Value += (target - Value) * (1 - MathF.Exp(-seconds / (target > Value ? SecondsToRise : SecondsToCalm)));
     }
 
     /// <summary>Whether the home team has the ball now, turnovers included.</summary>
@@ -39,7 +39,7 @@ sealed class CrowdHeat {
     void NoticeEvents(MatchManager match) {
         int home = Sides.Home.Stats.score, away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        // Confetti flies as long as the camera shows a home scorer's joy. Otherwise a flag may still take the score back.
+        // Confetti flies while the camera shows a home scorer's celebration. Without one, a flag on the play holds the confetti back: the score may not count.
         HasConfetti = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
             : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
         IsTouchdown = HasConfetti && !match.isDecided;

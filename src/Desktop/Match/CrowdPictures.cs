@@ -9,33 +9,33 @@ namespace OrvoFootball.Desktop;
 /// height follows, for stands that the camera sees foreshortened.
 /// </summary>
 sealed class CrowdPictures {
-    internal const int Seats = 64, Rows = 32, Frames = 8;
+    internal const int Seats = 64, Rows = 32, PictureCount = 8;
     internal const int People = 28, Stances = 6;
     const int SeatWide = 16, SeatHigh = 24, HomeFans = 11, StairEvery = 16;
-    internal const int Width = Seats * SeatWide, FrameHeight = Rows * SeatHigh, Height = Frames * FrameHeight * 3 / 2;
+    internal const int Width = Seats * SeatWide, PictureHeight = Rows * SeatHigh, Height = PictureCount * PictureHeight * 3 / 2;
 
     readonly Spectator[,] people = new Spectator[People, Stances];
-    readonly Vector3 seat;
+    readonly Vector3 seatColor;
     /// <summary>Rows without people, on which all pictures are painted: a plain one first, then those with a tunnel.</summary>
     readonly Vector4[][] emptyRows = new Vector4[1 + TunnelHigh][];
 
     CrowdPictures(in MatchDay day) {
-        seat = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(day.Home.First, 0.05f), 0.25f);
+        seatColor = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(day.Home.First, 0.05f), 0.25f);
         var match = day;
         Parallel.For(0, People * Stances, i => people[i / Stances, i % Stances] = new(Dress(i / Stances, match), (Stance)(i % Stances), PersonSize.OnSlope));
         for (int i = 0; i < emptyRows.Length; i++) emptyRows[i] = PaintEmptyRow(i == 0 ? 0 : TunnelRow + i - 1);
     }
 
     /// <summary>Darkens bright colors: white cloth would outshine the field.</summary>
-    static Vector3 Muted(Engine.Color color, float most) {
+    static Vector3 Muted(Engine.Color color, float brightest) {
         var linear = Air.Linear(color);
-        return linear * MathF.Min(1, most / MathF.Max(MathF.Max(linear.X, linear.Y), MathF.Max(linear.Z, 0.001f)));
+        return linear * MathF.Min(1, brightest / MathF.Max(MathF.Max(linear.X, linear.Y), MathF.Max(linear.Z, 0.001f)));
     }
 
     internal static Clothes Dress(int i, in MatchDay day) {
         ReadOnlySpan<Vector3> plain = [new(0.17f), new(0.06f, 0.10f, 0.20f), new(0.030f, 0.032f, 0.042f), new(0.27f, 0.22f, 0.15f), new(0.085f),
             new(0.12f, 0.16f, 0.25f), new(0.30f, 0.29f, 0.27f)];
-        ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
+        ReadOnlySpan<Vector3> pants = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
         Vector3 first = Muted(day.Home.First, 0.42f), second = Muted(day.Home.Second, 0.30f), visitor = Muted(day.Away.First, 0.34f);
         // A dark jersey would be lost among gray clothes: then two of three fans wear the second color.
@@ -44,7 +44,7 @@ sealed class CrowdPictures {
         var print = !isFan ? default : shirt == second ? first : second;
         // Numbers must stand out from the shirt.
         if (isFan && MathF.Abs(BrightnessOf(print) - BrightnessOf(shirt)) < 0.16f) print = BrightnessOf(shirt) < 0.22f ? new(0.42f) : new(0.02f);
-        var worn = new Clothes(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], i <= HomeFans + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
+        var worn = new Clothes(shirt, pants[i % 3], skins[i * 7 % 11 % 4], i <= HomeFans + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
             isFan ? 10 + i * 37 % 89 : 0) {
             LookNumber = i,
             Head = i % 5 is 0 or 3 ? Headgear.Cap : Headgear.None,
@@ -53,7 +53,7 @@ sealed class CrowdPictures {
         };
         return day.Conditions switch {
             Conditions.Snow or Conditions.SnowAtNight => worn with { HasLongSleeves = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
-            // Every second one wears a thin raincoat over everything.
+            // Half of the spectators wear a thin raincoat over everything.
             Conditions.Rain or Conditions.RainAtNight when i % 2 == 0 =>
                 worn with { HasLongSleeves = true, Head = Headgear.Hood, Number = 0, Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.25f) },
             Conditions.Night or Conditions.Dusk => worn with { HasLongSleeves = worn.HasLongSleeves || i % 3 == 0 },
@@ -67,33 +67,33 @@ sealed class CrowdPictures {
     internal static Pixel[] Paint(in MatchDay day) {
         var crowd = new CrowdPictures(day);
         var pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
-        Parallel.For(0, Frames, frame => crowd.Paint(pixels, frame));
+        Parallel.For(0, PictureCount, picture => crowd.Paint(pixels, picture));
         return pixels;
     }
 
     /// <summary>Number of seat rows that one person covers, including his own.</summary>
     const int RowsPerPerson = 4;
 
-    /// <summary>Paints the highest row first, because lower people hide the knees of those above. Keeps only the rows that can still change.</summary>
+    /// <summary>Paints the highest row first, because people hide the knees of those behind them. Only rows that can still change are kept.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Paint(Pixel[] pixels, int frame) {
-        var picture = new Vector4[RowsPerPerson * SeatHigh * Width];
+    void Paint(Pixel[] pixels, int picture) {
+        var rows = new Vector4[RowsPerPerson * SeatHigh * Width];
         for (int row = Rows - 1; row > -RowsPerPerson; row--) {
             if (row >= 0) {
-                emptyRows[row is >= TunnelRow and < TunnelRow + TunnelHigh ? row - TunnelRow + 1 : 0].CopyTo(picture, row % RowsPerPerson * SeatHigh * Width);
+                emptyRows[row is >= TunnelRow and < TunnelRow + TunnelHigh ? row - TunnelRow + 1 : 0].CopyTo(rows, row % RowsPerPerson * SeatHigh * Width);
                 for (int place = 0; place < Seats; place++)
-                    if (!IsFree(place, row)) Stamp(picture, people[PersonAt(place, row), (int)StanceOf(place, row, frame)], place, row);
+                    if (!IsFree(place, row)) Stamp(rows, people[PersonAt(place, row), (int)StanceOf(place, row, picture)], place, row);
             }
             int done = row + RowsPerPerson - 1;
-            if (done < Rows) Finish(picture.AsSpan(done % RowsPerPerson * SeatHigh * Width, SeatHigh * Width), pixels, frame, done);
+            if (done < Rows) FinishRow(rows.AsSpan(done % RowsPerPerson * SeatHigh * Width, SeatHigh * Width), pixels, picture, done);
         }
     }
 
     /// <summary>Copies a finished row into its picture, and into the copy at half the height.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Finish(ReadOnlySpan<Vector4> row, Pixel[] pixels, int frame, int number) {
-        var whole = pixels.AsSpan((frame * FrameHeight + number * SeatHigh) * Width, row.Length);
-        var low = pixels.AsSpan((Frames * FrameHeight + (frame * FrameHeight + number * SeatHigh) / 2) * Width, row.Length / 2);
+    static void FinishRow(ReadOnlySpan<Vector4> row, Pixel[] pixels, int picture, int number) {
+        var whole = pixels.AsSpan((picture * PictureHeight + number * SeatHigh) * Width, row.Length);
+        var low = pixels.AsSpan((PictureCount * PictureHeight + (picture * PictureHeight + number * SeatHigh) / 2) * Width, row.Length / 2);
         for (int i = 0; i < whole.Length; i++) whole[i] = ToPixel(row[i]);
         for (int i = 0; i < low.Length; i++) {
             int lower = i + i / Width * Width;
@@ -113,17 +113,17 @@ sealed class CrowdPictures {
     Vector3 EmptyColor(int x, int y) {
         int place = x / SeatWide, row = y / SeatHigh, left = x % SeatWide, up = y % SeatHigh;
         if (IsTunnel(place, row)) {
-            int from = x - (place - TunnelPlace(place)) * SeatWide, high = (row - TunnelRow) * SeatHigh + up;
+            int from = x - (place - SeatInTunnel(place)) * SeatWide, high = (row - TunnelRow) * SeatHigh + up;
             bool isFrame = from < 4 || from >= 3 * SeatWide - 4 || high >= 3 * SeatHigh - 5;
             return isFrame ? new(0.20f) : Vector3.Lerp(new(0.10f, 0.085f, 0.065f), new(0.012f), high / (3f * SeatHigh));
         }
         if (place % StairEvery == 0) return new(up % 12 < 7 ? 0.23f : 0.13f);
         if (up < 5) return new(0.055f, 0.058f, 0.068f);
-        return left is < 1 or > 14 ? seat * 0.4f : seat * (0.7f + 0.5f * up / SeatHigh);
+        return left is < 1 or > 14 ? seatColor * 0.4f : seatColor * (0.7f + 0.5f * up / SeatHigh);
     }
 
     const int TunnelRow = 12, TunnelHigh = 3;
-    static int TunnelPlace(int place) => place % 32 - 15;
+    static int SeatInTunnel(int place) => place % 32 - 15;
     static bool IsTunnel(int place, int row) => place % 32 is >= 15 and < 18 && row is >= TunnelRow and < TunnelRow + TunnelHigh;
 
     /// <summary>True for empty seats, stairs and tunnels.</summary>
@@ -132,10 +132,10 @@ sealed class CrowdPictures {
     internal static int PersonAt(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
 
     /// <summary>Stance of a spectator in one picture. Each has his own temper: a few stay seated whatever happens, others cannot keep still.</summary>
-    internal static Stance StanceOf(int place, int row, int frame) {
+    internal static Stance StanceOf(int place, int row, int picture) {
         float temper = Noise.At(place + 900, row);
-        int beat = (frame + (int)(Noise.At(place, row + 77) * 4)) % 4;
-        if (frame < 4) return temper switch {
+        int beat = (picture + (int)(Noise.At(place, row + 77) * 4)) % 4;
+        if (picture < 4) return temper switch {
             < 0.08f => Stance.Stands,
             < 0.14f => beat < 2 ? Stance.Claps : Stance.Stands,
             < 0.55f => temper < 0.25f && beat == 0 ? Stance.Leans : Stance.Sits,
@@ -150,13 +150,13 @@ sealed class CrowdPictures {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Stamp(Vector4[] picture, Spectator person, int place, int row) {
+    static void Stamp(Vector4[] rows, Spectator person, int place, int row) {
         var size = PersonSize.OnSlope;
         int left = place * SeatWide + SeatWide / 2 - size.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1, foot = row * SeatHigh + 2;
         float brightness = 0.82f + 0.3f * Noise.At(place + 50, row);
-        for (int y = 0; y < size.High && foot + y < FrameHeight; y++) {
+        for (int y = 0; y < size.High && foot + y < PictureHeight; y++) {
             var personRow = person.Pixels.AsSpan(y * size.Wide, size.Wide);
-            var to = picture.AsSpan((foot + y) % (RowsPerPerson * SeatHigh) * Width, Width);
+            var to = rows.AsSpan((foot + y) % (RowsPerPerson * SeatHigh) * Width, Width);
             for (int x = 0; x < personRow.Length; x++) {
                 var color = personRow[x];
                 if (color.W <= 0) continue;

@@ -10,7 +10,7 @@ sealed class DownNumbers : IDisposable {
 
     readonly Texture2D[] pictures;
 
-    /// <param name="background">The box's color, with the match's light on it.</param>
+    /// <param name="background">Color of the chain crew's box, already lit.</param>
     internal DownNumbers(Vector3 background) {
         var onScreen = Air.ToneOf(background);
         var color = new OrvoFootball.Engine.Color(onScreen.X, onScreen.Y, onScreen.Z);

@@ -11,10 +11,10 @@ static class DryRun {
     internal const double Seconds = 110;
 
     /// <summary>One dry run is enough for all matches.</summary>
-    static readonly Lazy<Thread> run = new(() => new(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "dry run" });
+    static readonly Lazy<Thread> thread = new(() => new(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "dry run" });
 
     internal static void Begin() {
-        if (!run.IsValueCreated) run.Value.Start();
+        if (!thread.IsValueCreated) thread.Value.Start();
     }
 
     static void Play() {

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// yards from midfield.
 /// </summary>
 sealed class FieldLines {
-    /// <summary>Yards in each part of a long line. Every part is widened by its own distance from the camera.</summary>
+    /// <summary>Long lines are cut into parts of this many yards, because each part is widened by its own distance from the camera.</summary>
     const float YardsPerPart = 6;
 
     readonly StadiumMesh mesh = new();
@@ -14,17 +14,17 @@ sealed class FieldLines {
 
     internal static StadiumMesh Painted() {
         var lines = new FieldLines();
-        for (int yards = -45; yards <= 45; yards += 5) lines.Across(-26.56f, 26.56f, yards, 0.06f);
+        for (int yards = -45; yards <= 45; yards += 5) lines.AddAcross(-26.56f, 26.56f, yards, 0.06f);
         foreach (int end in (ReadOnlySpan<int>)[-1, 1]) {
-            lines.Across(-26.56f, 26.56f, end * 50, 0.13f);
-            lines.Across(-28.56f, 28.56f, end * 61.4f, 1);
-            lines.Along(end * 27.56f, -60.4f, 60.4f, 1);
-            lines.Across(-1, 1, end * 48, 0.06f);
+            lines.AddAcross(-26.56f, 26.56f, end * 50, 0.13f);
+            lines.AddAcross(-28.56f, 28.56f, end * 61.4f, 1);
+            lines.AddAlong(end * 27.56f, -60.4f, 60.4f, 1);
+            lines.AddAcross(-1, 1, end * 48, 0.06f);
         }
         float hash = FieldManager.POSITIVE_HASH_XPOS / StadiumShape.Yard;
         for (int yards = -49; yards <= 49; yards++) {
             if (yards % 5 == 0) continue;
-            foreach (float x in (ReadOnlySpan<float>)[-hash, hash, -25.9f, 25.9f]) lines.Across(x - 0.35f, x + 0.35f, yards, 0.06f);
+            foreach (float x in (ReadOnlySpan<float>)[-hash, hash, -25.9f, 25.9f]) lines.AddAcross(x - 0.35f, x + 0.35f, yards, 0.06f);
         }
         return lines.mesh;
     }
@@ -32,14 +32,14 @@ sealed class FieldLines {
     /// <summary>One line across the whole field, at midfield.</summary>
     internal static StadiumMesh AtMidfield(float half) {
         var lines = new FieldLines();
-        lines.Across(-26.56f, 26.56f, 0, half);
+        lines.AddAcross(-26.56f, 26.56f, 0, half);
         return lines.mesh;
     }
 
-    void Across(float from, float to, float z, float half) => Strip(new(from, 0, z), new(to, 0, z), half);
-    void Along(float x, float from, float to, float half) => Strip(new(x, 0, from), new(x, 0, to), half);
+    void AddAcross(float from, float to, float z, float half) => AddStrip(new(from, 0, z), new(to, 0, z), half);
+    void AddAlong(float x, float from, float to, float half) => AddStrip(new(x, 0, from), new(x, 0, to), half);
 
-    void Strip(Vector3 from, Vector3 to, float half) {
+    void AddStrip(Vector3 from, Vector3 to, float half) {
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, to - from));
         int parts = Math.Max(1, (int)(Vector3.Distance(from, to) / YardsPerPart));
         for (int i = 0; i <= parts; i++) {
@@ -53,7 +53,7 @@ sealed class FieldLines {
         }
     }
 
-    /// <summary>Widens a strip by its soft edge. "size" is that of the drawn frame, in pixels.</summary>
+    /// <summary>Shader that widens a strip by its soft edge. "size" is the size of the drawn frame, in pixels.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal;
@@ -64,7 +64,7 @@ sealed class FieldLines {
             float pixel = .02 / max(length((a.xy / a.w - b.xy / b.w) * size * .5), 1e-5);
             half_ = vertexTexCoord.x;
             off = max(half_, .6 * pixel) + pixel;
-            // Beside or behind the camera a width in pixels means nothing: there the strip keeps its own.
+            // Beside or behind the camera, a width in pixels means nothing: there the strip keeps its width in units.
             if (a.w < .3) off = half_ + .02;
             vec3 place = vertexPosition + vertexNormal * off;
             off *= vertexTexCoord.y;
@@ -73,8 +73,8 @@ sealed class FieldLines {
         }
         """;
 
-    /// <summary>How much of a pixel a strip covers.</summary>
-    internal const string Cover = """
+    /// <summary>Shader function for the share of a pixel that a strip covers.</summary>
+    internal const string CoverFunction = """
 
         flat in float half_; in float off;
         float cover() {

@@ -39,7 +39,7 @@ sealed class FieldMarks : IDisposable {
         Raylib.MemFree(material.Maps);
     }
 
-    const string Fragment = "#version 330\n" + FieldLines.Cover + """
+    const string Fragment = "#version 330\n" + FieldLines.CoverFunction + """
 
         uniform vec4 paint; out vec4 color;
         void main() { color = vec4(paint.rgb, paint.a * cover()); }

@@ -7,8 +7,9 @@ namespace OrvoFootball.Desktop;
 /// sharp edge where it is half white: so they stay sharp however near the camera comes.
 /// </summary>
 static class FieldNumbers {
-    /// <summary>Size of a cell in yards and in pixels. The first cell has the arrow, the others the tens.</summary>
+    /// <summary>Size of a number on the field, in yards.</summary>
     const float Wide = 4.5f, High = 2.25f;
+    /// <summary>Size of the texture and of its six cells, in pixels. The cells show an arrow and the numbers 10 to 50, one above the other.</summary>
     internal const int Width = 256, Cell = 128, Height = 6 * Cell;
 
     internal static Pixel[] Paint() {
@@ -19,7 +20,7 @@ static class FieldNumbers {
         }
         for (int y = 0; y < Cell; y++)
             for (int x = 0; x < Width; x++)
-                // The arrow points to the left.
+                // Paints an arrow that points to the left.
                 if (x > 100 && x < 150 && MathF.Abs(y - Cell / 2f) < (x - 100) * 0.42f) ink[y * Width + x] = 1;
         return Blur(ink);
     }
@@ -65,7 +66,9 @@ static class FieldNumbers {
         return mesh;
     }
 
-    /// <summary>Adds a cell around a place. The arrow points to the right if <paramref name="arrowSide"/> is 1, and to the left if it is -1.</summary>
+    /// <summary>
+    /// Adds a number or an arrow around a point. The arrow points to the right if <paramref name="arrowSide"/> is 1, to the left if it is -1.
+    /// </summary>
     static void Add(StadiumMesh mesh, Vector3 middle, int side, int cell, int arrowSide) {
         ushort Corner(int right, int up) => mesh.Add(StadiumShape.ToField(middle + new Vector3(-side * up * High / 2, 0, side * right * Wide / 2)),
             new(0.5f + 0.5f * right * (cell == 0 ? -arrowSide : 1), (cell + 0.5f + 0.5f * up) / 6), default, 0);

@@ -21,12 +21,12 @@ sealed class FieldPicture {
     /// <summary>A row that is being painted. Each value has an array of its own, so that many pixels are computed at once.</summary>
     sealed class Line {
         internal readonly float[] Red = new float[Width], Green = new float[Width], Blue = new float[Width];
-        /// <summary>Brightness of the grass around 1, which also shows in the paint on it.</summary>
+        /// <summary>Uneven brightness of the grass, as a factor around 1. It shows through paint, too.</summary>
         internal readonly float[] Grain = new float[Width];
         internal readonly float[] Fine = new float[Width], Broad = new float[Width], Rough = new float[Width], Sun = new float[Width];
-        /// <summary>Where cleats have rubbed off the lines' paint.</summary>
+        /// <summary>How much paint cleats have left on the lines: noise for large worn patches, and for fine scratches.</summary>
         internal readonly float[] Worn = new float[Width], Rubbed = new float[Width];
-        /// <summary>How much snow is on the grass, and the noises that it is computed from.</summary>
+        /// <summary>How much snow is on the grass, and the noises from which it is computed.</summary>
         internal readonly float[] Snow = new float[Width], Tongues = new float[Width], Melted = new float[Width], Flakes = new float[Width],
             Broom = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
@@ -34,16 +34,17 @@ sealed class FieldPicture {
     }
 
     /// <summary>Yards from midfield of each column, along the field.</summary>
-    static readonly float[] along = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * Long)];
+    static readonly float[] columnYards = [.. Enumerable.Range(0, Width).Select(column => ((column + 0.5f) / Width - 0.5f) * Long)];
     readonly Noise.Rows fine = NoiseAlong(5), broad = NoiseAlong(0.12f), rough = NoiseAlong(0.7f), worn = NoiseAlong(1.3f), rubbed = NoiseAlong(11);
     readonly Noise.Rows? tongues, melted, flakes, broom;
 
-    static Noise.Rows NoiseAlong(float frequency, float from = 0) => new(Array.ConvertAll(along, z => z * frequency + from));
+    static Noise.Rows NoiseAlong(float frequency, float from = 0) => new(Array.ConvertAll(columnYards, z => z * frequency + from));
 
     readonly Pixel[] pixels;
     readonly Pixel[]? ground;
-    /// <summary>For each column: the ground's column to its left, and how near it is to the next one, from 0 to 1.</summary>
+    /// <summary>For each column of the texture, the column to its left in the picture of the ground.</summary>
     readonly int[]? groundColumns;
+    /// <summary>For each column of the texture, how near it is to the next column of the ground, from 0 to 1.</summary>
     readonly float[]? groundShares;
     readonly StandShade shade;
     readonly MatchDay day;
@@ -62,13 +63,13 @@ sealed class FieldPicture {
         ground = day.Ground?.Picture.Pixels;
         if (ground is not null) {
             int wide = day.Ground!.Picture.Width;
-            float[] places = Array.ConvertAll(along, z => Math.Clamp((FieldManager.ToPixels(new(z, 0)) - new Vector2(0.5f)).X, 0, wide - 1.001f));
+            float[] places = Array.ConvertAll(columnYards, z => Math.Clamp((FieldManager.ToPixels(new(z, 0)) - new Vector2(0.5f)).X, 0, wide - 1.001f));
             (groundColumns, groundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
         }
         air = Air.Of(day.Conditions);
         zoneColor = NamedEndZone.Paint(day.Home.First);
         if (day.Home.EndZone is null) namedZone = new(day.Home);
-        // Scaled to its size on the grass, or only some of its pixels would be used.
+        // The logo is scaled to its size on the grass, or only some of its pixels would be used.
         const int size = (int)(LogoYards * Width / Long);
         if (day.Home.Mark is { } picture) logo = TextureUtility.ScaleTexture(picture, size, size);
     }
@@ -76,40 +77,40 @@ sealed class FieldPicture {
     /// <summary>Row 0 is the western edge, column 0 the southern one. The array has room for mipmaps at the end.</summary>
     internal static Pixel[] Paint(in MatchDay day, StandShade shade) {
         var painter = new FieldPicture(day, shade);
-        Parallel.For(0, Height, () => new Line(), painter.Row, _ => { });
+        Parallel.For(0, Height, () => new Line(), painter.PaintRow, _ => { });
         return painter.pixels;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Line Row(int row, ParallelLoopState state, Line line) {
+    Line PaintRow(int row, ParallelLoopState state, Line line) {
         float x = ((row + 0.5f) / Height - 0.5f) * Wide;
         fine.Fill(x * 5 + 90, line.Fine);
         broad.Fill(x * 0.12f, line.Broad);
         rough.Fill(x * 0.7f + 50, line.Rough);
         worn.Fill(x * 1.3f + 20, line.Worn);
         rubbed.Fill(x * 11 + 70, line.Rubbed);
-        if (shade.HasSun) shade.Fill(x, along, line.Sun);
-        if (tongues is not null) Snow(x, line);
-        if (ground is not null) ShowGround(x, line);
+        if (shade.HasSun) shade.Fill(x, columnYards, line.Sun);
+        if (tongues is not null) AddSnow(x, line);
+        if (ground is not null) AddGround(x, line);
         AddGrain(line);
         float aside = MathF.Abs(x), logoReach = logo is not null && aside < LogoYards / 2 ? LogoYards / 2 : 0;
-        var columns = along;
+        var columns = columnYards;
         for (int column = 0; column < columns.Length; column++) {
             float z = columns[column], ahead = MathF.Abs(z);
             // Skips plain grass, which is most of the field.
             if (aside < Side && ahead <= Goal && ahead >= logoReach) continue;
-            Vector3 grass = new(line.Red[column], line.Green[column], line.Blue[column]), c = Painted(grass, x, z, line.Grain[column]);
+            Vector3 grass = new(line.Red[column], line.Green[column], line.Blue[column]), c = PaintedColor(grass, x, z, line.Grain[column]);
             if (c == grass) continue;
             line.Paint[column] = -1;
             (line.Red[column], line.Green[column], line.Blue[column]) = (c.X, c.Y, c.Z);
         }
-        Finish(x, line, MemoryMarshal.Cast<Pixel, Vector<int>>(pixels.AsSpan(row * Width, Width)));
+        FinishRow(x, line, MemoryMarshal.Cast<Pixel, Vector<int>>(pixels.AsSpan(row * Width, Width)));
         return line;
     }
 
     /// <summary>Applies weather, light and tone curve to the colors of a row.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Finish(float x, Line line, Span<Vector<int>> to) {
+    void FinishRow(float x, Line line, Span<Vector<int>> to) {
         bool hasSun = shade.HasSun, isWet = day.Conditions is Conditions.Rain or Conditions.RainAtNight, isSnowy = tongues is not null;
         Vector3 sun = air.Grass.Sun, other = air.Grass.Other;
         float bright = hasSun ? 0.95f : 1, colorful = isSnowy ? 0.72f : 0.85f;
@@ -127,7 +128,7 @@ sealed class FieldPicture {
                 (red, green, blue) = (red * (new Vector<float>(other.X) + sun.X * lit), green * light, blue * (new Vector<float>(other.Z) + sun.Z * lit));
             } else {
                 // Lamps point at midfield, so it is darker toward the edges.
-                var z = new Vector<float>(along, at);
+                var z = new Vector<float>(columnYards, at);
                 var lit = Vector<float>.One - 0.25f * Vector.Min(Vector<float>.One, (new Vector<float>(x * x / (36 * 36)) + z * z / (68 * 68)) * 0.5f);
                 light = other.Y * lit;
                 (red, green, blue) = (red * (other.X * lit), green * light, blue * (other.Z * lit));
@@ -174,12 +175,12 @@ sealed class FieldPicture {
         Array.Clear(line.Paint);
     }
 
-    /// <summary>Reads a row from the ground's picture, interpolated between four pixels.</summary>
+    /// <summary>Fills a row with the colors of the ground's picture, each blended from the four nearest pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void ShowGround(float x, Line line) {
+    void AddGround(float x, Line line) {
         var (columns, rights, red, green, blue) = (groundColumns!, groundShares!, line.Red, line.Green, line.Blue);
         int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
-        // The ground's picture begins at the eastern sideline, this one at the western: hence -x.
+        // The picture of the ground begins at the eastern sideline, this texture at the western: hence -x.
         float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f), up = row - (int)row;
         int first = (int)row * width, last = -1;
         Vector4 lowLeft = default, lowRight = default, highLeft = default, highRight = default;
@@ -188,7 +189,7 @@ sealed class FieldPicture {
             int at = first + columns[column];
             if (at != last) {
                 last = at;
-                (lowLeft, lowRight, highLeft, highRight) = (From(at), From(at + 1), From(at + width), From(at + width + 1));
+                (lowLeft, lowRight, highLeft, highRight) = (GroundAt(at), GroundAt(at + 1), GroundAt(at + width), GroundAt(at + width + 1));
             }
             float right = rights[column];
             var seen = Vector4.Lerp(Vector4.Lerp(lowLeft, lowRight, right), Vector4.Lerp(highLeft, highRight, right), up);
@@ -199,11 +200,11 @@ sealed class FieldPicture {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    Vector4 From(int pixel) => ground![pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
+    Vector4 GroundAt(int pixel) => ground![pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
 
-    /// <summary>Adds what is painted on the grass: end zones, the logo at midfield and the team areas. Some grass shows through.</summary>
+    /// <summary>Color of the ground with its paint: end zones, the logo at midfield and the team areas. Some grass shows through.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Painted(Vector3 grass, float x, float z, float grain) {
+    Vector3 PaintedColor(Vector3 grass, float x, float z, float grain) {
         float aside = MathF.Abs(x), ahead = MathF.Abs(z);
         if (IsEndZone(x, z)) {
             // Each end zone is read from midfield.
@@ -231,7 +232,7 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
 
-    /// <summary>Paint and its alpha at a place of a picture, interpolated between four pixels. x and y run from 0 to 1.</summary>
+    /// <summary>Color and alpha of the paint at a point of a picture, blended from the four nearest pixels. x and y run from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static (Vector3 Paint, float Alpha) ArtAt(Picture art, float x, float y) {
         float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
@@ -249,13 +250,13 @@ sealed class FieldPicture {
 
     /// <summary>Snow on a row: it lies in streaks, half melted in the middle of the field, and is swept away beside each line.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Snow(float x, Line line) {
+    void AddSnow(float x, Line line) {
         tongues!.Fill(x * 0.10f + 3, line.Tongues);
         melted!.Fill(x * 0.5f, line.Melted);
         flakes!.Fill(x * 3, line.Flakes);
         broom!.Fill(x * 0.9f, line.Broom);
         for (int column = 0; column < Width; column++) {
-            float z = along[column], lies = line.Tongues[column] * 0.6f + line.Melted[column] * 0.3f + line.Flakes[column] * 0.1f;
+            float z = columnYards[column], lies = line.Tongues[column] * 0.6f + line.Melted[column] * 0.3f + line.Flakes[column] * 0.1f;
             lies += 0.45f * MathF.Min(1, MathF.Abs(x) / 34) - 0.05f;
             // Brooms leave no straight edge beside the lines.
             float away = MathF.Abs(z - 5 * MathF.Round(z / 5)), swept = 1.9f - away * (3.4f - 1.6f * line.Broom[column]);

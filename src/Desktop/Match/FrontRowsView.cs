@@ -5,11 +5,12 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Draws spectators near the camera as upright cards, one for each: those in the first rows, and all of the lower deck while the camera flies over it.
+/// Draws each spectator near the camera as a flat picture that stands upright: those in the first rows, and the whole lower deck while the camera flies over
+/// it.
 /// </summary>
 sealed class FrontRowsView : IDisposable {
-    /// <summary>Yards from the camera up to which cards are drawn. Beyond that, nobody can tell them from the painted crowd.</summary>
-    const float CardYards = 46;
+    /// <summary>Yards from the camera within which spectators are drawn one by one. Farther away, nobody can tell them from the painted crowd.</summary>
+    const float FrontRowYards = 46;
     internal const int Width = CrowdPictures.People * 108, Height = FrontHeight + CrowdPictures.Stances / 2 * 90;
     const int FrontHeight = CrowdPictures.Stances * 180;
 
@@ -26,13 +27,13 @@ sealed class FrontRowsView : IDisposable {
         material.Shader = shader;
     }
 
-    /// <summary>Paints all people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
+    /// <summary>Paints every spectator in every stance, and above these pictures the same people from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
         var pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);
-            PersonSize near = PersonSize.OnCard, far = PersonSize.OnCardFromBehind;
+            PersonSize near = PersonSize.FrontRow, far = PersonSize.FrontRowFromBehind;
             Copy(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
             Copy(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, FrontHeight + stance / 2 * far.High);
         });
@@ -55,7 +56,7 @@ sealed class FrontRowsView : IDisposable {
         foreach (var mesh in (IEnumerable<StadiumMesh>)[.. behind, .. front]) {
             if (mesh.Places.Count == 0) continue;
             Vector3 least = mesh.Places.Aggregate(Vector3.Min), most = mesh.Places.Aggregate(Vector3.Max);
-            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + CardYards * StadiumShape.Yard, front.Contains(mesh)));
+            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + FrontRowYards * StadiumShape.Yard, front.Contains(mesh)));
         }
     }
 
@@ -102,7 +103,7 @@ sealed class FrontRowsView : IDisposable {
             float low = vertexNormal.x > 99. ? .42 : 0.;
             vec2 place = vec2(vertexTexCoord.x * reach[stance].x, mix(low, reach[stance].y, vertexTexCoord.y));
             vec2 ahead = vec2(clamp(vertexPosition.x, -7., 7.), clamp(vertexPosition.z, 0., 48.)) - vertexPosition.xz;
-            // A card shows one and a half yards by two and a half.
+            // A person's picture is one and a half yards wide, and two and a half high.
             vec2 on = vec2(who + .5 + place.x / 1.5, place.y / 2.5);
             at = dot(ahead, eye.xz - vertexPosition.xz) < 0. ? vec2((on.x + float(stance % 2) * 28.) / 56., (12. + float(stance / 2) + on.y) / 15.)
                 : vec2(on.x / 28., (float(stance) + on.y) * 2. / 15.);
@@ -113,7 +114,7 @@ sealed class FrontRowsView : IDisposable {
         }
         """;
 
-    const string Fragment = "#version 330\n" + Air.Tone + """
+    const string Fragment = "#version 330\n" + Air.ToneFunction + """
 
         in vec2 at; in vec3 light; in vec3 air; uniform sampler2D texture0; out vec4 color;
         void main() {

@@ -4,19 +4,19 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Glows that always face the camera: lamps, and flashes in the crowd.</summary>
 sealed class GlowMesh {
-    enum Kind { Disc, Veil, Flash }
+    enum Kind { Disc, Halo, Flash }
 
     readonly List<float> places = [], sizes = [], corners = [];
     readonly List<byte> colors = [];
 
-    /// <summary>Adds a lamp's disc, and the veil of light around it. There is neither by day.</summary>
+    /// <summary>Adds a lamp's disc, and the halo around it. Does nothing by day.</summary>
     internal void AddLamp(Vector3 yards, Air air, float size = 1) {
         if (!air.HasLamps) return;
         Add(Kind.Disc, yards, new Vector2(4, 3) * size, new(0.70f, 0.80f, 0.95f), 0);
-        Add(Kind.Veil, yards, new Vector2(15, 9) * size, new(0.10f, 0.12f, 0.16f), 0);
+        Add(Kind.Halo, yards, new Vector2(15, 9) * size, new(0.10f, 0.12f, 0.16f), 0);
     }
 
-    /// <param name="seed">A number from 0 to 1 that decides when it flashes.</param>
+    /// <param name="seed">A number from 0 to 1 that decides when the camera flashes.</param>
     internal void AddFlash(Vector3 yards, float seed) => Add(Kind.Flash, yards, new(0.9f), new(0.9f, 0.95f, 1), seed);
 
     void Add(Kind kind, Vector3 yards, Vector2 half, Vector3 light, float seed) {
@@ -40,7 +40,7 @@ sealed class GlowMesh {
         return mesh;
     }
 
-    /// <summary>Moves glows toward the camera, or the wall would hide half of them, and shrinks them to look the same size.</summary>
+    /// <summary>Shader that moves glows toward the camera, or the wall would hide half of them, and shrinks them to look the same size.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
@@ -49,7 +49,7 @@ sealed class GlowMesh {
         void main() {
             kind = vertexNormal.z;
             bool isOn = kind < 1.5 || fract(sin(vertexColor.a * 917. + floor(time * 12.) * 7.31) * 4375.5) < heat * .1;
-            // A wet field mirrors only the discs of low lamps, as pillars of light. Their large veils would be too slow.
+            // A wet field mirrors only the discs of low lamps, as pillars of light. Their large halos would be too slow.
             if (mirror > .5) {
                 vec3 below = vec3(vertexPosition.x, -vertexPosition.y, vertexPosition.z);
                 bool isShown = kind < .5 && vertexPosition.y < 12.;

@@ -3,20 +3,20 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A tile of short strokes by which the field's colors are multiplied: a value of one half leaves them as they are.</summary>
+/// <summary>A tile of grass blades by which the field's colors are multiplied: a value of one half leaves them as they are.</summary>
 static class GrassBlades {
     internal const int Size = 512;
-    const int Strokes = 15_000;
+    const int BladeCount = 15_000;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static Pixel[] Paint() {
         var light = new float[Size * Size];
         Array.Fill(light, 0.40f);
         var dice = new Dice(5);
-        for (int i = 0; i < Strokes; i++) {
+        for (int i = 0; i < BladeCount; i++) {
             float x = dice.Float(0, Size), y = dice.Float(0, Size), turn = dice.Float(-0.7f, 0.7f), shade = dice.Float(0.22f, 0.80f);
             int length = dice.Int(9, 22);
-            // Tips catch more light than what is below.
+            // Blades get lighter toward their tips, which catch more light.
             for (int step = 0; step < length; step++) {
                 int column = (int)(x + step * turn) & (Size - 1), row = (int)(y + step) & (Size - 1);
                 light[row * Size + column] = float.Lerp(light[row * Size + column], shade * (0.65f + 0.5f * step / length), 0.75f);

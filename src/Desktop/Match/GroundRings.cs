@@ -21,10 +21,10 @@ sealed class GroundRings : IDisposable {
         (shapeLocation, gaugesLocation) = (Raylib.GetShaderLocation(shader, "shape"), Raylib.GetShaderLocation(shader, "gauges"));
     }
 
-    bool onSnow;
+    bool isOnSnow;
 
-    internal void Draw(Clock clock, bool onSnow) {
-        this.onSnow = onSnow;
+    internal void Draw(Clock clock, bool isOnSnow) {
+        this.isOnSnow = isOnSnow;
         if (MatchUIManager.instance is not { } marks || PlayersManager.instance is not { } men) return;
         if (match != marks) (match, spots) = (marks, GUIManager.instance.motionManager.motionPositionDisplays);
         Rlgl.DrawRenderBatchActive();
@@ -32,9 +32,9 @@ sealed class GroundRings : IDisposable {
         Rlgl.DisableBackfaceCulling();
         foreach (var spot in spots)
             if (spot.Node.IsActive)
-                Ring(spot.Node.Position, 0.24f, 0.16f, spot.displayColor == Engine.Color.White ? White : Blue,
+                DrawRing(spot.Node.Position, 0.24f, 0.16f, spot.displayColor == Engine.Color.White ? White : Blue,
                     spot.displayColor == Engine.Color.White ? 0.25f : 0.7f);
-        if (men.passCircleTrans.IsActive) Ring(men.passCircleTrans.Position, men.passCircleTrans.LocalScale.X / 2, 0.07f, White, 0.22f);
+        if (men.passCircleTrans.IsActive) DrawRing(men.passCircleTrans.Position, men.passCircleTrans.LocalScale.X / 2, 0.07f, White, 0.22f);
         if (men.ballLandingSpot.trans.IsActive) DrawLanding(men.ballLandingSpot.trans.Position, clock);
         if (CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
             Draw(marks.playerStatus, clock);
@@ -46,34 +46,36 @@ sealed class GroundRings : IDisposable {
 
     /// <summary>A target on the grass, and a ring around it that closes while the ball comes.</summary>
     void DrawLanding(Vector3 place, Clock clock) {
-        const float size = 0.42f, widest = 2.4f;
-        Ring(place, size, 0.14f, Yellow, 0.12f);
-        Ring(place, 0.11f, 1, Yellow, 0.9f);
+        const float size = 0.42f, widestRadius = 2.4f;
+        DrawRing(place, size, 0.14f, Yellow, 0.12f);
+        DrawRing(place, 0.11f, 1, Yellow, 0.9f);
         if (BallManager.instance is not { ballState: BallState.InAirPass or BallState.Kick } ball) return;
         float away = Vector3.Distance(ball.Node.Drawn(clock).Position, place), share = Math.Clamp(away / 12, 0, 1);
-        Ring(place, float.Lerp(size, widest, share), 0.045f / float.Lerp(size, widest, share), Yellow with { W = 0.75f * (1 - share * share) }, 0);
+        float closing = float.Lerp(size, widestRadius, share);
+        DrawRing(place, closing, 0.045f / closing, Yellow with { W = 0.75f * (1 - share * share) }, 0);
     }
 
     void Draw(PlayerStatusManager status, Clock clock) {
         if (!status.trans.IsActive || status.player is not { } player) return;
         var color = status.mainCircle;
         var turn = Vector3.Transform(Vector3.UnitZ, CameraMovement.instance.trans.Rotation);
-        Ring(player.trans.Drawn(clock).Position, PlayerStatusManager.radius, 0.11f, new(color.R, color.G, color.B, color.A), 0.34f,
+        DrawRing(player.trans.Drawn(clock).Position, PlayerStatusManager.radius, 0.11f, new(color.R, color.G, color.B, color.A), 0.34f,
             new(status.fatigueGO ? status.fatigueCircle : -1, status.sprintGO ? status.sprintCircle : -1), MathF.Atan2(turn.X, turn.Z));
     }
 
-    void Ring(Vector3 at, float radius, float width, Vector4 color, float inside) => Ring(at, radius, width, color, inside, new(-1), 0);
+    void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside) => DrawRing(at, radius, width, color, inside, new(-1), 0);
 
     /// <param name="width">Width of the line, as a share of the radius.</param>
     /// <param name="filled">How full the gauges inside the line are, left and right as the camera sees them: 0 to 0.4, or below 0 for no gauge.</param>
-    void Ring(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
+    void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         // White and yellow would be lost on snow, so a darker ring lies beneath them.
-        const float rim = 0.022f;
-        if (onSnow) DrawRing(at, radius + rim, (width * radius + 2 * rim) / (radius + rim), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
-        DrawRing(at, radius, width, color, inside, filled, heading);
+        const float rimWidth = 0.022f;
+        if (isOnSnow)
+            DrawPlainRing(at, radius + rimWidth, (width * radius + 2 * rimWidth) / (radius + rimWidth), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
+        DrawPlainRing(at, radius, width, color, inside, filled, heading);
     }
 
-    void DrawRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
+    void DrawPlainRing(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         Raylib.SetShaderValue(shader, lineLocation, color, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(shader, fillLocation, color with { W = inside * color.W }, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(shader, shapeLocation, new Vector2(1 - width, heading), ShaderUniformDataType.Vec2);
@@ -82,10 +84,10 @@ sealed class GroundRings : IDisposable {
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4f(1, 1, 1, 1);
         // A little room for the soft edge.
-        const float room = 1.15f;
+        const float edgeRoom = 1.15f;
         foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (-1, 1), (1, 1), (1, -1)]) {
-            Rlgl.TexCoord2f(x * room, z * room);
-            Rlgl.Vertex3f(at.X + x * radius * room, 0.003f, at.Z + z * radius * room);
+            Rlgl.TexCoord2f(x * edgeRoom, z * edgeRoom);
+            Rlgl.Vertex3f(at.X + x * radius * edgeRoom, 0.003f, at.Z + z * radius * edgeRoom);
         }
         Rlgl.End();
         Raylib.EndShaderMode();

@@ -6,21 +6,22 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Effects on the finished frame: it gets darker where things meet, lamps glow, the stands fade behind the men, and colors are calmer.</summary>
 sealed class LastPass : IDisposable {
-    readonly Shader hollow = Load("#version 330\n" + Far + HollowFragment), glow = Load(GlowFragment), last = Load("#version 330\n" + Far + LastFragment);
-    readonly int hollowLensLocation, glowStepLocation;
-    readonly int lastDepthsLocation, lastHollowsLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
-    /// <summary>Distance in units at which the frame is sharp; none if all of it is.</summary>
+    readonly Shader occlusionShader = Load("#version 330\n" + DistanceFunction + OcclusionFragment), glowShader = Load(GlowFragment),
+        lastShader = Load("#version 330\n" + DistanceFunction + LastFragment);
+    readonly int occlusionLensLocation, glowStepLocation;
+    readonly int lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation;
+    /// <summary>Distance in units at which the frame is sharp; null if all of it is.</summary>
     float? focus;
     /// <summary>The first has half the frame's size, the others a quarter.</summary>
-    readonly RenderTexture2D hollows, glowAcross, glowBlurred;
+    readonly RenderTexture2D occlusionTexture, glowAcross, glowBlurred;
 
     internal LastPass(int width, int height) {
-        hollowLensLocation = Raylib.GetShaderLocation(hollow, "lens");
-        glowStepLocation = Raylib.GetShaderLocation(glow, "way");
-        int Find(string name) => Raylib.GetShaderLocation(last, name);
-        (lastDepthsLocation, lastHollowsLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation) =
+        occlusionLensLocation = Raylib.GetShaderLocation(occlusionShader, "lens");
+        glowStepLocation = Raylib.GetShaderLocation(glowShader, "way");
+        int Find(string name) => Raylib.GetShaderLocation(lastShader, name);
+        (lastDepthsLocation, lastOcclusionLocation, lastGlowLocation, lastHazeLocation, lastFilmLocation, lastFocusLocation) =
             (Find("depths"), Find("hollows"), Find("glow"), Find("haze"), Find("film"), Find("focus"));
-        hollows = Raylib.LoadRenderTexture(width / 2, height / 2);
+        occlusionTexture = Raylib.LoadRenderTexture(width / 2, height / 2);
         (glowAcross, glowBlurred) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
         foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[glowAcross, glowBlurred]) {
             Raylib.SetTextureFilter(soft.Texture, TextureFilter.Bilinear);
@@ -29,31 +30,31 @@ sealed class LastPass : IDisposable {
     }
 
     /// <summary>Draws the finished frame into the window.</summary>
-    /// <param name="wanted">Distance in units to focus on; none if everything is sharp.</param>
+    /// <param name="wanted">Distance in units to focus on; null if everything is sharp.</param>
     internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height, float? wanted) {
         // The focus takes a moment to follow, but is right at once in a new shot.
         focus = wanted is { } now && focus is { } before ? before + 0.15f * (now - before) : wanted;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         float tall = MathF.Tan(from.Lens.Degrees * MathF.PI / 360);
-        Raylib.SetShaderValue(hollow, hollowLensLocation, new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
-        RunShader(hollow, picture.Depths, hollows);
-        Raylib.SetShaderValue(glow, glowStepLocation, new Vector3(4f / width, 0, 0.8f), ShaderUniformDataType.Vec3);
-        RunShader(glow, picture.Texture, glowAcross);
-        Raylib.SetShaderValue(glow, glowStepLocation, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
-        RunShader(glow, glowAcross.Texture, glowBlurred);
+        Raylib.SetShaderValue(occlusionShader, occlusionLensLocation, new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
+        RunShader(occlusionShader, picture.Depths, occlusionTexture);
+        Raylib.SetShaderValue(glowShader, glowStepLocation, new Vector3(4f / width, 0, 0.8f), ShaderUniformDataType.Vec3);
+        RunShader(glowShader, picture.Texture, glowAcross);
+        Raylib.SetShaderValue(glowShader, glowStepLocation, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
+        RunShader(glowShader, glowAcross.Texture, glowBlurred);
 
-        Raylib.SetShaderValue(last, lastHazeLocation, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(lastShader, lastHazeLocation, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
         // Contrast, brightness, and how dark it gets where things meet.
-        Raylib.SetShaderValue(last, lastFilmLocation, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
-            ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(lastShader, lastFilmLocation,
+            air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f), ShaderUniformDataType.Vec3);
         // Only a near focus blurs the rest.
         float open = focus is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
-        Raylib.SetShaderValue(last, lastFocusLocation, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
-        Raylib.BeginShaderMode(last);
-        Raylib.SetShaderValueTexture(last, lastDepthsLocation, picture.Depths);
-        Raylib.SetShaderValueTexture(last, lastHollowsLocation, hollows.Texture);
-        Raylib.SetShaderValueTexture(last, lastGlowLocation, glowBlurred.Texture);
+        Raylib.SetShaderValue(lastShader, lastFocusLocation, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
+        Raylib.BeginShaderMode(lastShader);
+        Raylib.SetShaderValueTexture(lastShader, lastDepthsLocation, picture.Depths);
+        Raylib.SetShaderValueTexture(lastShader, lastOcclusionLocation, occlusionTexture.Texture);
+        Raylib.SetShaderValueTexture(lastShader, lastGlowLocation, glowBlurred.Texture);
         DrawFlipped(picture.Texture, width, height);
         Raylib.EndShaderMode();
         Rlgl.EnableColorBlend();
@@ -74,12 +75,12 @@ sealed class LastPass : IDisposable {
         Raylib.DrawTexturePro(from, new(0, 0, from.Width, -from.Height), new(0, 0, width, height), default, 0, Color.White);
 
     public void Dispose() {
-        foreach (var shader in (ReadOnlySpan<Shader>)[hollow, glow, last]) Raylib.UnloadShader(shader);
-        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[hollows, glowAcross, glowBlurred]) Raylib.UnloadRenderTexture(texture);
+        foreach (var shader in (ReadOnlySpan<Shader>)[occlusionShader, glowShader, lastShader]) Raylib.UnloadShader(shader);
+        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[occlusionTexture, glowAcross, glowBlurred]) Raylib.UnloadRenderTexture(texture);
     }
 
-    /// <summary>Distance of a pixel from the camera, in units. Reads exact pixels, because a mix of two depths means nothing.</summary>
-    const string Far = """
+    /// <summary>Shader function for a pixel's distance from the camera, in units. It reads exact pixels, because a mix of two depths means nothing.</summary>
+    const string DistanceFunction = """
 
         in vec2 fragTexCoord; out vec4 color;
         float far(sampler2D depths, ivec2 pixel) {
@@ -87,8 +88,10 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>Red: how much light reaches a place past the things near it. Green and blue: its distance from the camera.</summary>
-    const string HollowFragment = """
+    /// <summary>
+    /// Shader for ambient occlusion. Red: how much light gets past the things near a point. Green and blue: the point's distance from the camera.
+    /// </summary>
+    const string OcclusionFragment = """
 
         uniform sampler2D texture0; uniform vec3 lens;
         vec3 spot(ivec2 pixel) {
@@ -97,7 +100,7 @@ sealed class LastPass : IDisposable {
         }
         void main() {
             vec2 size = vec2(textureSize(texture0, 0));
-            // The center of this pixel lies where four larger ones meet: the first of them is used.
+            // Four pixels of the full-size frame meet in the center of this one: the first of them is used.
             ivec2 here = ivec2(fragTexCoord * size - .5);
             vec3 p = spot(here);
             if (p.z > 45.) { color = vec4(1.); return; }
@@ -120,7 +123,7 @@ sealed class LastPass : IDisposable {
         }
         """;
 
-    /// <summary>Keeps what is brighter than a limit, and blurs it in one direction.</summary>
+    /// <summary>Shader that keeps only light above a limit, and blurs it in one direction.</summary>
     const string GlowFragment = """
         #version 330
         in vec2 fragTexCoord; uniform sampler2D texture0; uniform vec3 way; out vec4 color;

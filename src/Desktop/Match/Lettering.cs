@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class Lettering {
     /// <summary>Pixels per yard: twice as many as the grass has, so that edges are smooth up close.</summary>
     const int PixelsPerYard = 56;
-    const int SampleSize = 4;
+    const int SampleSide = 4;
 
     readonly int width, height;
     readonly byte[] letters, lettersAndEdge;
@@ -23,7 +23,7 @@ sealed class Lettering {
 
     void Write(string text, int border) {
         var font = FontFace.Heavy;
-        // Letters fill the whole width. Those of a short name are stretched by half at most, and get gaps instead.
+        // The name fills the whole width: its letters are stretched by up to half, and gaps between them do the rest.
         float natural = text.Sum(font.Width), size = (height - 2 * border) / 0.72f, room = width - 2 * border,
             stretch = MathF.Min(1.5f, room / (natural * size));
         float gap = text.Length > 1 ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1)) : 0;
@@ -40,10 +40,10 @@ sealed class Lettering {
         }
     }
 
-    /// <summary>The letters, grown by a radius in pixels.</summary>
+    /// <summary>Makes the letters thicker, by a radius in pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     byte[] Widen(float radius) {
-        // Grows each row sideways by the circle's width at every height, then joins the rows.
+        // Dilates by a circle: first widens all rows once for each row of the circle, then combines the results.
         int reach = (int)radius;
         var wide = new byte[reach + 1][];
         Parallel.For(0, reach + 1, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (away) => {
@@ -68,17 +68,17 @@ sealed class Lettering {
         return result;
     }
 
-    /// <summary>How much ink covers a point, in yards from the word's center.</summary>
+    /// <summary>Share of ink at a point: from the letters alone, and with their dark edge. The point is in yards from the word's center.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal (float Letter, float All) At(float x, float y) {
-        int left = (int)(x * PixelsPerYard + (width - SampleSize) * 0.5f), low = (int)(y * PixelsPerYard + (height - SampleSize) * 0.5f);
-        if (left < 0 || low < 0 || left + SampleSize > width || low + SampleSize > height) return default;
+        int left = (int)(x * PixelsPerYard + (width - SampleSide) * 0.5f), low = (int)(y * PixelsPerYard + (height - SampleSide) * 0.5f);
+        if (left < 0 || low < 0 || left + SampleSide > width || low + SampleSide > height) return default;
         int letter = 0, both = 0;
-        for (int row = low; row < low + SampleSize; row++)
-            for (int column = left; column < left + SampleSize; column++) {
+        for (int row = low; row < low + SampleSide; row++)
+            for (int column = left; column < left + SampleSide; column++) {
                 letter += letters[row * width + column];
                 both += lettersAndEdge[row * width + column];
             }
-        return (letter / (255f * SampleSize * SampleSize), both / (255f * SampleSize * SampleSize));
+        return (letter / (255f * SampleSide * SampleSide), both / (255f * SampleSide * SampleSide));
     }
 }

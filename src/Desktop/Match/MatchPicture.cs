@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws everything in a match, in this order: from the grass up to the falling snow.</summary>
+/// <summary>Draws everything in a match, in order from the grass up to the falling snow.</summary>
 sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly Surroundings surroundings = new() { ShownHeat = shownHeat };
     readonly FieldView field = new();
@@ -15,14 +15,12 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly PostsView posts = new();
     readonly SidelineView sideline = new();
     readonly MenView men = new(world);
-    /// <summary>The match whose sidelines have been painted.</summary>
+    /// <summary>The match for which the people beside the field have been painted.</summary>
     PlayersManager? sidelineMatch;
     IEnumerator<int>? sidelineWork;
 
-    /// <inheritdoc cref="Surroundings.Crowd"/>
     internal CrowdHeat Crowd => surroundings.Crowd;
 
-    /// <inheritdoc cref="Surroundings.HasFrontRows"/>
     internal bool HasFrontRows { set => surroundings.HasFrontRows = value; }
 
     internal Air Air => surroundings.Air;
@@ -30,7 +28,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     /// <summary>Distance of the man whom the camera shows after a play. None during a play, when the user must see everything.</summary>
     internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.DistanceOfMiddleMan(from) : null;
 
-    /// <summary>The last match setup for which a stadium was painted ahead.</summary>
+    /// <summary>The last match setup for which the stadium was begun early.</summary>
     (StadiumSet?, int, int, TeamData, TeamData) lastSetup;
 
     /// <summary>Begins the slowest work on other threads while the user is still setting up the match.</summary>
@@ -43,7 +41,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         field.Prepare(surroundings.Day);
     }
 
-    /// <summary>Follows the running match. False while something is still being made.</summary>
+    /// <summary>Prepares whatever the current match needs. False while something is still being made.</summary>
     internal bool Follow() {
         bool isReady = surroundings.Follow();
         if (surroundings.Day != default) {
@@ -76,12 +74,12 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         sign.Draw(view);
         art.Draw(view.Eye);
         bool snows = surroundings.Day.Conditions is Conditions.Snow or Conditions.SnowAtNight;
-        rings.Draw(world.Clock, onSnow: snows);
+        rings.Draw(world.Clock, isOnSnow: snows);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
         sideline.Draw(view, height);
         men.Draw(view, surroundings.Air);
-        sideline.DrawCards(view);
+        sideline.DrawFlatPeople(view);
         trail.Draw(view, men.Ball, world.Clock, height);
         bits.Draw(view, world.Clock, snows);
         surroundings.DrawAir(view, world.Clock.RealTime);

@@ -13,10 +13,10 @@ sealed class MatchView : IDisposable {
     /// <summary>Quality of the last drawn frame.</summary>
     int lastLevel;
 
-    /// <inheritdoc cref="Surroundings.ShownHeat"/>
+    /// <summary>Excitement of the crowd in the stadium viewer; null in the game.</summary>
     internal float? ShownHeat { get; set; }
 
-    /// <summary>Mood of the crowd in the running match.</summary>
+    /// <summary>Mood of the crowd in the current match.</summary>
     internal CrowdHeat? Crowd => picture?.Crowd;
 
     internal void Draw(World world, int width, int height) {
@@ -30,20 +30,20 @@ sealed class MatchView : IDisposable {
 
     /// <summary>Prepares the next match while the user is still choosing: first the bodies, and the stadium as soon as it is known.</summary>
     void PrepareAhead(World world, TitleScreenManager title) {
-        if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) picture ??= Begin(world);
+        if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) picture ??= CreatePicture(world);
         if (!title.gameSetup.IsOpen) return;
         picture!.HasFrontRows = quality.HasFrontRows(world.Display);
         picture.PrepareAhead();
     }
 
-    MatchPicture Begin(World world) {
+    MatchPicture CreatePicture(World world) {
         DryRun.Begin();
         return new(world, ShownHeat);
     }
 
     /// <summary>Draws the match from any point of view.</summary>
     internal void Draw(World world, in ViewPoint view, int width, int height) {
-        picture ??= Begin(world);
+        picture ??= CreatePicture(world);
         bool isHidden = InterfaceView.CoversAll(world);
         // A visible match isn't measured: only the quality decides about its front rows.
         picture.HasFrontRows = isHidden ? quality.HasFrontRows(world.Display) : world.Display.Quality > 0;
@@ -58,16 +58,16 @@ sealed class MatchView : IDisposable {
         if (measures) quality.Begin();
         picture.Pose(view, quality, isFirst: lastLevel != quality.Level);
         if (quality.IsSmooth) {
-            Fit(width, height).Begin(Color.Black);
+            FitTarget(width, height).Begin(Color.Black);
             picture.Draw(view, width, height, quality);
             smoothTarget!.End();
-            lastPass!.Show(smoothTarget, view, picture.Air, width, height, quality.HasLens ? picture.Focus(view) : null);
+            lastPass!.Show(smoothTarget, view, picture.Air, width, height, quality.FocusesAfterPlay ? picture.Focus(view) : null);
         } else picture.Draw(view, width, height, quality);
         lastLevel = quality.Level;
         if (measures) quality.End(world.Display);
     }
 
-    FieldTarget Fit(int width, int height) {
+    FieldTarget FitTarget(int width, int height) {
         if (smoothTarget?.Texture.Width == width && smoothTarget.Texture.Height == height) return smoothTarget;
         smoothTarget?.Dispose();
         lastPass?.Dispose();

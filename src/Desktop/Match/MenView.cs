@@ -4,18 +4,18 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The players and the ball of the running match.</summary>
+/// <summary>The men and the ball of the current match.</summary>
 sealed class MenView : IDisposable {
     readonly PlayersView players;
     readonly Wardrobe wardrobe = new();
     readonly MenOnField men;
     /// <summary>Light on a kicked ball, and the match's light that it was made from.</summary>
     Light? kickLight, kickLightFrom;
-    readonly FootSpots spots = new();
-    readonly ShadowSheet shadows;
-    readonly WetMen mirrored;
+    readonly FootSpots footSpots = new();
+    readonly LimbShadows shadows;
+    readonly WetMen reflections;
     readonly BallView ball = new();
-    readonly BallWay flight = new();
+    readonly BallWay ballWay = new();
     /// <summary>
     /// Sides of the square in which men cast exact shadows, in units. There are only a few, because shadows would shimmer if it followed the men closely.
     /// </summary>
@@ -27,18 +27,18 @@ sealed class MenView : IDisposable {
         players = new(world.Motions.Skeleton, isInStadium: true);
         men = new(world, wardrobe);
         shadows = new(world.Motions.Skeleton);
-        mirrored = new(world.Motions.Skeleton);
+        reflections = new(world.Motions.Skeleton);
         drawForShadows = DrawForShadows;
     }
 
     PlayersManager? match;
     Detail[] details = [];
-    (float Near, float FineFrom) chosenFor;
+    (float Near, float FineFrom) detailsChosenFor;
     /// <summary>Camera position and direction of the last drawn frame.</summary>
-    Vector3 eye, ahead;
+    Vector3 lastEye, lastAhead;
     /// <summary>Share of the sun that reaches each man.</summary>
     float[] sunlit = [];
-    /// <summary>Everyone who is drawn as a body: first the men on the field, then the people beside it.</summary>
+    /// <summary>Everyone who is drawn as a 3D body: first the men on the field, then the people beside it.</summary>
     readonly List<Man> bodies = [];
     readonly List<Detail> bodyDetails = [];
     readonly List<float> bodySunlit = [];
@@ -46,19 +46,19 @@ sealed class MenView : IDisposable {
     /// <summary>Where the ball is in this drawn frame.</summary>
     Bone? drawnBall;
 
-    /// <summary>Follows the running match, even while a window hides it. False while bodies or kits are still being made.</summary>
+    /// <summary>Finds the men of the current match, even while a window hides it. False while bodies or kits are still being made.</summary>
     internal bool Follow() {
         if (match != PlayersManager.instance) {
             match = PlayersManager.instance;
             wardrobe.Clear();
-            // Cards of the people beside the field are painted without shadows.
+            // The people beside the field are painted without shadows.
             players.Shadows?.Clear();
         }
         men.Gather();
         return players.IsReady && wardrobe.IsReady;
     }
 
-    /// <summary>Prepares the people beside the field, whose kits come from the men on it.</summary>
+    /// <summary>Prepares the people beside the field. Substitutes get the uniforms of the men on it.</summary>
     internal IEnumerator<int> Prepare(SidelineView sideline, in MatchDay day, Motions motions, StandShade stands) {
         shade = stands;
         return sideline.Prepare(day, players, men.Gathered.ToArray(), motions, stands);
@@ -68,23 +68,24 @@ sealed class MenView : IDisposable {
     internal Vector3 Ball => drawnBall?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
     /// <summary>Poses everyone for this frame and casts their shadows, before anything is drawn.</summary>
-    /// <param name="isFirst">Whether this is the first frame in its quality. All men are drawn finely then, so that the graphics card has used their shaders
-    /// once.</param>
+    /// <param name="isFirst">
+    /// Whether this is the first frame at this quality. With exact shadows, it draws all men in full detail, to warm up their shaders.
+    /// </param>
     internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
-        ChooseDetails(from, quality.Near, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
-        drawnBall = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
+        ChooseDetails(from, quality.HighDetailDistance, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
+        drawnBall = BallManager.instance is { Node.IsActive: true } shown ? ballWay.Follow(shown.Node, clock) : null;
         sideline.Follow(from, Ball, clock.GameTime, quality);
         AddPeopleBeside(sideline);
-        players.Pose(Posed);
+        players.Pose(PosedMen);
         if (quality.HasShadows) CastExactShadows(players.Shadows ??= new(), from, air.Men);
         else if (players.Shadows is { } map) {
             map.Dispose();
             players.Shadows = null;
         }
-        shadows.Cast(quality.HasShadows ? Posed : men.Gathered, drawnBall, air, from, quality.HasShadows);
+        shadows.Cast(quality.HasShadows ? PosedMen : men.Gathered, drawnBall, air, from, quality.HasShadows);
     }
 
-    /// <summary>Adds the people beside the field who are near enough to have bodies.</summary>
+    /// <summary>Adds the people beside the field who are near enough to be drawn as 3D bodies.</summary>
     void AddPeopleBeside(SidelineView sideline) {
         bodies.Clear();
         bodyDetails.Clear();
@@ -97,11 +98,11 @@ sealed class MenView : IDisposable {
         bodySunlit.AddRange(sideline.Sunlit);
     }
 
-    ReadOnlySpan<Man> Posed => CollectionsMarshal.AsSpan(bodies);
+    ReadOnlySpan<Man> PosedMen => CollectionsMarshal.AsSpan(bodies);
 
-    /// <summary>Casts exact shadows of the men near the camera. For the others, the strokes of <see cref="ShadowSheet"/> will do.</summary>
+    /// <summary>Casts exact shadows of the men near the camera. For the others, the soft shadows of <see cref="LimbShadows"/> are enough.</summary>
     void CastExactShadows(SunMap map, in ViewPoint from, Light light) {
-        var gathered = Posed;
+        var gathered = PosedMen;
         float nearest = float.MaxValue;
         foreach (ref readonly var man in gathered) if (IsSeen(man, from)) nearest = MathF.Min(nearest, Vector3.Distance(man.Position, from.Eye));
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
@@ -113,9 +114,9 @@ sealed class MenView : IDisposable {
             map.Clear();
             return;
         }
-        const float body = 1.3f;
+        const float bodyRoom = 1.3f;
         var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
-        float wanted = body + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
+        float wanted = bodyRoom + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
         // Shrinks the square only when less than half of it is needed.
         if (wanted > shadowSide || wanted < shadowSide * 0.5f) {
             shadowSide = ShadowSides[^1];
@@ -133,24 +134,24 @@ sealed class MenView : IDisposable {
         && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
 
     /// <summary>
-    /// Chooses how finely each man is drawn. A change would be seen, so it happens off screen or between plays; a face comes and goes only off screen or with a
-    /// new shot.
+    /// Chooses each man's level of detail. It changes only off screen or between plays, where nobody notices; a detailed face comes and goes only off screen or
+    /// with a new shot.
     /// </summary>
     void ChooseDetails(in ViewPoint from, float near, float fineFrom) {
         var gathered = men.Gathered;
         if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
-        bool isNewShot = (near, fineFrom) != chosenFor || Vector3.Distance(from.Eye, eye) > 1 || Vector3.Dot(from.Lens.Ahead, ahead) < 0.95f;
-        (eye, ahead) = (from.Eye, from.Lens.Ahead);
+        bool isNewShot = (near, fineFrom) != detailsChosenFor || Vector3.Distance(from.Eye, lastEye) > 1 || Vector3.Dot(from.Lens.Ahead, lastAhead) < 0.95f;
+        (lastEye, lastAhead) = (from.Eye, from.Lens.Ahead);
         for (int i = 0; i < gathered.Length; i++) {
             sunlit[i] = shade?.On(gathered[i].Position) ?? 1;
             bool isSeen = IsSeen(gathered[i], from);
-            if (isSeen && Game.IsPlayActive && (near, fineFrom) == chosenFor) continue;
+            if (isSeen && Game.IsPlayActive && (near, fineFrom) == detailsChosenFor) continue;
             float distance = Vector3.Distance(gathered[i].Position, from.Eye);
             var wanted = gathered[i].Build.Height / (2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) * distance) >= fineFrom ? Detail.FineSmall
                 : distance < near ? Detail.High : Detail.Low;
             if (!isSeen || isNewShot || wanted != Detail.FineSmall && details[i] != Detail.FineSmall) details[i] = wanted;
         }
-        chosenFor = (near, fineFrom);
+        detailsChosenFor = (near, fineFrom);
     }
 
     /// <summary>Distance of the man who is nearest to the center of the screen.</summary>
@@ -165,16 +166,16 @@ sealed class MenView : IDisposable {
         return found;
     }
 
-    internal void DrawMirrored(in ViewPoint from, Air air) => mirrored.Draw(men.Gathered, from, air);
+    internal void DrawMirrored(in ViewPoint from, Air air) => reflections.Draw(men.Gathered, from, air);
 
-    /// <summary>Drawn after the grass, before anything that stands on it.</summary>
+    /// <summary>Draws the shadows on the grass. Must run before anything that stands on it is drawn.</summary>
     internal void DrawShadows(Air air) {
         shadows.Draw(air, shade, players.Shadows);
-        spots.Draw(men.Gathered);
+        footSpots.Draw(men.Gathered);
     }
 
     internal void Draw(in ViewPoint from, Air air) {
-        players.Draw(Posed, from, air.Men, CollectionsMarshal.AsSpan(bodyDetails), CollectionsMarshal.AsSpan(bodySunlit));
+        players.Draw(PosedMen, from, air.Men, CollectionsMarshal.AsSpan(bodyDetails), CollectionsMarshal.AsSpan(bodySunlit));
         // No ball in a celebration: it was left where the play ended.
         if (drawnBall is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
         if (Game.IsFG && Game.BallIsThrownOrKicked) {
@@ -188,9 +189,9 @@ sealed class MenView : IDisposable {
         players.Shadows?.Dispose();
         players.Dispose();
         wardrobe.Dispose();
-        spots.Dispose();
+        footSpots.Dispose();
         shadows.Dispose();
-        mirrored.Dispose();
+        reflections.Dispose();
         ball.Dispose();
     }
 }

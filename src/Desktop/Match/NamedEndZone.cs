@@ -20,7 +20,7 @@ sealed class NamedEndZone(in Club team) {
         return Paint(second >= third ? club.Second : club.Third);
     }
 
-    /// <summary>Paint at a place, in yards to the right of the center and above it, as seen from midfield.</summary>
+    /// <summary>Color of the paint at a point, in yards to the right of the end zone's center and above it, as seen from midfield.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 At(float right, float up) {
         float aside = MathF.Abs(right);

@@ -4,17 +4,17 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The called play on the grass: routes with their arrowheads, and the zones of the defense. Drawn under the men.</summary>
 sealed class PlayArtView : IDisposable {
-    const float width = 0.13f, edge = 0.05f, height = 0.004f;
-    static readonly Vector4 Shade = new(0.04f, 0.07f, 0.04f, 0.8f);
+    const float routeWidth = 0.13f, shadeWidth = 0.05f, heightAboveGrass = 0.004f;
+    static readonly Vector4 ShadeColor = new(0.04f, 0.07f, 0.04f, 0.8f);
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
-    Vector3 eye;
+    Vector3 cameraPlace;
 
-    /// <summary>Factor by which distant lines are widened, or nobody could see where a deep route ends.</summary>
-    float WideningAt(Vector3 at) => Math.Clamp(Vector3.Distance(eye, at) / 9, 1, 2.6f);
+    /// <summary>Distant lines are widened by this factor, or nobody could see where a deep route ends.</summary>
+    float WideningAt(Vector3 at) => Math.Clamp(Vector3.Distance(cameraPlace, at) / 9, 1, 2.6f);
 
     internal void Draw(Vector3 from) {
-        eye = from;
+        cameraPlace = from;
         if (PlayArtManager.instance is not { } art || !art.showingOffense && !art.showingDefense) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
@@ -23,15 +23,15 @@ sealed class PlayArtView : IDisposable {
         Rlgl.Begin(DrawMode.Quads);
         if (art.showingDefense) {
             foreach (var zone in art.defZones) DrawZone(zone);
-            foreach (var circle in art.defCircles) DrawLine(circle, width * 0.6f, ColorOf(circle.role));
+            foreach (var circle in art.defCircles) DrawLine(circle, routeWidth * 0.6f, ColorOf(circle.role));
         }
         ReadOnlySpan<(ArtLine[], ArtLine[], bool)> sides =
             [(art.defLines, art.defEndCaps, art.showingDefense), (art.offLines, art.offEndCaps, art.showingOffense)];
         foreach (var (lines, caps, isShown) in sides) {
             if (!isShown) continue;
             for (int i = 0; i < lines.Length; i++) {
-                DrawLine(lines[i], WidthOf(lines[i]) + 2 * edge, Shade);
-                DrawCap(caps[i], edge, Shade);
+                DrawLine(lines[i], WidthOf(lines[i]) + 2 * shadeWidth, ShadeColor);
+                DrawCap(caps[i], shadeWidth, ShadeColor);
             }
             for (int i = 0; i < lines.Length; i++) {
                 DrawLine(lines[i], WidthOf(lines[i]), ColorOf(lines[i].role));
@@ -44,8 +44,8 @@ sealed class PlayArtView : IDisposable {
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>Blocks are thinner, so that the routes stand out.</summary>
-    static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? width * 0.55f : width;
+    /// <summary>Lines of blockers are thinner, so that the routes stand out.</summary>
+    static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? routeWidth * 0.55f : routeWidth;
 
     static Vector4 ColorOf(ArtRole role) => role switch {
         ArtRole.Blocking => new(1, 1, 1, 0.95f),
@@ -66,14 +66,14 @@ sealed class PlayArtView : IDisposable {
             var ahead = Vector3.Normalize(b - a) * (wide / 2);
             var aside = new Vector3(ahead.Z, 0, -ahead.X);
             float near = WideningAt(a), far = WideningAt(b);
-            // Parts overlap where they meet, so that the corner has no gap.
+            // The parts of a line overlap where they meet, so that the corner has no gap.
             if (i > 1) a -= ahead * near;
             if (i < line.points.Count - 1) b += ahead * far;
-            Quad(a - aside * near, a + aside * near, b + aside * far, b - aside * far, (-1, 1), (1, 1), color);
+            DrawQuad(a - aside * near, a + aside * near, b + aside * far, b - aside * far, (-1, 1), (1, 1), color);
         }
     }
 
-    /// <summary>An arrow head of three points, or a bar of two.</summary>
+    /// <summary>Draws the end of a line: an arrowhead if it has three points, a bar if it has two.</summary>
     void DrawCap(ArtLine cap, float growth, Vector4 color) {
         if (!cap.isShown) return;
         if (cap.points.Count == 0) return;
@@ -82,12 +82,13 @@ sealed class PlayArtView : IDisposable {
         Vector3 Larger(int point) => foot + (cap.points[point] - foot) * scale;
         growth *= scale;
         if (cap.points.Count == 2) {
-            Vector3 a = Larger(0), b = Larger(1), along = Vector3.Normalize(b - a), aside = new Vector3(along.Z, 0, -along.X) * (width / 2 * scale + growth);
-            Quad(a - along * growth - aside, a - along * growth + aside, b + along * growth + aside, b + along * growth - aside, (-1, 1), (1, 1), color);
+            Vector3 a = Larger(0), b = Larger(1), along = Vector3.Normalize(b - a),
+                aside = new Vector3(along.Z, 0, -along.X) * (routeWidth / 2 * scale + growth);
+            DrawQuad(a - along * growth - aside, a - along * growth + aside, b + along * growth + aside, b + along * growth - aside, (-1, 1), (1, 1), color);
         } else if (cap.points.Count == 3) {
             Vector3 left = Larger(0), tip = Larger(1), right = Larger(2), aside = Vector3.Normalize(right - left) * growth * 1.6f;
             var ahead = Vector3.Normalize(tip - (left + right) / 2) * growth;
-            Quad(left - aside - ahead, right + aside - ahead, tip + ahead * 2, tip + ahead * 2, (-1, 1), (1, 0), color);
+            DrawQuad(left - aside - ahead, right + aside - ahead, tip + ahead * 2, tip + ahead * 2, (-1, 1), (1, 0), color);
         }
     }
 
@@ -96,11 +97,13 @@ sealed class PlayArtView : IDisposable {
         var color = ColorOf(zone.role) with { W = 0.22f };
         var middle = Vector3.Zero;
         for (int i = 1; i < zone.points.Count; i++) middle += zone.points[i] / (zone.points.Count - 1);
-        for (int i = 1; i < zone.points.Count; i++) Quad(middle, zone.points[i - 1], zone.points[i], middle, (0, 1), (0, 1), color);
+        for (int i = 1; i < zone.points.Count; i++) DrawQuad(middle, zone.points[i - 1], zone.points[i], middle, (0, 1), (0, 1), color);
     }
 
-    /// <summary>Draws a shape of four corners. The shader gets each corner's place across the shape, from -1 to 1, and the shape's width there.</summary>
-    static void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first, (float Across, float Wide) last, Vector4 color) {
+    /// <summary>
+    /// Draws a shape with four corners. The shader gets how far across the shape each corner is, from -1 to 1, and how wide the shape is there.
+    /// </summary>
+    static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, (float Across, float Wide) first, (float Across, float Wide) last, Vector4 color) {
         Rlgl.Color4f(color.X, color.Y, color.Z, color.W);
         Corner(a, first.Across, first.Wide);
         Corner(b, -first.Across, first.Wide);
@@ -110,7 +113,7 @@ sealed class PlayArtView : IDisposable {
 
     static void Corner(Vector3 at, float across, float wide) {
         Rlgl.TexCoord2f(across, wide);
-        Rlgl.Vertex3f(at.X, height, at.Z);
+        Rlgl.Vertex3f(at.X, heightAboveGrass, at.Z);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);

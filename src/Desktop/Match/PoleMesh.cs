@@ -4,18 +4,18 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Round poles as strips that face the camera. Like lines on the grass, thin ones fade instead of getting thinner than a pixel.</summary>
 sealed class PoleMesh {
-    readonly List<Vector3> places = [], ways = [];
-    readonly List<Vector2> sides = [];
+    readonly List<Vector3> places = [], directions = [];
+    readonly List<Vector2> radiiAndSides = [];
     readonly List<(byte, byte, byte, byte)> colors = [];
 
-    /// <summary>Adds a pole. Places are in yards from midfield, the radius is in yards. The color is linear, with the match's light on it.</summary>
+    /// <summary>Adds a pole. Its ends are in yards from midfield, its radius is in yards, and its linear color is already lit.</summary>
     internal void Add(Vector3 from, Vector3 to, float radius, Vector3 color) {
         static byte Root(float light) => (byte)Math.Clamp(255 * MathF.Sqrt(MathF.Max(0, light) / 4) + 0.5f, 0, 255);
         var way = Vector3.Normalize(to - from);
         foreach (var (end, side) in (ReadOnlySpan<(int, int)>)[(0, -1), (0, 1), (1, 1), (0, -1), (1, 1), (1, -1)]) {
             places.Add(StadiumShape.ToField(end == 0 ? from : to));
-            ways.Add(way);
-            sides.Add(new(radius * StadiumShape.Yard, side));
+            directions.Add(way);
+            radiiAndSides.Add(new(radius * StadiumShape.Yard, side));
             colors.Add((Root(color.X), Root(color.Y), Root(color.Z), 255));
         }
     }
@@ -23,15 +23,15 @@ sealed class PoleMesh {
     internal unsafe Mesh Upload() {
         var mesh = new Mesh(places.Count, places.Count / 3) {
             Vertices = MeshMemory.Copy<Vector3, float>(places),
-            Normals = MeshMemory.Copy<Vector3, float>(ways),
-            TexCoords = MeshMemory.Copy<Vector2, float>(sides),
+            Normals = MeshMemory.Copy<Vector3, float>(directions),
+            TexCoords = MeshMemory.Copy<Vector2, float>(radiiAndSides),
             Colors = MeshMemory.Copy<(byte, byte, byte, byte), byte>(colors),
         };
         Raylib.UploadMesh(ref mesh, false);
         return mesh;
     }
 
-    /// <summary>"pixel" is the size of a screen pixel at a distance of one unit.</summary>
+    /// <summary>Shader for poles. "pixel" is the size of a screen pixel at a distance of one unit.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
@@ -47,7 +47,7 @@ sealed class PoleMesh {
         }
         """;
 
-    internal const string Fragment = "#version 330\n" + Air.Tone + """
+    internal const string Fragment = "#version 330\n" + Air.ToneFunction + """
 
         in vec3 light; flat in float radius; in float off; flat in float one; out vec4 color;
         void main() {

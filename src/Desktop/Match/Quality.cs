@@ -8,19 +8,19 @@ namespace OrvoFootball.Desktop;
 /// the loading screen.
 /// </summary>
 sealed class Quality {
-    /// <summary>Frames drawn to measure, and how many of them don't count because they still upload things to the graphics card.</summary>
+    /// <summary>Frames drawn for each measurement. The first ones don't count, because they still upload things to the graphics card.</summary>
     const int FramesPerTest = 14, WarmUpFrames = 4;
     /// <summary>Milliseconds per frame in medium quality: above the first number only low is smooth, below the second high is worth a try.</summary>
     const double SlowMs = 11, FastMs = 4;
-    /// <summary>Most milliseconds per frame in high quality: the rules, the sound and a match's great moments need time, too.</summary>
+    /// <summary>In high quality a frame may take at most this many milliseconds: the rules, the sound and great moments need time, too.</summary>
     const double SmoothMs = 8;
 
     readonly System.Diagnostics.Stopwatch watch = new();
     /// <summary>Quality that is being measured: medium first, then high if medium was fast.</summary>
-    int tried = 1;
-    /// <summary>Whether the crowd's front rows are still left out. If frames are slow without them, there is no need to paint them.</summary>
+    int testedLevel = 1;
+    /// <summary>Whether the test still leaves out the crowd's front rows. If frames are slow even without them, they need not be painted.</summary>
     bool isWithoutFrontRows = true;
-    int frames;
+    int testedFrames;
     double bestMs = double.MaxValue;
 
     /// <summary>An index of <see cref="Display.Qualities"/>.</summary>
@@ -31,46 +31,47 @@ sealed class Quality {
     /// <summary>Whether men cast exact shadows, even on each other and on themselves.</summary>
     internal bool HasShadows => Level >= 2;
     /// <summary>Whether the camera focuses on somebody once a play is over.</summary>
-    internal bool HasLens => Level >= 3;
-    /// <summary>How near a man must be, in units, to be drawn finely.</summary>
-    internal float Near => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
+    internal bool FocusesAfterPlay => Level >= 3;
+    /// <summary>How near a man must be to be drawn in high detail, in units.</summary>
+    internal float HighDetailDistance => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
 
     /// <summary>
-    /// Share of the screen's height from which a man has a face and real folds. On the finest level all men have them, so that none changes as he comes near.
+    /// A man who fills this share of the screen's height has a face and real folds. On the finest level all men have them, so that none changes as he comes
+    /// near.
     /// </summary>
     internal float FineFrom => Level switch { < 2 => float.MaxValue, 2 => 0.25f, _ => 0 };
-    /// <summary>Most people beside the field who are drawn as bodies, and how near they must be, in units. The others are cards.</summary>
-    internal (int Most, float Near) Beside => Level switch { < 2 => (8, 3.5f), 2 => (24, 9), _ => (64, 24) };
+    /// <summary>Maximum number of people beside the field drawn as 3D bodies, and how near they must be, in units. The others are flat pictures.</summary>
+    internal (int Most, float Near) BodiesBesideField => Level switch { < 2 => (8, 3.5f), 2 => (24, 9), _ => (64, 24) };
 
     internal void Follow(Display display) => Level = display.Quality;
 
     /// <summary>True while frames still have to be measured.</summary>
-    internal bool IsMeasuring => frames < FramesPerTest && SavedGameManager.self is { gameSettings.isQualityChosen: false };
+    internal bool IsMeasuring => testedFrames < FramesPerTest && SavedGameManager.self is { gameSettings.isQualityChosen: false };
 
     /// <summary>Whether the next match shows the crowd's front rows one by one. That is too much for the lowest quality.</summary>
     internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isWithoutFrontRows && IsMeasuring);
 
     internal void Begin() {
-        Level = tried;
+        Level = testedLevel;
         watch.Restart();
     }
 
-    /// <summary>Quality to choose if frames in the tried one take this many milliseconds; none if high has to be tried, too.</summary>
-    internal static int? Choose(int tried, double cost) => tried == 2 ? cost <= SmoothMs ? 2 : 1 : cost > SlowMs ? 0 : cost > FastMs ? 1 : null;
+    /// <summary>Quality to choose if frames in the tested one take this many milliseconds; null if high quality has to be tested, too.</summary>
+    internal static int? Choose(int testedLevel, double ms) => testedLevel == 2 ? ms <= SmoothMs ? 2 : 1 : ms > SlowMs ? 0 : ms > FastMs ? 1 : null;
 
     /// <summary>Ends the measurement of a frame.</summary>
     internal void End(Display display) {
         Rlgl.DrawRenderBatchActive();
         // Reading a pixel waits until all is drawn.
         unsafe { Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); }
-        if (++frames > WarmUpFrames) bestMs = Math.Min(bestMs, watch.Elapsed.TotalMilliseconds);
+        if (++testedFrames > WarmUpFrames) bestMs = Math.Min(bestMs, watch.Elapsed.TotalMilliseconds);
         if (isWithoutFrontRows && bestMs <= SlowMs) {
-            (isWithoutFrontRows, frames, bestMs) = (false, 0, double.MaxValue);
+            (isWithoutFrontRows, testedFrames, bestMs) = (false, 0, double.MaxValue);
             return;
         }
-        if (frames < FramesPerTest) return;
-        if (Choose(tried, bestMs) is not { } chosen) {
-            (tried, frames, bestMs) = (2, 0, double.MaxValue);
+        if (testedFrames < FramesPerTest) return;
+        if (Choose(testedLevel, bestMs) is not { } chosen) {
+            (testedLevel, testedFrames, bestMs) = (2, 0, double.MaxValue);
             return;
         }
         var settings = SavedGameManager.self.gameSettings;

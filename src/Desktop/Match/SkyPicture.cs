@@ -4,12 +4,12 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// All that lies beyond a stadium, painted once for a match: the sky with its clouds or stars, mountains or a city, and the land before them.
+/// All that lies beyond a stadium, painted once for a match: the sky with its clouds or stars, mountains or a city, and the land in front of them.
 /// </summary>
 sealed class SkyPicture(MatchDay day) {
     internal const int Width = 4096, Height = 1024;
     /// <summary>The lowest and highest angle, in degrees, and how strongly rows gather near the horizon.</summary>
-    const float Lowest = -24, Highest = 90, Bend = 1.5f;
+    const float Lowest = -24, Highest = 90, RowCurve = 1.5f;
 
     const int Ridges = 5;
 
@@ -22,13 +22,15 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>Angle of a row above the horizon, in degrees. <paramref name="row"/> runs from 0 to 1.</summary>
     internal static float Angle(float row) {
-        float middle = MathF.Pow(-Lowest, 1 / Bend) / (MathF.Pow(-Lowest, 1 / Bend) + MathF.Pow(Highest, 1 / Bend)), way = row - middle;
-        return way < 0 ? Lowest * MathF.Pow(-way / middle, Bend) : Highest * MathF.Pow(way / (1 - middle), Bend);
+        float middle = MathF.Pow(-Lowest, 1 / RowCurve) / (MathF.Pow(-Lowest, 1 / RowCurve) + MathF.Pow(Highest, 1 / RowCurve)), way = row - middle;
+        return way < 0 ? Lowest * MathF.Pow(-way / middle, RowCurve) : Highest * MathF.Pow(way / (1 - middle), RowCurve);
     }
 
     /// <summary>Values of a row that are computed for many pixels at once.</summary>
     sealed class Line {
-        /// <summary>In the sky: cloud at each pixel, and a little nearer to the sun. On land: coarse and fine noise for woods and fields.</summary>
+        /// <summary>
+        /// Noise for each pixel. In the sky: clouds here, and a little nearer to the sun. On land: coarse and fine patches of fields and woods.
+        /// </summary>
         internal readonly float[] First = new float[Width], Second = new float[Width];
     }
 
@@ -42,7 +44,7 @@ sealed class SkyPicture(MatchDay day) {
             (east[x], north[x]) = (columns[x].East, columns[x].North);
         });
         float highest = columns.Max(column => column.Ridges.Max());
-        Parallel.For(0, Height, () => new Line(), (y, _, line) => Row(pixels, columns, y, highest, line), _ => { });
+        Parallel.For(0, Height, () => new Line(), (y, _, line) => PaintRow(pixels, columns, y, highest, line), _ => { });
         return pixels;
     }
 
@@ -52,35 +54,35 @@ sealed class SkyPicture(MatchDay day) {
         var (east, north) = MathF.SinCos(around);
         around = (around + day.Backdrop.Turn * MathF.Tau) % MathF.Tau;
         float[] ridges = new float[Ridges];
-        for (int ridge = 0; ridge < Ridges; ridge++) ridges[ridge] = HeightOf(ridge, around);
+        for (int ridge = 0; ridge < Ridges; ridge++) ridges[ridge] = RidgeHeight(ridge, around);
         return new(east, north, around, ridges);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    float HeightOf(int ridge, float around) => ridge == Ridges - 1 ? 0.9f + 0.8f * NoiseAround(around, 14, 90) + 0.35f * NoiseAround(around, 190, 91)
+    float RidgeHeight(int ridge, float around) => ridge == Ridges - 1 ? 0.9f + 0.8f * NoiseAround(around, 14, 90) + 0.35f * NoiseAround(around, 190, 91)
         : day.Backdrop.Horizon switch {
-            Horizon.Mountains => Mountain(around, ridge),
+            Horizon.Mountains => MountainHeight(around, ridge),
             Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * NoiseAround(around, 5 + 2 * ridge, ridge + 40) + 0.15f * NoiseAround(around, 120, ridge),
-            Horizon.Desert => Mesa(around, ridge),
-            _ => Towers(around, ridge),
+            Horizon.Desert => MesaHeight(around, ridge),
+            _ => TowerHeight(around, ridge),
         };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Line Row(Pixel[] pixels, Column[] columns, int y, float highest, Line line) {
+    Line PaintRow(Pixel[] pixels, Column[] columns, int y, float highest, Line line) {
         float degrees = Angle((y + 0.5f) / Height);
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         var tint = Vector3.Lerp(Vector3.One, day.Backdrop.Tint, Math.Clamp(degrees / 12, 0, 1));
         if (degrees < 0) {
             float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), clear = MathF.Exp(-far / 620);
-            Fields(far, line);
+            FillFields(far, line);
             // The lowest rows are stretched down to the ground: cars in them would become stripes.
             bool hasCars = y > 1;
             for (int x = 0; x < Width; x++)
                 pixels[y * Width + x] =
-                    CrowdPictures.ToPixel(Land(far, clear, east[x] * far, north[x] * far, line.First[x], line.Second[x], hasCars) * tint);
+                    CrowdPictures.ToPixel(LandColor(far, clear, east[x] * far, north[x] * far, line.First[x], line.Second[x], hasCars) * tint);
             return line;
         }
-        Clouds(sin, cos, line);
+        FillClouds(sin, cos, line);
         var (low, top) = air.Sky;
         var open = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * sin));
         // Mist is thickest at the horizon, to hide where the land ends.
@@ -89,17 +91,17 @@ sealed class SkyPicture(MatchDay day) {
         var clouds = CloudsOfDay;
         for (int x = 0; x < Width; x++) {
             ref readonly var column = ref columns[x];
-            var openSky = OpenSky(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
-            var color = Clouded(openSky, sin, line.First[x], line.Second[x], clouds);
-            if (degrees <= highest) color = Ridge(color, degrees, column);
+            var openSky = OpenSkyColor(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
+            var color = ColorWithClouds(openSky, sin, line.First[x], line.Second[x], clouds);
+            if (degrees <= highest) color = AddRidges(color, degrees, column);
             pixels[y * Width + x] = CrowdPictures.ToPixel(Vector3.Lerp(color, misty, mist) * tint);
         }
         return line;
     }
 
-    /// <summary>The sky itself, with stars or the sun.</summary>
+    /// <summary>Adds the stars, or the sun with its glow, to the color of the sky.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 OpenSky(Vector3 color, Vector3 way, float degrees, float around) {
+    Vector3 OpenSkyColor(Vector3 color, Vector3 way, float degrees, float around) {
         if (isDark) {
             int x = (int)(around * 420), y = (int)(degrees * 9);
             if (day.Backdrop.HasStars && day.Conditions == Conditions.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
@@ -112,20 +114,20 @@ sealed class SkyPicture(MatchDay day) {
         return color;
     }
 
-    /// <summary>Adds the ridges in front of the sky.</summary>
+    /// <summary>Draws the ridges in front of the sky.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Ridge(Vector3 color, float degrees, in Column column) {
+    Vector3 AddRidges(Vector3 color, float degrees, in Column column) {
         float around = column.Around;
-        // Ridges take on more haze the farther away they are. The last and nearest one is trees.
+        // Ridges take on more haze the farther away they are. The last and nearest one is a row of trees.
         for (int ridge = 0; ridge < Ridges; ridge++) {
             bool isWood = ridge == Ridges - 1;
             float high = column.Ridges[ridge];
             if (degrees > high) continue;
-            var thing = isWood ? Wood : day.Backdrop.Horizon switch {
-                Horizon.Mountains => Slope(around, degrees, ridge),
-                Horizon.Plains => Wood * (1.4f + 0.8f * Noise.Soft(around * 90, degrees * 5 + ridge * 9)),
-                Horizon.Desert => Sandstone(around, degrees, ridge),
-                _ => Windows(around, degrees, ridge),
+            var thing = isWood ? TreeColor : day.Backdrop.Horizon switch {
+                Horizon.Mountains => SlopeColor(around, degrees, ridge),
+                Horizon.Plains => TreeColor * (1.4f + 0.8f * Noise.Soft(around * 90, degrees * 5 + ridge * 9)),
+                Horizon.Desert => SandstoneColor(around, degrees, ridge),
+                _ => BuildingColor(around, degrees, ridge),
             };
             color = Vector3.Lerp(color, Vector3.Lerp(FarColor, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
                 day.Backdrop.Horizon != Horizon.City || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
@@ -135,24 +137,24 @@ sealed class SkyPicture(MatchDay day) {
 
     /// <summary>Color that everything far away takes on.</summary>
     Vector3 FarColor => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
-    Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isSnowy ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
+    Vector3 TreeColor => isDark ? new(0.004f, 0.006f, 0.010f) : isSnowy ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
 
     bool IsOvercast => air.Seats.Sun == default && !isDark;
 
-    /// <summary>Noise above this value is a cloud.</summary>
-    float Thin => 0.62f - 0.35f * day.Backdrop.Clouds;
+    /// <summary>Clouds begin where the noise is above this value.</summary>
+    float ThinnestCloud => 0.62f - 0.35f * day.Backdrop.Clouds;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Clouds(float sin, float cos, Line line) {
+    void FillClouds(float sin, float cos, Line line) {
         bool isLit = !isDark && !IsOvercast;
-        float thin = Thin;
+        float thin = ThinnestCloud;
         var (sunEast, sunNorth) = (new Vector<float>(0.10f * air.Sun.X), new Vector<float>(0.10f * air.Sun.Z));
         for (int x = 0; x < Width; x += Vector<float>.Count) {
             var right = new Vector<float>(east, x) * cos * 1.5f / (sin + 0.09f) + new Vector<float>(20);
             var ahead = new Vector<float>(north, x) * cos * 1.5f / (sin + 0.09f) + new Vector<float>(20);
-            var cloud = Layers(right, ahead);
+            var cloud = CloudNoise(right, ahead);
             cloud.CopyTo(line.First, x);
-            if (isLit && Vector.GreaterThanAny(cloud, new(thin))) Layers(right + sunEast, ahead + sunNorth).CopyTo(line.Second, x);
+            if (isLit && Vector.GreaterThanAny(cloud, new(thin))) CloudNoise(right + sunEast, ahead + sunNorth).CopyTo(line.Second, x);
         }
     }
 
@@ -160,11 +162,11 @@ sealed class SkyPicture(MatchDay day) {
     readonly record struct Clouding(bool IsDark, bool IsOvercast, Vector3 Light, float Thin, float Thick);
 
     Clouding CloudsOfDay => new(isDark, IsOvercast, isDark ? air.Sky.Low * 1.4f : IsOvercast ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
-        Thin, 0.85f - 0.35f * day.Backdrop.Clouds);
+        ThinnestCloud, 0.85f - 0.35f * day.Backdrop.Clouds);
 
     /// <param name="cloud">Noise at this pixel; <paramref name="towardSun"/> is the noise a little nearer to the sun.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector3 Clouded(Vector3 sky, float up, float cloud, float towardSun, in Clouding day) {
+    static Vector3 ColorWithClouds(Vector3 sky, float up, float cloud, float towardSun, in Clouding day) {
         float alpha = day.IsOvercast ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, cloud)
             : cloud <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, cloud);
         if (alpha == 0) return sky;
@@ -174,7 +176,7 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector<float> Layers(Vector<float> x, Vector<float> y) => 0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + new Vector<float>(7), y * 2.1f)
+    static Vector<float> CloudNoise(Vector<float> x, Vector<float> y) => 0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + new Vector<float>(7), y * 2.1f)
         + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + new Vector<float>(9)) + 0.11f * Noise.Soft(x * 9, y * 9);
 
     /// <summary>Noise without a seam around the horizon.</summary>
@@ -184,20 +186,20 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float Mountain(float around, int ridge) {
+    static float MountainHeight(float around, int ridge) {
         float sharp = 1 - MathF.Abs(2 * NoiseAround(around, 4.5f + ridge, ridge) - 1), rough = 1 - MathF.Abs(2 * NoiseAround(around, 13, ridge + 9) - 1);
         return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * NoiseAround(around, 60, ridge) - 0.4f;
     }
 
-    /// <summary>Tables of rock with steep sides.</summary>
-    static float Mesa(float around, int ridge) {
+    /// <summary>Height of flat-topped rocks with steep sides, in degrees.</summary>
+    static float MesaHeight(float around, int ridge) {
         float rock = NoiseAround(around, 6 + ridge, ridge + 60), step = BodyWeights.Smooth(0.50f, 0.56f, rock) + 0.45f * BodyWeights.Smooth(0.64f, 0.68f, rock);
         return 0.8f + 0.5f * NoiseAround(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * NoiseAround(around, 80, ridge);
     }
 
     /// <summary>Sandstone in layers, with light and shade between columns of rock.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Sandstone(float around, float degrees, int ridge) {
+    Vector3 SandstoneColor(float around, float degrees, int ridge) {
         var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f) : isSnowy ? new Vector3(0.40f, 0.38f, 0.38f) : new Vector3(0.32f, 0.13f, 0.065f);
         float layer = 0.75f + 0.5f * Noise.Soft(3 + ridge, degrees * 5 + 0.3f * Noise.Soft(around * 40, 1)),
             column = 0.7f + 0.6f * Noise.Soft(around * 130 + 20, ridge * 5);
@@ -205,7 +207,7 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Slope(float around, float degrees, int ridge) {
+    Vector3 SlopeColor(float around, float degrees, int ridge) {
         float rough = 0.6f * Noise.Soft(around * 60 + ridge * 31, degrees * 3) + 0.4f * Noise.Soft(around * 150 + 9, degrees * 8 + ridge * 7);
         // Sun and shade lie on the flanks.
         float lit = 0.62f + 0.75f * Noise.Soft(around * 26 + degrees * 0.9f, degrees * 0.8f + ridge * 5),
@@ -217,15 +219,15 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float Towers(float around, int row) {
+    static float TowerHeight(float around, int row) {
         int tower = (int)(around / MathF.Tau * (90 + 24 * row)), part = (int)(around / MathF.Tau * 7);
         float city = Noise.At(part, 3), tall = Noise.At(tower, row);
         return tall < 0.25f ? 0.8f : (city > 0.45f ? 8 - row : 2.6f) * (0.3f + 0.7f * tall * tall);
     }
 
-    /// <summary>Floors of small windows between walls; at night some offices are still lit, each floor in its own light.</summary>
+    /// <summary>Color of a building: floors of small windows between walls. At night some offices are still lit, each floor in its own light.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Windows(float around, float degrees, int row) {
+    Vector3 BuildingColor(float around, float degrees, int row) {
         int x = (int)(around / MathF.Tau * Width), column = x / 3;
         float up = degrees * 8.5f;
         int floor = (int)up;
@@ -239,9 +241,9 @@ sealed class SkyPicture(MatchDay day) {
         return Vector3.Lerp(new(0.80f, 0.55f, 0.26f), new(0.55f, 0.62f, 0.66f), Noise.At(floor, row + 5)) * (0.3f + 2 * (lit - 0.72f));
     }
 
-    /// <summary>Fills a row with the noise for fields and woods at that distance.</summary>
+    /// <summary>Fills a row with the noise for fields and woods, at the distance that the row shows.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Fields(float far, Line line) {
+    void FillFields(float far, Line line) {
         Vector<float> patches = new(50), details = new(300);
         for (int x = 0; x < Width; x += Vector<float>.Count) {
             Vector<float> right = new Vector<float>(east, x) * far, ahead = new Vector<float>(north, x) * far;
@@ -250,10 +252,10 @@ sealed class SkyPicture(MatchDay day) {
         }
     }
 
-    /// <summary>Parking lots near the stadium, then woods and fields that fade into the haze.</summary>
+    /// <summary>Color of the land: parking lots near the stadium, then woods and fields that fade into the haze.</summary>
     /// <param name="clear">Share of the land's color that the haze leaves.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Land(float far, float clear, float x, float z, float patch, float fine, bool hasCars) {
+    Vector3 LandColor(float far, float clear, float x, float z, float patch, float fine, bool hasCars) {
         var ground = isSnowy ? new Vector3(0.60f) : Vector3.Lerp(new(0.035f, 0.065f, 0.025f), new(0.10f, 0.115f, 0.05f), patch) * (0.7f + 0.6f * fine);
         if (far < 420 && (x % 60 + 60) % 60 > 9) {
             int row = (int)MathF.Floor(z / 5.5f), car = (int)MathF.Floor(x / 2.6f);

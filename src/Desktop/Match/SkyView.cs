@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// The sky and the land around the stadium, by day, at dusk and at night. Drawn after all that hides it; under a closed roof there is none.
 /// </summary>
 sealed class SkyView : IDisposable {
-    const int Around = 48, Rings = 20;
+    const int PartsAround = 48, Rings = 20;
 
     readonly Shader shader;
     readonly int eyeLocation;
@@ -22,20 +22,20 @@ sealed class SkyView : IDisposable {
         eyeLocation = Raylib.GetShaderLocation(shader, "eye");
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
-        mesh = Drum().Upload();
+        mesh = BuildDrum().Upload();
     }
 
-    static StadiumMesh Drum() {
+    static StadiumMesh BuildDrum() {
         var drum = new StadiumMesh();
-        // A ring straight down, for the flight over the stadium, which sees the land behind the stands.
+        // Ring -1 points straight down: while the camera flies over the stadium, it sees the land behind the stands.
         for (int ring = -1; ring <= Rings; ring++)
-            for (int part = 0; part <= Around; part++) {
+            for (int part = 0; part <= PartsAround; part++) {
                 float row = MathF.Max(0, ring / (float)Rings);
                 var (sin, cos) = MathF.SinCos((ring < 0 ? -90 : SkyPicture.Angle(row)) * MathF.PI / 180);
-                var (east, north) = MathF.SinCos(part * MathF.Tau / Around);
-                drum.Add(new(east * cos * 10, sin * 10, north * cos * 10), new(part / (float)Around, 0.002f + 0.996f * row), default, 0);
+                var (east, north) = MathF.SinCos(part * MathF.Tau / PartsAround);
+                drum.Add(new(east * cos * 10, sin * 10, north * cos * 10), new(part / (float)PartsAround, 0.002f + 0.996f * row), default, 0);
                 if (ring < 0 || part == 0) continue;
-                int here = (ring + 1) * (Around + 1) + part, below = here - Around - 1;
+                int here = (ring + 1) * (PartsAround + 1) + part, below = here - PartsAround - 1;
                 drum.Face((ushort)(below - 1), (ushort)below, (ushort)here, (ushort)(here - 1));
             }
         return drum;
@@ -91,7 +91,7 @@ sealed class SkyView : IDisposable {
         }
         """;
 
-    const string Fragment = "#version 330\n" + Air.Tone + """
+    const string Fragment = "#version 330\n" + Air.ToneFunction + """
 
         in vec2 at; uniform sampler2D texture0; out vec4 color;
         void main() { vec3 c = textureLod(texture0, at, 0.).rgb; color = vec4(tone(c * c), 1.); }

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 enum Stance { Sits, Leans, Stands, Claps, Points, Cheers }
 
 /// <summary>Clothes of a spectator, or of somebody beside the field, in linear colors.</summary>
-readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Vector3 Cap, Vector3 Print, int Number) {
+readonly record struct Clothes(Vector3 Shirt, Vector3 Pants, Vector3 Skin, Vector3 Cap, Vector3 Print, int Number) {
     /// <summary>Whether the print is stripes from top to bottom, as officials wear them.</summary>
     internal bool IsStriped { get; init; }
     /// <summary>Number that decides his hair, beard, glasses, width and height.</summary>
@@ -25,15 +25,15 @@ enum Headgear { Cap, None, Beanie, Hood }
 readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Samples = 2) {
     /// <summary>For the crowd on the slope of a stand: the camera sees it from far below, so people are drawn taller than they are.</summary>
     internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
-    /// <summary>For the first rows, where each spectator has a card of his own.</summary>
-    internal static readonly PersonSize OnCard = new(108, 180, 72, 72);
-    /// <summary>For cards seen from behind. That happens only from above and from farther away, so they are half as large.</summary>
-    internal static readonly PersonSize OnCardFromBehind = new(54, 90, 36, 36, 3);
+    /// <summary>For the first rows, where each spectator is a flat picture of his own.</summary>
+    internal static readonly PersonSize FrontRow = new(108, 180, 72, 72);
+    /// <summary>For spectators of the first rows seen from behind. Only a camera above and farther away sees them, so they are half as large.</summary>
+    internal static readonly PersonSize FrontRowFromBehind = new(54, 90, 36, 36, 3);
 }
 
 /// <summary>Somebody in the stands, painted from round limbs, with light from above.</summary>
 sealed class Spectator {
-    /// <summary>The surface at one point: which way it faces, how near it is, and to which limb it belongs.</summary>
+    /// <summary>A person's surface at one point: which way it faces, how near it is, and to which limb it belongs.</summary>
     struct Point {
         internal Vector3 Normal;
         internal float Near;
@@ -46,7 +46,7 @@ sealed class Spectator {
     readonly SpectatorBody body;
     readonly PersonSize size;
     readonly float sine, cosine;
-    readonly int wide, high;
+    readonly int samplesWide, samplesHigh;
 
     /// <summary>Linear colors with their alpha. Row 0 is at the feet.</summary>
     internal Vector4[] Pixels { get; }
@@ -54,12 +54,12 @@ sealed class Spectator {
     internal Spectator(in Clothes worn, Stance stance, PersonSize size, float turn = 0) {
         (body, this.size) = (new(worn, stance), size);
         (sine, cosine) = MathF.SinCos(turn);
-        (wide, high) = (size.Wide * size.Samples, size.High * size.Samples);
+        (samplesWide, samplesHigh) = (size.Wide * size.Samples, size.High * size.Samples);
         Pixels = new Vector4[size.Wide * size.High];
-        var points = ArrayPool<Point>.Shared.Rent(wide * high);
-        for (int i = 0; i < wide * high; i++) points[i].Near = float.MinValue;
-        for (int i = 0; i < body.Limbs.Count; i++) Add(points, i);
-        Shade(points);
+        var points = ArrayPool<Point>.Shared.Rent(samplesWide * samplesHigh);
+        for (int i = 0; i < samplesWide * samplesHigh; i++) points[i].Near = float.MinValue;
+        for (int i = 0; i < body.Limbs.Count; i++) AddLimb(points, i);
+        PaintPixels(points);
         ArrayPool<Point>.Shared.Return(points);
     }
 
@@ -67,25 +67,25 @@ sealed class Spectator {
     Vector3 TurnedBack(Vector3 at) => new(at.X * cosine - at.Z * sine, at.Y, at.Z * cosine + at.X * sine);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Add(Point[] points, int number) {
+    void AddLimb(Point[] points, int number) {
         var limb = body.Limbs[number];
         Vector3 from = Turned(limb.From), to = Turned(limb.To);
         float across = size.Across * size.Samples, up = size.Up * size.Samples, reach = MathF.Max(limb.Thick, limb.ThickTo);
-        int left = Math.Max(0, (int)((MathF.Min(from.X, to.X) - reach) * across + wide / 2f)),
-            right = Math.Min(wide - 1, (int)((MathF.Max(from.X, to.X) + reach) * across + wide / 2f)),
+        int left = Math.Max(0, (int)((MathF.Min(from.X, to.X) - reach) * across + samplesWide / 2f)),
+            right = Math.Min(samplesWide - 1, (int)((MathF.Max(from.X, to.X) + reach) * across + samplesWide / 2f)),
             low = Math.Max(0, (int)((MathF.Max(limb.Floor, MathF.Min(from.Y, to.Y) - reach)) * up)),
-            top = Math.Min(high - 1, (int)((MathF.Max(from.Y, to.Y) + reach) * up));
+            top = Math.Min(samplesHigh - 1, (int)((MathF.Max(from.Y, to.Y) + reach) * up));
         Vector2 a = new(from.X, from.Y), way = new Vector2(to.X, to.Y) - a;
         float length = MathF.Max(way.LengthSquared(), 1e-5f);
         for (int y = low; y <= top; y++)
             for (int x = left; x <= right; x++) {
-                var at = new Vector2((x + 0.5f - wide / 2f) / across, (y + 0.5f) / up) - a;
+                var at = new Vector2((x + 0.5f - samplesWide / 2f) / across, (y + 0.5f) / up) - a;
                 float t = Math.Clamp(Vector2.Dot(at, way) / length, 0, 1), thick = float.Lerp(limb.Thick, limb.ThickTo, t);
                 var off = (at - way * t) / thick;
                 float rest = 1 - off.LengthSquared();
                 if (rest <= 0) continue;
                 float bulge = MathF.Sqrt(rest), near = float.Lerp(from.Z, to.Z, t) + bulge * thick;
-                ref var point = ref points[y * wide + x];
+                ref var point = ref points[y * samplesWide + x];
                 var normal = new Vector3(off, bulge);
                 if (point.Near > float.MinValue && body.Limbs[point.Limb].Part == limb.Part) {
                     float share = Math.Clamp(0.5f + 0.5f * (near - point.Near) / BlendYards, 0, 1);
@@ -97,16 +97,16 @@ sealed class Spectator {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Shade(Point[] points) {
+    void PaintPixels(Point[] points) {
         float across = size.Across * size.Samples, up = size.Up * size.Samples, share = 1f / (size.Samples * size.Samples);
         int aside = Math.Max(1, (int)(0.05f * across)), above = Math.Max(1, (int)(0.05f * up));
-        for (int y = 0; y < high; y++)
-            for (int x = 0; x < wide; x++) {
-                ref var point = ref points[y * wide + x];
+        for (int y = 0; y < samplesHigh; y++)
+            for (int x = 0; x < samplesWide; x++) {
+                ref var point = ref points[y * samplesWide + x];
                 if (point.Near == float.MinValue) continue;
-                var at = new Vector3((x + 0.5f - wide / 2f) / across, (y + 0.5f) / up, point.Near);
+                var at = new Vector3((x + 0.5f - samplesWide / 2f) / across, (y + 0.5f) / up, point.Near);
                 var normal = Vector3.Normalize(point.Normal);
-                // Light from above, and less of it between the rows.
+                // Light falls from above, and less of it between the rows.
                 float light = 0.40f + 1.10f * MathF.Max(0, 0.78f * normal.Y + 0.56f * normal.Z + 0.25f * normal.X);
                 light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
                 // Nearer and higher parts shade what is beside them, so that an arm stands out from the chest.
@@ -117,8 +117,8 @@ sealed class Spectator {
                 Pixels[y / size.Samples * size.Wide + x / size.Samples] += new Vector4(color, 1) * share;
 
                 [MethodImpl(MethodImplOptions.AggressiveInlining)]
-                float Over(int otherX, int otherY) => (uint)otherX >= (uint)wide || (uint)otherY >= (uint)high ? 0
-                    : Math.Clamp((points[otherY * wide + otherX].Near - at.Z - 0.02f) / 0.10f, 0, 1);
+                float Over(int otherX, int otherY) => (uint)otherX >= (uint)samplesWide || (uint)otherY >= (uint)samplesHigh ? 0
+                    : Math.Clamp((points[otherY * samplesWide + otherX].Near - at.Z - 0.02f) / 0.10f, 0, 1);
             }
     }
 }

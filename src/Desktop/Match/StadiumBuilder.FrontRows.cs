@@ -1,25 +1,25 @@
-// The people of the lower deck one by one, for a near camera: the same people, in the same places, as in the crowd's texture.
+// Places of the people in the lower deck, for a near camera: the same people, in the same seats, as in the crowd's texture.
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
 sealed partial class StadiumBuilder {
-    const int FrontRows = 8, AllRows = 56, Part = 6;
+    const int FrontRows = 8, AllRows = 56, PlacesPerSection = 6;
 
-    /// <summary>Parts of the first rows, so that only those near the camera are drawn.</summary>
+    /// <summary>Sections of the first rows, so that only those near the camera are drawn.</summary>
     internal List<StadiumMesh> Front { get; } = [];
-    /// <summary>Parts of all other rows of the lower deck.</summary>
+    /// <summary>Sections of all other rows of the lower deck.</summary>
     internal List<StadiumMesh> Behind { get; } = [];
 
     void AddFrontRows(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         int along = 0;
         int[] first = new int[StadiumShape.Places + 1];
         for (int place = 0; place < StadiumShape.Places; place++) first[place + 1] = along += SeatsOf(WidthOf(band, place));
-        for (int part = 0; part < StadiumShape.Places; part += Part) {
+        for (int part = 0; part < StadiumShape.Places; part += PlacesPerSection) {
             StadiumMesh front = new(), behind = new();
-            // Begins with the highest row, because lower people hide those behind them.
+            // Begins with the highest row, because people hide those behind them.
             for (int row = AllRows - 1; row >= 0; row--)
-                for (int place = part; place < part + Part; place++)
+                for (int place = part; place < part + PlacesPerSection; place++)
                     AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
             Front.Add(front);
             Behind.Add(behind);
@@ -40,16 +40,16 @@ sealed partial class StadiumBuilder {
             int column = CrowdPictures.Seats - 1 - seat % CrowdPictures.Seats;
             if (CrowdPictures.IsFree(column, line)) continue;
             float calm = 0, cheering = 0;
-            for (int frame = 3; frame >= 0; frame--) {
-                calm = calm * CrowdPictures.Stances + (int)CrowdPictures.StanceOf(column, line, frame);
-                cheering = cheering * CrowdPictures.Stances + (int)CrowdPictures.StanceOf(column, line, frame + 4);
+            for (int picture = 3; picture >= 0; picture--) {
+                calm = calm * CrowdPictures.Stances + (int)CrowdPictures.StanceOf(column, line, picture);
+                cheering = cheering * CrowdPictures.Stances + (int)CrowdPictures.StanceOf(column, line, picture + 4);
             }
             float own = 0.82f + 0.3f * Noise.At(column + 50, line);
             var foot = Vector3.Lerp(right, left, (seat - from + 0.5f) / (to - from));
             var lit = Vector3.Lerp(Lit(place), Lit(place + 1), (seat - from + 0.5f) / (to - from)) * own;
             ushort Corner(float x, float y) {
                 mesh.Normals.Add(new(CrowdPictures.PersonAt(column, line) + (row == 0 ? 0 : 100), calm, cheering));
-                return mesh.Add(StadiumShape.ToField(foot), new(x, y), lit, Mood(place, isUpper: false));
+                return mesh.Add(StadiumShape.ToField(foot), new(x, y), lit, MoodOf(place, isUpper: false));
             }
             mesh.Face(Corner(-1, 0), Corner(1, 0), Corner(1, 1), Corner(-1, 1));
         }

@@ -4,13 +4,13 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 sealed partial class StadiumBuilder {
-    /// <summary>Brightness of lamps, compared to lit boards.</summary>
+    /// <summary>Brightness of lamps, as a multiple of that of lit boards.</summary>
     const float LampShine = 2.4f;
 
     void AddFlat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
         ushort Corner(Vector3 at, float u, float v) =>
-            Built.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
-        Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
+            Structure.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
+        Structure.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
     /// <summary>Adds a large screen over an end, leaning toward the field. It hangs from the roof or stands on posts.</summary>
@@ -20,9 +20,9 @@ sealed partial class StadiumBuilder {
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.BoardLight);
         ushort Add(float x, float up) =>
-            Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light,
-            StadiumView.Screen);
-        Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
+            Structure.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips),
+                light, StadiumView.Screen);
+        Structure.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
         for (float x = -0.75f * halfWide; x < halfWide; x += halfWide / 2) {
             if (shape.Design.Roof == Roof.None) {
                 AddBeam(Corner(x, 0) with { Y = 0 }, Corner(x, 0.1f), 2, side);
@@ -33,9 +33,9 @@ sealed partial class StadiumBuilder {
         }
     }
 
-    /// <summary>Adds a square beam. Like the screen that it holds, it is not seen from behind.</summary>
+    /// <summary>Adds a square beam. Like the screen that it holds, it has no back.</summary>
     void AddBeam(Vector3 foot, Vector3 head, float wide, int side) {
-        // Goes around the beam from its back left edge, as seen from the field, a little behind the screen.
+        // Corners of the beam, seen from the field: from its back left around the front to its back right, a little behind the screen.
         ReadOnlySpan<Vector2> edges = [new(-1, 2.4f), new(-1, 0.4f), new(1, 0.4f), new(1, 2.4f)];
         for (int i = 1; i < edges.Length; i++) {
             Vector3 Edge(Vector2 at) => new Vector3(at.X, 0, at.Y) * (side * wide / 2);
@@ -46,10 +46,10 @@ sealed partial class StadiumBuilder {
 
     /// <summary>Closes the upper deck with a wall where it ends.</summary>
     /// <param name="side">1 is the right side, -1 the left.</param>
-    /// <param name="end">1 is the end ahead, -1 the one behind.</param>
+    /// <param name="end">1 is the north end, -1 the south end.</param>
     void CloseDeck(int place, int side, int end) {
         var beyond = new Vector3(0, 0, end);
-        Vector2 front = shape.Bands.First(b => b.Cover == Cover.Lit).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
+        Vector2 front = shape.Bands.First(b => b.Cover == Cover.Ribbon).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
         Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)),
             d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + beyond, beyond);
         if (side * end > 0) AddFlat(Cover.Concrete, b, a, d, c, lit);
@@ -60,7 +60,7 @@ sealed partial class StadiumBuilder {
     void AddMast(Vector3 foot, float high) {
         var ahead = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
         Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.BoardLight * (air.HasLamps ? LampShine : 0.8f));
-        // The mast faces the field: its right is on the viewer's left.
+        // The mast faces the field, so its right is on the viewer's left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
         AddFlat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
         for (int row = 0; row < 3; row++)
@@ -68,7 +68,7 @@ sealed partial class StadiumBuilder {
         Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
     }
 
-    /// <summary>Glass in the middle of the dome.</summary>
+    /// <summary>Adds the glass in the middle of the dome.</summary>
     void AddSkylight() {
         const float x = 10.2f, z = 43, y = 62;
         for (int i = 0; i < 6; i++) {

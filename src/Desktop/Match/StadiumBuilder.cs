@@ -15,7 +15,7 @@ sealed partial class StadiumBuilder {
         light = new(shape, air);
         var made = new (Vector3, Vector3)[shape.Bands.Count][,];
         Parallel.For(0, made.Length, i => made[i] = PointsOf(shape.Bands[i]));
-        for (int i = 0; i < made.Length; i++) Add(shape.Bands[i], made[i]);
+        for (int i = 0; i < made.Length; i++) AddBand(shape.Bands[i], made[i]);
         int lower = shape.Bands.ToList().FindIndex(b => b.Cover == Cover.Seats);
         AddFrontRows(shape.Bands[lower], made[lower]);
         var design = shape.Design;
@@ -34,18 +34,18 @@ sealed partial class StadiumBuilder {
     }
 
     internal StadiumMesh Seats { get; } = new();
-    internal StadiumMesh Built { get; } = new();
+    internal StadiumMesh Structure { get; } = new();
     internal GlowMesh Glows { get; } = new();
 
-    /// <summary>The points of a band and the light there, by place and step.</summary>
+    /// <summary>Corners of a band's faces, and the light there. The first index is the point of the wall, the second the step up the band.</summary>
     (Vector3 Place, Vector3 Light)[,] PointsOf(Band band) {
         var points = new (Vector3, Vector3)[StadiumShape.Places + 1, band.Steps + 1];
         for (int place = 0; place <= StadiumShape.Places; place++) {
             Vector2 from = band.From(place % StadiumShape.Places), to = band.To(place % StadiumShape.Places);
-            var normal = Normal(band, place);
+            var normal = NormalOf(band, place);
             for (int step = 0; step <= band.Steps; step++) {
                 var point = shape.At(place, Vector2.Lerp(from, to, step / (float)band.Steps));
-                points[place, step] = (point, band.Cover is Cover.Lit or Cover.Lamps or Cover.Boards
+                points[place, step] = (point, band.Cover is Cover.Ribbon or Cover.Lamps or Cover.Boards
                     ? new Vector3(air.BoardLight * (band.Cover == Cover.Lamps && air.HasLamps ? LampShine : 1)) : light.At(point, normal));
             }
         }
@@ -53,13 +53,13 @@ sealed partial class StadiumBuilder {
     }
 
     /// <summary>Direction that the band faces, toward the field.</summary>
-    Vector3 Normal(Band band, int place) {
+    Vector3 NormalOf(Band band, int place) {
         var slope = Vector2.Normalize(band.To(place % StadiumShape.Places) - band.From(place % StadiumShape.Places));
         return shape.Outward(place) * -slope.Y + Vector3.UnitY * slope.X;
     }
 
-    void Add(Band band, (Vector3 Place, Vector3 Light)[,] points) {
-        var mesh = band.Cover == Cover.Seats ? Seats : Built;
+    void AddBand(Band band, (Vector3 Place, Vector3 Light)[,] points) {
+        var mesh = band.Cover == Cover.Seats ? Seats : Structure;
         // Stretches the texture a little, so that it repeats a whole number of times around the field.
         float around = Enumerable.Range(0, StadiumShape.Places).Sum(place => WidthOf(band, place)),
             stretch = MathF.Max(1, MathF.Round(around / BandPicture.Repeat)) * BandPicture.Repeat / around;
@@ -70,23 +70,23 @@ sealed partial class StadiumBuilder {
             // Whole seats only: nobody sits half in one section and half in the next.
             float next = along + band.Cover switch {
                 Cover.Seats => SeatsOf(wide),
-                // A rib of the roof stands where two sections meet. Elsewhere it would bend.
+                // The roof's ribs stand where two sections meet. Elsewhere they would bend.
                 Cover.Roof => BandPicture.Repeat / 4,
                 _ => wide * stretch,
             };
-            if (band.Cover == Cover.Lamps) Glows.AddLamp((Middle(band, place) + Middle(band, place + 1)) / 2, air, band.From(place).Y > 30 ? 1 : 0.8f);
+            if (band.Cover == Cover.Lamps) Glows.AddLamp((MiddleOf(band, place) + MiddleOf(band, place + 1)) / 2, air, band.From(place).Y > 30 ? 1 : 0.8f);
             if (band.Has?.Invoke(place) ?? true) {
                 // Each section has its own mood, so that they don't all get up at once.
-                byte mood = Mood(place, band.From(place).Y > 10);
+                byte mood = MoodOf(place, band.From(place).Y > 10);
                 for (int step = 0; step < band.Steps; step++) {
                     for (int i = 0; i < 4; i++) {
-                        // From the field, places run to the left.
+                        // Seen from the field, the points of the wall are numbered from right to left.
                         bool isRight = i is 1 or 2;
                         int up = step + i / 2;
                         var (point, lit) = points[isRight ? place : place + 1, up];
-                        if (band.Cover == Cover.Seats) mesh.Normals.Add(Normal(band, isRight ? place : place + 1));
-                        corners[i] = mesh.Add(StadiumShape.ToField(point), Texture(band, isRight ? along : next, up, place), lit,
-                            band.Cover switch { Cover.Seats => mood, Cover.Lit => StadiumView.Ribbon, _ => 0 });
+                        if (band.Cover == Cover.Seats) mesh.Normals.Add(NormalOf(band, isRight ? place : place + 1));
+                        corners[i] = mesh.Add(StadiumShape.ToField(point), TextureAt(band, isRight ? along : next, up, place), lit,
+                            band.Cover switch { Cover.Seats => mood, Cover.Ribbon => StadiumView.Ribbon, _ => 0 });
                     }
                     mesh.Face(corners[0], corners[1], corners[2], corners[3]);
                 }
@@ -96,13 +96,13 @@ sealed partial class StadiumBuilder {
     }
 
     static int SeatsOf(float wide) => Math.Max(1, (int)MathF.Round(wide / SeatWidth));
-    static byte Mood(int place, bool isUpper) => (byte)(1 + 254 * ((place * 0.618034f + (isUpper ? 0.37f : 0)) % 1));
+    static byte MoodOf(int place, bool isUpper) => (byte)(1 + 254 * ((place * 0.618034f + (isUpper ? 0.37f : 0)) % 1));
 
-    /// <summary>The middle of a band's height at a place.</summary>
-    Vector3 Middle(Band band, int place) => shape.At(place, (band.From(place % StadiumShape.Places) + band.To(place % StadiumShape.Places)) / 2);
-    float WidthOf(Band band, int place) => Vector3.Distance(Middle(band, place), Middle(band, place + 1));
+    /// <summary>Point halfway up a band.</summary>
+    Vector3 MiddleOf(Band band, int place) => shape.At(place, (band.From(place % StadiumShape.Places) + band.To(place % StadiumShape.Places)) / 2);
+    float WidthOf(Band band, int place) => Vector3.Distance(MiddleOf(band, place), MiddleOf(band, place + 1));
 
-    static Vector2 Texture(Band band, float along, int step, int place) {
+    static Vector2 TextureAt(Band band, float along, int step, int place) {
         float share = step / (float)band.Steps;
         if (band.Cover == Cover.Seats)
             return new(-along / CrowdPictures.Seats, share * Vector2.Distance(band.From(place), band.To(place)) / RowDepth / CrowdPictures.Rows);

@@ -23,15 +23,16 @@ enum Roof { None, Ring, Canopy, Closed }
 /// <summary>What a stadium is made of besides its seats.</summary>
 enum Masonry { Concrete, Brick, Steel }
 
-/// <summary>Where the decks end and begin, in yards out from the wall and up.</summary>
+/// <summary>Where the decks begin and end: x is the distance out from the wall, y the height, both in yards.</summary>
 readonly record struct Decks(Vector2 LowerEnd, float BoxesUpTo, Vector2 Front, float FrontUpTo, Vector2 UpperFrom, Vector2 UpperTo);
 
 /// <summary>Everything that differs from stadium to stadium. Lengths are in yards.</summary>
 /// <param name="Corner">Radius of the corners of the wall around the field.</param>
 sealed record StadiumDesign(float Corner, Decks Decks, Roof Roof = Roof.None, Masonry Masonry = Masonry.Concrete) {
     internal bool HasUpperDeck { get; init; } = true;
-    /// <summary>Whether the north end (ahead) has only low stands, and the same for the south end (behind).</summary>
+    /// <summary>Whether the north end has only low stands.</summary>
     internal bool IsOpenAhead { get; init; }
+    /// <summary>Whether the south end has only low stands.</summary>
     internal bool IsOpenBehind { get; init; }
     /// <summary>Masts with lamps: where each stands, and how high it is.</summary>
     internal (Vector3 Foot, float High)[] Masts { get; init; } = [];
@@ -40,16 +41,16 @@ sealed record StadiumDesign(float Corner, Decks Decks, Roof Roof = Roof.None, Ma
     /// <summary>Whether lamps run around the front of the upper deck.</summary>
     internal bool HasLampRail { get; init; } = true;
 
-    static readonly (Vector3, float)[] besideHorseshoe =
+    static readonly (Vector3, float)[] mastsOfHorseshoe =
         [(new(-47, 0, 84), 18), (new(47, 0, 84), 18), (new(-84, 30, -28), 18), (new(84, 30, -28), 18), (new(-76, 24, 34), 18), (new(76, 24, 34), 18)];
 
-    static readonly Decks ofBowl = new(new(25, 13.5f), 17, new(20.5f, 16.1f), 18, new(20.7f, 18.2f), new(46, 37));
+    static readonly Decks decksOfBowl = new(new(25, 13.5f), 17, new(20.5f, 16.1f), 18, new(20.7f, 18.2f), new(46, 37));
 
-    static readonly StadiumDesign bowl = new(21, ofBowl, Roof.Ring) { Screens = new(100, 33) },
+    static readonly StadiumDesign bowl = new(21, decksOfBowl, Roof.Ring) { Screens = new(100, 33) },
         horseshoe = new(21, new(new(26, 13.5f), 16.5f, new(23, 15.8f), 17.6f, new(23.2f, 17.2f), new(51, 39))) {
             IsOpenAhead = true,
             HasLampRail = false,
-            Masts = besideHorseshoe,
+            Masts = mastsOfHorseshoe,
         },
         dome = new(26, new(new(21, 12), 16, new(17, 15.3f), 18.4f, new(17.2f, 18.6f), new(40, 36)), Roof.Closed) { Screens = new(83, 38) },
         greatBowl = new(31, new(new(56, 30), 30, new(56, 30), 30, new(56, 30), new(56, 30)), Masonry: Masonry.Brick) {

@@ -10,15 +10,16 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
     })];
 
     /// <summary>
-    /// Share of the sun that reaches a place, averaged over some yards around it: corners of faces are far apart, and a small shadow on one of them would look
+    /// Share of the sun that reaches a point, averaged over some yards around it: corners of faces are far apart, and a small shadow on one of them would look
     /// like a large patch.
     /// </summary>
-    float Sunlit(Vector3 from, Vector3 normal) {
-        const float wide = 4;
+    float SunlitShare(Vector3 from, Vector3 normal) {
+        const float yardsBetweenSamples = 4;
         Vector3 along = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.99f ? Vector3.UnitX : Vector3.UnitY)),
             up = Vector3.Cross(along, normal);
         float seen = 0;
-        for (int i = 0; i < 9; i++) seen += shape.LightFrom(from + along * ((i % 3 - 1) * wide) + up * ((i / 3 - 1) * wide * 0.6f), air.Sun);
+        for (int i = 0; i < 9; i++)
+            seen += shape.LightFrom(from + along * ((i % 3 - 1) * yardsBetweenSamples) + up * ((i / 3 - 1) * yardsBetweenSamples * 0.6f), air.Sun);
         return seen / 9;
     }
 
@@ -33,8 +34,8 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
         }
         float sky = all == 0 ? 0 : open / all;
         var light = air.Seats.Other * (0.22f + 0.78f * sky);
-        if (air.Seats.Sun != default) light += air.Seats.Sun * Sunlit(from, normal) * (0.35f + 0.65f * MathF.Max(0, Vector3.Dot(normal, air.Sun)));
-        // Faces that look down at the field get light from it.
+        if (air.Seats.Sun != default) light += air.Seats.Sun * SunlitShare(from, normal) * (0.35f + 0.65f * MathF.Max(0, Vector3.Dot(normal, air.Sun)));
+        // Faces that look down at the field get light from the grass.
         light += (air.Grass.Sun * 0.10f + air.Grass.Other * 0.24f) * MathF.Max(0, 0.6f - normal.Y) / 1.6f;
         return light + air.Grass.Other * air.Spill * (0.22f + 0.78f * MathF.Exp(-place.Y / 16)) * (0.5f + 0.5f * sky);
     }

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 sealed class StadiumMesh {
     internal List<Vector3> Places { get; } = [];
     internal List<Vector2> Textures { get; } = [];
-    /// <summary>Square root of a quarter of the light; alpha holds whatever else the shader needs.</summary>
+    /// <summary>Baked light, as the square root of a quarter of it. Alpha holds whatever else the shader needs.</summary>
     internal List<(byte, byte, byte, byte)> Colors { get; } = [];
     /// <summary>Normals of the seats, or other values that a shader needs. Empty if it needs none.</summary>
     internal List<Vector3> Normals { get; } = [];

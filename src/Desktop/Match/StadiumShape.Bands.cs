@@ -6,40 +6,40 @@ namespace OrvoFootball.Desktop;
 sealed partial class StadiumShape {
     static readonly Vector2 FirstRow = new(0.9f, 1.2f);
 
-    List<Band> Build() {
+    List<Band> BuildBands() {
         var (end, boxes, front, frontUpTo, from, to) = Design.Decks;
         List<Band> bands = [
             Band.Even(Cover.Boards, new(0, 0), new(0, 1.5f)),
             Band.Even(Cover.Concrete, new(0, 1.5f), FirstRow),
-            new(Cover.Seats, _ => FirstRow, LowerEnd, 5),
+            new(Cover.Seats, _ => FirstRow, LowerDeckEdge, 5),
         ];
         if (Design.HasUpperDeck) bands.AddRange([
             new(Cover.Boxes, _ => end, _ => new(end.X, boxes), 1, HasUpper),
             new(Cover.Concrete, _ => new(end.X, boxes), _ => front, 1, HasUpper),
-            new(Cover.Lit, _ => front, _ => new(front.X, frontUpTo), 1, HasUpper),
-            new(Cover.Seats, _ => from, UpperEnd, 5, HasUpper),
+            new(Cover.Ribbon, _ => front, _ => new(front.X, frontUpTo), 1, HasUpper),
+            new(Cover.Seats, _ => from, UpperDeckEdge, 5, HasUpper),
         ]);
-        // Without an upper deck, the lit band stands on the rim.
-        else bands.Add(Band.Even(Cover.Lit, end + new Vector2(0, 1.1f), end + new Vector2(0, 3)));
+        // Without an upper deck, the ribbon board stands on top of the only deck.
+        else bands.Add(Band.Even(Cover.Ribbon, end + new Vector2(0, 1.1f), end + new Vector2(0, 3)));
         if (Design.HasLampRail) bands.Add(Band.Even(Cover.Lamps, new(front.X, frontUpTo), new(front.X, frontUpTo + 1)));
         if (Design.Roof != Roof.None) bands.AddRange([
             Band.Even(Cover.Boxes, to, new(to.X, to.Y + 3)),
-            Band.Even(Cover.Steel, new(to.X, to.Y + 3), RoofFrom),
+            Band.Even(Cover.Steel, new(to.X, to.Y + 3), RoofOuterEdge),
         ]);
         if (Design.Roof == Roof.Closed) bands.AddRange([
-            Band.Even(Cover.Roof, RoofFrom, RoofTo, 4),
-            Band.Even(Cover.Lamps, RoofTo, RoofTo + new Vector2(0, 1.2f)),
+            Band.Even(Cover.Roof, RoofOuterEdge, RoofInnerEdge, 4),
+            Band.Even(Cover.Lamps, RoofInnerEdge, RoofInnerEdge + new Vector2(0, 1.2f)),
             Band.Even(Cover.Roof, new(6, 58.2f), new(-25.9f, 62), 2),
         ]);
         else if (Design.Roof != Roof.None) bands.AddRange([
-            Band.Even(Cover.Roof, RoofFrom, RoofTo, 2),
-            Band.Even(Cover.Lamps, RoofTo, RoofTo + new Vector2(0, 1.2f)),
+            Band.Even(Cover.Roof, RoofOuterEdge, RoofInnerEdge, 2),
+            Band.Even(Cover.Lamps, RoofInnerEdge, RoofInnerEdge + new Vector2(0, 1.2f)),
         ]);
         else bands.AddRange([
-            new(Cover.Concrete, UpperEnd, i => UpperEnd(i) + new Vector2(0, 1.3f), 1, HasUpper),
-            new(Cover.Concrete, LowerEnd, i => LowerEnd(i) + new Vector2(0, 1.1f), 1, i => !HasUpper(i)),
+            new(Cover.Concrete, UpperDeckEdge, i => UpperDeckEdge(i) + new Vector2(0, 1.3f), 1, HasUpper),
+            new(Cover.Concrete, LowerDeckEdge, i => LowerDeckEdge(i) + new Vector2(0, 1.1f), 1, i => !HasUpper(i)),
             // The ground behind the open end.
-            new(Cover.Concrete, i => new(LowerEnd(i).X, 0), _ => new(75, 0), 1, IsOpen),
+            new(Cover.Concrete, i => new(LowerDeckEdge(i).X, 0), _ => new(75, 0), 1, IsOpen),
         ]);
         // Under the open sky, with neither masts nor roof, lamps stand on the upper rim.
         if (Design.Roof == Roof.None && Design.Masts.Length == 0)
@@ -47,63 +47,63 @@ sealed partial class StadiumShape {
         return bands;
     }
 
-    Vector2 RoofFrom => Design.Roof == Roof.Closed ? new(42, 42) : Design.Decks.UpperTo + new Vector2(2, 5);
-    Vector2 RoofTo => Design.Roof switch { Roof.Closed => new(6, 57), Roof.Canopy => new(3, 54), _ => new(30, 45.5f) };
+    Vector2 RoofOuterEdge => Design.Roof == Roof.Closed ? new(42, 42) : Design.Decks.UpperTo + new Vector2(2, 5);
+    Vector2 RoofInnerEdge => Design.Roof switch { Roof.Closed => new(6, 57), Roof.Canopy => new(3, 54), _ => new(30, 45.5f) };
 
-    /// <summary>Point of the roof above a place so far out from the wall, or the roof's inner edge if it doesn't reach that far in.</summary>
+    /// <summary>Point of the roof at this distance from the wall, in yards. Where the roof doesn't reach that far in, its inner edge.</summary>
     internal Vector2 RoofOver(float away) =>
-        Vector2.Lerp(RoofTo, RoofFrom, Math.Clamp((away - RoofTo.X) / (RoofFrom.X - RoofTo.X), 0, 1));
+        Vector2.Lerp(RoofInnerEdge, RoofOuterEdge, Math.Clamp((away - RoofInnerEdge.X) / (RoofOuterEdge.X - RoofInnerEdge.X), 0, 1));
 
-    // Places where the right side ends, and where the left side begins and ends.
-    internal const int RightEnds = Side, LeftBegins = Side + End + 2 * Bend, LeftEnds = LeftBegins + Side;
+    // Points of the wall, by number: the end of its right side, and the two ends of its left side.
+    internal const int RightEnds = SideParts, LeftBegins = SideParts + EndParts + 2 * CornerParts, LeftEnds = LeftBegins + SideParts;
 
-    /// <summary>How far a place is into an open end, from 0 to 1; 0 along the sides and where the end is closed.</summary>
+    /// <summary>How open the stadium is at a point of the wall: 1 in the middle of an open end, 0 along the sides and at closed ends.</summary>
     float Openness(int place) {
         float into = place is > RightEnds and < LeftBegins ? Design.IsOpenAhead ? MathF.Min(place - RightEnds, LeftBegins - place) : 0
             : place > LeftEnds ? Design.IsOpenBehind ? MathF.Min(place - LeftEnds, Places - place) : 0 : 0;
-        return Math.Clamp(into / (Bend + 1f), 0, 1);
+        return Math.Clamp(into / (CornerParts + 1f), 0, 1);
     }
 
-    /// <summary>Whether only low stands are between a place and the next one.</summary>
+    /// <summary>Whether there are only low stands between this point of the wall and the next.</summary>
     bool IsOpen(int place) => place is >= RightEnds and < LeftBegins ? Design.IsOpenAhead : place >= LeftEnds && Design.IsOpenBehind;
     internal bool HasUpper(int place) => Design.HasUpperDeck && !IsOpen(place);
 
-    Vector2 LowerEnd(int place) {
+    Vector2 LowerDeckEdge(int place) {
         float open = Openness(place);
         return Vector2.Lerp(Design.Decks.LowerEnd, new(12, 5.4f), open * open * (3 - 2 * open));
     }
 
-    /// <summary>The upper deck gets smaller toward an open end.</summary>
-    Vector2 UpperEnd(int place) {
-        float along = place <= RightEnds ? place / (float)Side : place < LeftBegins ? 1 : MathF.Max(0, 1 - (place - LeftBegins) / (float)Side);
-        return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, UpperDeckLeft(along * 2 - 1));
+    /// <summary>Outer edge of the upper deck, which gets smaller toward an open end.</summary>
+    Vector2 UpperDeckEdge(int place) {
+        float along = place <= RightEnds ? place / (float)SideParts : place < LeftBegins ? 1 : MathF.Max(0, 1 - (place - LeftBegins) / (float)SideParts);
+        return Vector2.Lerp(Design.Decks.UpperFrom, Design.Decks.UpperTo, UpperDeckShare(along * 2 - 1));
     }
 
-    /// <summary>How much of the upper deck is left at a place along the side: -1 is the end behind, 1 the one ahead.</summary>
-    float UpperDeckLeft(float along) {
+    /// <summary>Share of its depth that the upper deck keeps toward an open end. <paramref name="along"/> is -1 in the south, 1 in the north.</summary>
+    float UpperDeckShare(float along) {
         float ahead = Design.IsOpenBehind ? along : (along + 1) / 2;
         return Design.IsOpenAhead ? 1 - 0.42f * ahead * ahead : 1;
     }
 
-    /// <summary>Whether a point lies within a stand or under a roof's skin.</summary>
+    /// <summary>Whether a point lies within a stand or a ring-shaped roof. The point is in yards from midfield.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal bool IsSolid(Vector3 p) {
-        float o = Out(p.X, p.Z), y = p.Y;
+        float o = YardsFromWall(p.X, p.Z), y = p.Y;
         if (o < 0) return false;
         var (lower, _, front, _, from, to) = Design.Decks;
         float corner = HalfLength - Design.Corner;
         if (p.Z > corner && Design.IsOpenAhead || p.Z < -corner && Design.IsOpenBehind) return o < 12 && y < o * 0.45f;
         if (o < lower.X && y < FirstRow.Y + (o - FirstRow.X) * (lower.Y - FirstRow.Y) / (lower.X - FirstRow.X)) return true;
         if (!Design.HasUpperDeck) return o > lower.X && o < lower.X + 2 && y < lower.Y;
-        float slope = (to.Y - from.Y) / (to.X - from.X), end = from.X + (to.X - from.X) * UpperDeckLeft(Math.Clamp(p.Z / corner, -1, 1));
+        float slope = (to.Y - from.Y) / (to.X - from.X), end = from.X + (to.X - from.X) * UpperDeckShare(Math.Clamp(p.Z / corner, -1, 1));
         if (o > front.X && y > front.Y && y < from.Y + (MathF.Min(o, end) - from.X) * slope) return true;
         return o > lower.X && y < front.Y || Design.Roof == Roof.Ring && IsRoof(p);
     }
 
     bool IsRoof(Vector3 p) =>
-        p.Y > RoofFrom.Y && p.Y < RoofTo.Y + 0.5f && Out(p.X, p.Z) is var o && o > RoofTo.X && o < RoofFrom.X + 2;
+        p.Y > RoofOuterEdge.Y && p.Y < RoofInnerEdge.Y + 0.5f && YardsFromWall(p.X, p.Z) is var o && o > RoofInnerEdge.X && o < RoofOuterEdge.X + 2;
 
-    /// <summary>How much light comes from a direction to a point in yards: none where something stands in the way, half of it through a canopy.</summary>
+    /// <summary>Share of the light that reaches a point from a direction: none if something stands in the way, half of it through a canopy.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float LightFrom(Vector3 from, Vector3 way) {
         float left = 1;

@@ -3,18 +3,20 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Desktop;
 
 /// <summary>The surface of a part of a stadium: one of the strips of <see cref="BandPicture"/>, or people.</summary>
-enum Cover { Boards, Lit, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
+enum Cover { Boards, Ribbon, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
 
-/// <summary>A strip around the field, from one line to another. At each place a line has a distance out from the wall and a height, in yards.</summary>
-/// <param name="Steps">Rows of faces that it is cut into: more of them give smoother light.</param>
-/// <param name="Has">Whether the band is there between a place and the next one.</param>
+/// <summary>
+/// A strip of the stadium around the field. At each point of the wall, its two edges have a distance out from the wall and a height, in yards.
+/// </summary>
+/// <param name="Steps">Rows of faces into which the band is cut: more of them give smoother light.</param>
+/// <param name="Has">Whether the band exists between a point of the wall and the next; null if it runs all the way around.</param>
 sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {
-    /// <summary>A band that is the same all around.</summary>
+    /// <summary>A band with the same profile all the way around the field.</summary>
     internal static Band Even(Cover cover, Vector2 from, Vector2 to, int steps = 1) => new(cover, _ => from, _ => to, steps);
 }
 
 /// <summary>
-/// A stadium's measures in yards. The wall around the field is a rectangle with round corners; from each of its places the stands go outward.
+/// A stadium's measures in yards. The wall around the field is a rectangle with round corners. The stands begin at numbered points of the wall, and go outward.
 /// </summary>
 sealed partial class StadiumShape {
     /// <summary>Units in a yard.</summary>
@@ -26,24 +28,24 @@ sealed partial class StadiumShape {
     internal static Vector3 ToYards(Vector3 place) => (place - Midfield) / Yard;
 
     const float HalfWidth = 36.2f;
-    /// <summary>From midfield to the wall behind an end zone.</summary>
+    /// <summary>Yards from midfield to the wall behind an end zone.</summary>
     internal const float HalfLength = 69;
-    /// <summary>Number of parts of each side, end and corner.</summary>
-    const int Side = 8, End = 5, Bend = 7;
-    internal const int Places = 2 * (Side + End) + 4 * Bend;
+    /// <summary>Number of parts into which the wall is cut along each side, each end and each corner.</summary>
+    const int SideParts = 8, EndParts = 5, CornerParts = 7;
+    internal const int Places = 2 * (SideParts + EndParts) + 4 * CornerParts;
 
     readonly Vector2[] wall = new Vector2[Places], outwards = new Vector2[Places];
 
     internal StadiumShape(Arena arena) {
         Design = StadiumDesign.Of(arena);
         PlaceWall();
-        Bands = Build();
+        Bands = BuildBands();
     }
 
     internal StadiumDesign Design { get; }
     internal IReadOnlyList<Band> Bands { get; }
 
-    /// <summary>Places run north along the right side, then around the field by way of the left.</summary>
+    /// <summary>Places the points of the wall, counterclockwise from the south end of its right side.</summary>
     void PlaceWall() {
         float corner = Design.Corner;
         float x = HalfWidth - corner, z = HalfLength - corner;
@@ -52,22 +54,22 @@ sealed partial class StadiumShape {
             for (int i = 0; i < parts; i++) (wall[count], outwards[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
         }
         void Round(Vector2 middle, float first) {
-            for (int i = 0; i < Bend; i++) {
-                var (sin, cos) = MathF.SinCos(first + i * MathF.PI / 2 / Bend);
+            for (int i = 0; i < CornerParts; i++) {
+                var (sin, cos) = MathF.SinCos(first + i * MathF.PI / 2 / CornerParts);
                 (wall[count], outwards[count++]) = (middle + corner * new Vector2(cos, sin), new(cos, sin));
             }
         }
-        Straight(new(HalfWidth, -z), new(HalfWidth, z), Vector2.UnitX, Side);
+        Straight(new(HalfWidth, -z), new(HalfWidth, z), Vector2.UnitX, SideParts);
         Round(new(x, z), 0);
-        Straight(new(x, HalfLength), new(-x, HalfLength), Vector2.UnitY, End);
+        Straight(new(x, HalfLength), new(-x, HalfLength), Vector2.UnitY, EndParts);
         Round(new(-x, z), MathF.PI / 2);
-        Straight(new(-HalfWidth, z), new(-HalfWidth, -z), -Vector2.UnitX, Side);
+        Straight(new(-HalfWidth, z), new(-HalfWidth, -z), -Vector2.UnitX, SideParts);
         Round(new(-x, -z), MathF.PI);
-        Straight(new(-x, -HalfLength), new(x, -HalfLength), -Vector2.UnitY, End);
+        Straight(new(-x, -HalfLength), new(x, -HalfLength), -Vector2.UnitY, EndParts);
         Round(new(x, -z), 1.5f * MathF.PI);
     }
 
-    /// <summary>A point of the cross-section at a place, in yards from midfield.</summary>
+    /// <summary>Converts a distance out from a point of the wall and a height to yards from midfield.</summary>
     internal Vector3 At(int place, Vector2 line) {
         place %= Places;
         var flat = wall[place] + outwards[place] * line.X;
@@ -78,7 +80,7 @@ sealed partial class StadiumShape {
 
     /// <summary>Yards from the wall to a point; negative on the field's side.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal float Out(float x, float z) {
+    internal float YardsFromWall(float x, float z) {
         float corner = Design.Corner;
         var over = new Vector2(MathF.Abs(x) - HalfWidth + corner, MathF.Abs(z) - HalfLength + corner);
         return Vector2.Max(over, default).Length() + MathF.Min(MathF.Max(over.X, over.Y), 0) - corner;

@@ -27,7 +27,7 @@ sealed class StandShade {
 
     internal bool HasSun { get; }
 
-    /// <summary>How much of the sun reaches a place, in yards from midfield.</summary>
+    /// <summary>Share of the sun that reaches a point, given in yards from midfield.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float At(float x, float z) {
         float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f), v = Math.Clamp(z + Along / 2, 0, Along - 1.01f);
@@ -36,7 +36,7 @@ sealed class StandShade {
         return float.Lerp(float.Lerp(sunlit[at], sunlit[at + 1], u - left), float.Lerp(sunlit[at + Across], sunlit[at + Across + 1], u - left), v - low);
     }
 
-    /// <summary>The same for many places along the field that have the same x.</summary>
+    /// <summary>Writes the share of the sun at many points with the same x, given in yards from midfield.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal void Fill(float x, float[] along, float[] to) {
         float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f);
@@ -50,7 +50,9 @@ sealed class StandShade {
         }
     }
 
-    /// <summary>Share of the sun that reaches a man at a place in units: at least 0.1, because some light is reflected. 1 in a match without sun.</summary>
+    /// <summary>
+    /// Share of the sun that reaches a man: at least 0.1, because some light is reflected, and 1 in a match without sun. Places are in units.
+    /// </summary>
     internal float On(Vector3 place) {
         if (!HasSun) return 1;
         var yards = StadiumShape.ToYards(place);

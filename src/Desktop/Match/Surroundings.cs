@@ -12,9 +12,9 @@ sealed class Surroundings : IDisposable {
 
     internal MatchDay Day { get; private set; }
     internal Air Air => Air.Of(Day.Conditions);
-    /// <summary>Mood of the crowd in the running match.</summary>
+    /// <summary>Mood of the crowd in the current match.</summary>
     internal CrowdHeat Crowd { get; private set; } = new();
-    /// <summary>Excitement of the crowd for the stadium viewer, whatever happens on the field. Above 1 the home team has scored.</summary>
+    /// <summary>Excitement of the crowd in the stadium viewer, whatever happens on the field; above 1 the home team has scored. Null in the game.</summary>
     internal float? ShownHeat { get; set; }
     double lastTime;
     /// <summary>How much confetti is in the air, from 0 to 1.</summary>
@@ -23,7 +23,7 @@ sealed class Surroundings : IDisposable {
     /// <summary>Whether spectators near the camera are drawn one by one, standing upright.</summary>
     internal bool HasFrontRows { get => stadium.HasFrontRows; set => stadium.HasFrontRows = value; }
 
-    /// <summary>Follows the running match, even while a window hides it. False while something is still being painted.</summary>
+    /// <summary>Keeps stadium and crowd in step with the current match, even while a window hides it. False while something is still being painted.</summary>
     internal bool Follow() {
         if (MatchSetUpManager.instance is not { IsSet: true } running) return false;
         if (running != match) {
@@ -35,7 +35,7 @@ sealed class Surroundings : IDisposable {
         double time = World.Current.Clock.GameTime;
         // After a jump in time, the crowd doesn't catch up on what it missed.
         float seconds = (float)Math.Min(time - lastTime, 0.5);
-        Crowd.Pass(seconds);
+        Crowd.Advance(seconds);
         lastTime = time;
         confetti = Math.Clamp(confetti + (Crowd.HasConfetti ? seconds / 1.5f : -seconds / 3), 0, 1);
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
@@ -61,12 +61,12 @@ sealed class Surroundings : IDisposable {
 
     internal bool IsWet => Day.Conditions is Conditions.Rain or Conditions.RainAtNight;
 
-    /// <summary>Draws the reflections in a wet field: right after the grass, before anything that stands on it.</summary>
+    /// <summary>Draws the reflections in a wet field. Must run right after the grass, before anything that stands on it.</summary>
     internal void DrawWet(in ViewPoint from) {
         if (IsWet) stadium.DrawMirrored(from);
     }
 
-    /// <summary>Draws stadium and sky: after the grass, before the men.</summary>
+    /// <summary>Draws stadium and sky. Must run after the grass and before the men.</summary>
     internal void Draw(in ViewPoint from, double seconds) {
         if (Day == default) return;
         stadium.Draw(from, seconds);

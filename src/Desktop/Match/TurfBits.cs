@@ -5,10 +5,10 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Grass and soil that fly up where a carrier is brought down, or the snow that lies there.</summary>
 sealed class TurfBits {
-    const int Bits = 30;
+    const int BitCount = 30;
     const float Gravity = 5.1f, LongestSeconds = 1.1f, SecondsToFall = 0.35f;
 
-    Vector3 place;
+    Vector3 landingPlace;
     PlayerAI? tackler;
     /// <summary>Game time at which the tackled man hits the ground.</summary>
     double landsAt = double.NegativeInfinity;
@@ -16,19 +16,19 @@ sealed class TurfBits {
 
     /// <param name="isWhite">Whether there is snow on the grass.</param>
     internal void Draw(in ViewPoint from, Clock clock, bool isWhite) {
-        Notice(clock);
+        NoticeTackle(clock);
         float age = (float)(clock.GameTime - landsAt);
         if (age is < 0 or > LongestSeconds) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.Begin(DrawMode.Quads);
-        for (int i = 0; i < Bits; i++) {
+        for (int i = 0; i < BitCount; i++) {
             float Chance(int what) => Noise.At(i + 100 * hits, what);
             var (sin, cos) = MathF.SinCos(Chance(1) * MathF.Tau);
             float away = 0.4f + 1.5f * Chance(2), up = 0.9f + 1.7f * Chance(3), height = up * age - Gravity / 2 * age * age;
             if (height < 0) continue;
-            var at = place + new Vector3(sin * away * age, height, cos * away * age);
+            var at = landingPlace + new Vector3(sin * away * age, height, cos * away * age);
             float size = 0.012f + 0.022f * Chance(4);
             var (turnSin, turnCos) = MathF.SinCos(age * (6 + 14 * Chance(5)) + i);
             Vector3 a = (from.Lens.Right * turnCos + from.Lens.Up * turnSin) * size, b = (from.Lens.Up * turnCos - from.Lens.Right * turnSin) * (size * 0.6f);
@@ -44,12 +44,12 @@ sealed class TurfBits {
     }
 
     /// <summary>Looks for a new tackle. The men hit the ground a moment after they meet.</summary>
-    void Notice(Clock clock) {
+    void NoticeTackle(Clock clock) {
         if (PlayersManager.instance is not { } men || BallManager.instance is not { } ball) return;
         if (men.tackler != tackler) {
             tackler = men.tackler;
             if (tackler is not null && Game.IsPlayActive) (landsAt, hits) = (clock.GameTime + SecondsToFall, hits + 1);
         }
-        if (clock.GameTime <= landsAt) place = ball.GetPosition() with { Y = 0 };
+        if (clock.GameTime <= landsAt) landingPlace = ball.GetPosition() with { Y = 0 };
     }
 }

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Down and distance on the grass beside the ball, on the offense's color. The sign can be read from wherever the camera is.</summary>
 sealed class TurfSign : IDisposable {
     const int Width = 384, Height = 176;
-    /// <summary>Length, depth, and distance beyond the line of scrimmage, in units.</summary>
+    /// <summary>Length and depth of the sign, and its distance beyond the line of scrimmage, in units.</summary>
     const float Long = 2.1f, Deep = 0.95f, Beyond = 0.12f;
 
     Texture2D picture;
@@ -16,8 +16,8 @@ sealed class TurfSign : IDisposable {
     Task<Pixel[]>? painting;
 
     internal void Draw(in ViewPoint from) {
-        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign || !Follow(sign.text, sign.background)) return;
-        // Letters stand upright for a camera that looks along the field, or across it.
+        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign || !TryPaint(sign.text, sign.background)) return;
+        // The text is turned in steps of 90 degrees, to be upright for the camera.
         var look = from.Lens.Ahead;
         var up = sign.isForSidelineView ? new Vector3(MathF.Sign(look.X), 0, 0) : new(0, 0, MathF.Sign(look.Z));
         var right = Vector3.Cross(Vector3.UnitY, up);
@@ -44,7 +44,7 @@ sealed class TurfSign : IDisposable {
     }
 
     /// <summary>False until the sign has been painted.</summary>
-    bool Follow(string text, Color color) {
+    bool TryPaint(string text, Color color) {
         if (painted != (text, color)) {
             painted = (text, color);
             painting = Task.Run(() => Paint(text, color, Width, Height));
@@ -53,7 +53,7 @@ sealed class TurfSign : IDisposable {
         if (!painting.IsCompleted) return false;
         if (picture.Id != 0) Raylib.UnloadTexture(picture);
         picture = PictureUpload.Make(painting.GetAwaiter().GetResult(), Width, Height);
-        // Keeps the sign sharp at a flat angle.
+        // Keeps the sign sharp when it is seen at a flat angle.
         Raylib.SetTextureFilter(picture, TextureFilter.Anisotropic4X);
         Raylib.SetTextureWrap(picture, TextureWrap.Clamp);
         painting = null;

@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 /// other.
 /// </summary>
 sealed class WeatherView : IDisposable {
-    const int Drops = 1800, Flakes = 1400, Papers = 700;
+    const int DropCount = 1800, FlakeCount = 1400, PaperCount = 700;
 
     readonly Shader shader;
     readonly int eyeLocation, rightLocation, timeLocation, fallLocation, sizeLocation, colorLocation, firstLocation, secondLocation;
@@ -23,7 +23,7 @@ sealed class WeatherView : IDisposable {
         (firstLocation, secondLocation) = (Find("first"), Find("second"));
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
-        (drops, flakes, papers) = (Scatter(Drops), Scatter(Flakes), Scatter(Papers));
+        (drops, flakes, papers) = (Scatter(DropCount), Scatter(FlakeCount), Scatter(PaperCount));
     }
 
     static Mesh Scatter(int count) {
@@ -37,11 +37,11 @@ sealed class WeatherView : IDisposable {
         return mesh.Upload();
     }
 
-    /// <param name="joy">How much confetti is in the air, from 0 to 1.</param>
-    internal void Draw(in ViewPoint from, in MatchDay day, double seconds, float joy) {
+    /// <param name="confetti">How much confetti is in the air, from 0 to 1.</param>
+    internal void Draw(in ViewPoint from, in MatchDay day, double seconds, float confetti) {
         var weather = day.Conditions;
         bool rains = weather is Conditions.Rain or Conditions.RainAtNight, snows = weather is Conditions.Snow or Conditions.SnowAtNight;
-        if (!rains && !snows && joy <= 0) return;
+        if (!rains && !snows && confetti <= 0) return;
         bool isNight = weather is Conditions.RainAtNight or Conditions.SnowAtNight;
         Raylib.SetShaderValue(shader, eyeLocation, from.Eye + from.Lens.Ahead * 4, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(shader, rightLocation, from.Lens.Right, ShaderUniformDataType.Vec3);
@@ -50,12 +50,12 @@ sealed class WeatherView : IDisposable {
         Rlgl.DisableBackfaceCulling();
         if (rains) Draw(drops, new(0.5f, -8, 0.2f), new(0.0028f, 0.17f), new(0.74f, 0.80f, 0.88f, isNight ? 0.30f : 0.26f));
         if (snows) Draw(flakes, new(0.25f, -0.75f, 0.1f), new(0.012f, 0), new(0.95f, 0.97f, 1, isNight ? 0.7f : 0.85f));
-        if (joy > 0) {
+        if (confetti > 0) {
             static Vector3 Shown(Engine.Color c) => new(c.R, c.G, c.B);
             Raylib.SetShaderValue(shader, firstLocation, Shown(day.Home.First), ShaderUniformDataType.Vec3);
             Raylib.SetShaderValue(shader, secondLocation, Shown(day.Home.Second), ShaderUniformDataType.Vec3);
             // A length below 0 marks confetti, which tumbles.
-            Draw(papers, new(0.15f, -0.55f, 0.1f), new(0.030f, -1), new(1, 1, 1, joy));
+            Draw(papers, new(0.15f, -0.55f, 0.1f), new(0.030f, -1), new(1, 1, 1, confetti));
         }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();

@@ -6,9 +6,9 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Reflections of the men in a wet field: their limbs upside down below the grass, in their colors, fading with depth.</summary>
 sealed class WetMen(Skeleton skeleton) : IDisposable {
-    const float Strength = 0.42f, Fading = 1.5f;
+    const float ReflectionAlpha = 0.42f, FadingPerUnit = 1.5f;
 
-    /// <summary>A part of the body from one joint to another, in units, and what covers it.</summary>
+    /// <summary>A limb between two joints, with its radius in units, and what covers it.</summary>
     readonly record struct Limb(int From, int To, float Radius, Cover Cover);
     enum Cover { Shirt, Leg, Skin }
 
@@ -19,7 +19,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         new(skeleton.Find("Forearm" + side), skeleton.Find("Hand" + side), 0.045f, Cover.Skin)]),
         new(skeleton.Find("Hips"), skeleton.Find("Chest"), 0.13f, Cover.Shirt), new(skeleton.Find("UpperArmR"), skeleton.Find("UpperArmL"), 0.1f, Cover.Shirt)];
 
-    /// <summary>Drawn after the grass and its lines, before the men.</summary>
+    /// <summary>Must run after the grass and its lines are drawn, and before the men.</summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint from, Air air) {
         var light = air.Men.SunColor * 0.4f + air.Men.Sky;
         Rlgl.DrawRenderBatchActive();
@@ -33,7 +33,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
             var bones = man.Figure.Bones;
             Vector3 shirt = Lit(Air.Linear(kit.Shirt)), leg = Lit(Air.Linear(kit.Leg)), skin = Lit(man.Outfit.Pieces[(int)Piece.Arm].AsVector3());
             foreach (var limb in limbs)
-                Stroke(Place(man, bones[limb.From]), Place(man, bones[limb.To]), limb.Radius, from.Eye,
+                DrawStroke(MirroredPlace(man, bones[limb.From]), MirroredPlace(man, bones[limb.To]), limb.Radius, from.Eye,
                     limb.Cover switch { Cover.Shirt => shirt, Cover.Leg => leg, _ => skin });
         }
         Rlgl.End();
@@ -44,14 +44,14 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         Vector3 Lit(Vector3 color) => Air.ToneOf(color * light);
     }
 
-    static Vector3 Place(in Man man, in Bone bone) =>
+    static Vector3 MirroredPlace(in Man man, in Bone bone) =>
         (man.Position + Vector3.Transform(bone.Position, man.Rotation) * man.Build.Height) * new Vector3(1, -1, 1);
 
-    static void Stroke(Vector3 a, Vector3 b, float radius, Vector3 eye, Vector3 color) {
+    static void DrawStroke(Vector3 a, Vector3 b, float radius, Vector3 eye, Vector3 color) {
         var across = Vector3.Cross(b - a, a - eye);
         if (across.LengthSquared() < 1e-8f) return;
         across = Vector3.Normalize(across) * radius;
-        // Two limbs fade into each other at the joint that they share.
+        // Limbs are longer than their bones, and so fade into each other at the joints.
         var end = Vector3.Normalize(b - a) * radius;
         Corner(a - end, -1, -1);
         Corner(a - end, 1, -1);
@@ -59,7 +59,7 @@ sealed class WetMen(Skeleton skeleton) : IDisposable {
         Corner(b + end, -1, 1);
 
         void Corner(Vector3 place, float side, float along) {
-            Rlgl.Color4f(color.X, color.Y, color.Z, Strength * MathF.Exp(Fading * MathF.Min(place.Y, 0)));
+            Rlgl.Color4f(color.X, color.Y, color.Z, ReflectionAlpha * MathF.Exp(FadingPerUnit * MathF.Min(place.Y, 0)));
             Rlgl.TexCoord2f(side, along);
             place += across * side;
             Rlgl.Vertex3f(place.X, place.Y, place.Z);

@@ -31,7 +31,7 @@ sealed unsafe class BallView : IDisposable {
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
-    /// <summary>How many times its real size the ball is drawn: from afar it gets larger, so that the eye can follow it in a window of any height.</summary>
+    /// <summary>Factor by which a distant ball is drawn larger, so that the eye can follow it in a window of any height.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
         const float leastShare = 0.017f, mostTimes = 8;
         float share = HalfLength / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
@@ -42,12 +42,12 @@ sealed unsafe class BallView : IDisposable {
 
     static Surface Shape() {
         var ball = new Surface();
-        const int around = 20;
+        const int pointsAround = 20;
         // Positions along the ball, from end to end. Each white ring lies between two of them.
         ReadOnlySpan<float> rows = [-1, -0.985f, -0.94f, -0.86f, -0.76f, -0.66f, -0.5f, -0.3f, -0.1f, 0.1f, 0.3f, 0.5f, 0.66f, 0.76f, 0.86f, 0.94f, 0.985f, 1];
         for (int row = 1; row < rows.Length; row++) {
             var piece = MathF.Abs(rows[row - 1] + rows[row]) / 2 is > 0.67f and < 0.75f ? Piece.Shoe : Piece.Glove;
-            for (int i = 0; i < around; i++) {
+            for (int i = 0; i < pointsAround; i++) {
                 ushort a = Point(ball, piece, rows[row - 1], i), b = Point(ball, piece, rows[row - 1], i + 1), c = Point(ball, piece, rows[row], i + 1),
                     d = Point(ball, piece, rows[row], i);
                 ball.Indices.AddRange([a, b, c, a, c, d]);
@@ -61,7 +61,7 @@ sealed unsafe class BallView : IDisposable {
         return ball;
 
         static ushort Point(Surface ball, Piece piece, float t, int i) {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / pointsAround);
             float slope = (Radius(MathF.Min(t + 0.01f, 1)) - Radius(MathF.Max(t - 0.01f, -1))) / (0.02f * HalfLength);
             var normal = MathF.Abs(t) > 0.999f ? new Vector3(0, 0, t) : Vector3.Normalize(new(sin, cos, -slope));
             return ball.Add(piece, new(sin * Radius(t), cos * Radius(t), t * HalfLength), normal, 1);
@@ -69,7 +69,7 @@ sealed unsafe class BallView : IDisposable {
     }
 
     /// <summary>
-    /// A strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
+    /// Adds a strip on top of the ball. <paramref name="wide"/> is half its width, and never counts as less than <paramref name="leastWide"/>; <paramref
     /// name="along"/> is half its length.
     /// </summary>
     static void Lace(Surface ball, float middle, float wide, float along, float leastWide) {

@@ -2,49 +2,53 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the ball is drawn. The rules move it from hand to hand at once; here it slides there, and a lost ball falls to the grass.</summary>
+/// <summary>
+/// Where the ball is drawn. The rules move it from hand to hand at once; on the screen it slides there, and a dropped ball falls to the grass.
+/// </summary>
 sealed class BallWay {
-    /// <summary>Seconds in which the ball slides most of the way, and the longest way in units that it slides: beyond that it jumps.</summary>
+    /// <summary>When the ball changes hands, it slides most of the way in this many seconds. Beyond this many units, it jumps.</summary>
     const float SlideSeconds = 0.035f, MostSlide = 0.8f;
-    /// <summary>The same for kicks. The rules let a field goal begin above the line that could block it; here it rises there from the grass.</summary>
+    /// <summary>
+    /// A kicked ball slides, too. The rules let a field goal begin above the line that could block it; on the screen, it rises there from the grass.
+    /// </summary>
     const float KickSlideSeconds = 0.11f, MostKickSlide = 1.6f;
     /// <summary>
-    /// A lost ball: seconds that it falls and then hops, height of the hop in units, share of the way that it falls, how much it rises at first, and how
-    /// often it turns over.
+    /// A dropped ball falls and then hops: seconds for each, height of the hop in units, share of the way that it covers while it falls, how much it rises at
+    /// first, and how many times it turns over.
     /// </summary>
-    const float FallSeconds = 0.42f, HopSeconds = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, Rise = 0.35f, TurnsOver = 2.5f;
+    const float FallSeconds = 0.42f, HopSeconds = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, FirstRise = 0.35f, Turns = 2.5f;
 
     Node? carrier;
-    Vector3 drawn, offset, lostFrom;
-    double lastTime, lostAt = double.NegativeInfinity;
+    Vector3 drawnPlace, slide, droppedFrom;
+    double lastTime, droppedAt = double.NegativeInfinity;
 
     internal Bone Follow(Node ball, Clock clock) {
         var (place, turn) = ball.Drawn(clock);
         float seconds = (float)(clock.GameTime - lastTime);
         bool hasFollowed = seconds is >= 0 and < 0.1f;
-        if (ball.Parent != carrier && ball.Parent is not null) offset = hasFollowed ? drawn - place : default;
+        if (ball.Parent != carrier && ball.Parent is not null) slide = hasFollowed ? drawnPlace - place : default;
         bool isKick = ball.Parent is null && Game.BS_IsKick;
-        if (isKick && carrier is not null) offset = hasFollowed ? drawn - place : default;
-        offset = offset.Length() > (isKick ? MostKickSlide : MostSlide) ? default
-            : offset * MathF.Exp(-MathF.Max(seconds, 0) / (isKick ? KickSlideSeconds : SlideSeconds));
+        if (isKick && carrier is not null) slide = hasFollowed ? drawnPlace - place : default;
+        slide = slide.Length() > (isKick ? MostKickSlide : MostSlide) ? default
+            : slide * MathF.Exp(-MathF.Max(seconds, 0) / (isKick ? KickSlideSeconds : SlideSeconds));
         // A ball that was in a hand and lies on the grass a moment later was dropped.
-        if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(drawn, place) < 2 * MostSlide)
-            (lostAt, lostFrom) = (clock.GameTime, drawn);
-        if (ball.Parent is not null || !Game.BS_IsOnGround) lostAt = double.NegativeInfinity;
+        if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(drawnPlace, place) < 2 * MostSlide)
+            (droppedAt, droppedFrom) = (clock.GameTime, drawnPlace);
+        if (ball.Parent is not null || !Game.BS_IsOnGround) droppedAt = double.NegativeInfinity;
         (carrier, lastTime) = (ball.Parent, clock.GameTime);
-        if (clock.GameTime - lostAt is >= 0 and < FallSeconds + HopSeconds and var since) return Tumble(place, turn, (float)since);
-        drawn = place + offset;
-        return new(drawn, turn);
+        if (clock.GameTime - droppedAt is >= 0 and < FallSeconds + HopSeconds and var since) return Tumble(place, turn, (float)since);
+        drawnPlace = place + slide;
+        return new(drawnPlace, turn);
     }
 
     /// <summary>A dropped ball rises a little, falls to the grass, and hops to where it lies.</summary>
     Bone Tumble(Vector3 rest, Quaternion turn, float since) {
         float fallen = MathF.Min(since / FallSeconds, 1), hopped = Math.Clamp((since - FallSeconds) / HopSeconds, 0, 1);
-        drawn = Vector3.Lerp(lostFrom, rest, fallen * ShareOfFall + hopped * (1 - ShareOfFall));
-        drawn.Y = hopped > 0 ? rest.Y + 4 * HopHeight * hopped * (1 - hopped)
-            : rest.Y + (lostFrom.Y - rest.Y) * (1 - fallen * fallen) + Rise * fallen * (1 - fallen);
-        var way = rest - lostFrom;
+        drawnPlace = Vector3.Lerp(droppedFrom, rest, fallen * ShareOfFall + hopped * (1 - ShareOfFall));
+        drawnPlace.Y = hopped > 0 ? rest.Y + 4 * HopHeight * hopped * (1 - hopped)
+            : rest.Y + (droppedFrom.Y - rest.Y) * (1 - fallen * fallen) + FirstRise * fallen * (1 - fallen);
+        var way = rest - droppedFrom;
         var axis = Vector3.Normalize(new(way.Z + 0.01f, 0, -way.X));
-        return new(drawn, Quaternion.CreateFromAxisAngle(axis, TurnsOver * MathF.Tau * (1 - since / (FallSeconds + HopSeconds))) * turn);
+        return new(drawnPlace, Quaternion.CreateFromAxisAngle(axis, Turns * MathF.Tau * (1 - since / (FallSeconds + HopSeconds))) * turn);
     }
 }

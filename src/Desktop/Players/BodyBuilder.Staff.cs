@@ -3,18 +3,18 @@ namespace OrvoFootball.Desktop;
 // The head of a man who works beside the field: a face, hair and a cap.
 sealed partial class BodyBuilder {
     void AddBareHead() {
-        const int steps = 10, face = 5, hairline = 2;
+        const int steps = 10, faceSteps = 5, hairlineRow = 2;
         int[] Row(Piece piece, float tall, float ahead) => [.. Enumerable.Range(0, steps + 1).Select(step =>
-            Point(piece, ToMiddle(field.Exit(piece, new(0, tall, ahead), Heading(step * 180f / steps)), step, steps), weights.Head))];
+            AddPoint(piece, ToMiddle(field.Exit(piece, new(0, tall, ahead), Heading(step * 180f / steps)), step, steps), weights.Head))];
         int[][] skull = [.. ((float[])[846, 858, 870, 882, 894, 906, 920]).Select(tall => Row(Piece.Face, tall, 8))];
-        net.Join([.. skull.Select(row => row[..(face + 1)])], isClosed: false, _ => Piece.Face, places.Face);
+        net.Join([.. skull.Select(row => row[..(faceSteps + 1)])], isClosed: false, _ => Piece.Face, places.Face);
         // Hair begins behind the ears, and ends above the nape.
-        int[][] back = [.. skull.Select(row => row[face..])];
-        net.Join(back[..(hairline + 1)], isClosed: false, _ => Piece.Neck);
-        net.Join(back[hairline..], isClosed: false, _ => Piece.Strap);
+        int[][] back = [.. skull.Select(row => row[faceSteps..])];
+        net.Join(back[..(hairlineRow + 1)], isClosed: false, _ => Piece.Neck);
+        net.Join(back[hairlineRow..], isClosed: false, _ => Piece.Strap);
         int[][] cap = [.. ((float[])[914, 930, 946, 958]).Select(tall => Row(Piece.Helmet, tall, 0))];
         net.Join(cap, isClosed: false, _ => Piece.Helmet, places.HelmetSide);
-        net.Close(cap[^1], Point(Piece.Helmet, field.Exit(Piece.Helmet, new(0, 940, 0), Vector3.UnitY) with { X = 0 }, weights.Head), isClosed: false,
+        net.Close(cap[^1], AddPoint(Piece.Helmet, field.Exit(Piece.Helmet, new(0, 940, 0), Vector3.UnitY) with { X = 0 }, weights.Head), isClosed: false,
             Piece.Helmet, places.HelmetSide);
         AddBill();
     }
@@ -24,7 +24,7 @@ sealed partial class BodyBuilder {
         const int steps = 4;
         int[] Edge(float wide, float from, float ahead, float tall, float drop, Vector3 normal) => [.. Enumerable.Range(0, steps + 1).Select(i => {
             float aside = i / (float)steps, x = wide * aside;
-            return Point(Piece.Helmet, new(x, tall - drop * aside * aside, from + ahead * MathF.Sqrt(1 - 0.8f * aside * aside)), weights.Head, normal);
+            return AddPoint(Piece.Helmet, new(x, tall - drop * aside * aside, from + ahead * MathF.Sqrt(1 - 0.8f * aside * aside)), weights.Head, normal);
         })];
         foreach (int up in (ReadOnlySpan<int>)[1, -1]) {
             var normal = Vector3.UnitY * up;

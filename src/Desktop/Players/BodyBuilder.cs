@@ -5,10 +5,10 @@ namespace OrvoFootball.Desktop;
 /// nets are the two levels of detail in a match.
 /// </summary>
 sealed partial class BodyBuilder {
-    const float Degree = MathF.PI / 180;
+    const float RadiansPerDegree = MathF.PI / 180;
 
     readonly BodyField field;
-    readonly BodyFrames frames;
+    readonly RestPose restPose;
     readonly BodyWeights weights;
     readonly BodyPlaces places;
     readonly BodyNet net;
@@ -17,16 +17,16 @@ sealed partial class BodyBuilder {
 
     BodyBuilder(BodyField field, BodyPlaces places, Detail detail) {
         (this.field, this.places, this.detail, isFine) = (field, places, detail, detail != Detail.Low);
-        frames = field.Frames;
-        weights = new(frames);
+        restPose = field.RestPose;
+        weights = new(restPose);
         net = new(field);
     }
 
-    /// <summary>The finished net of the right half.</summary>
+    /// <summary>Builds the net over the right half of a body.</summary>
     internal static BodyNet Build(BodyField field, BodyPlaces places, Detail detail) {
         var builder = new BodyBuilder(field, places, detail);
         builder.AddJersey();
-        builder.AddTrousers();
+        builder.AddPants();
         builder.AddSocks();
         builder.AddArms();
         builder.AddHands();
@@ -46,38 +46,39 @@ sealed partial class BodyBuilder {
 
     /// <summary>A direction around an upright axis: 0 is ahead, 90 to the right.</summary>
     static Vector3 Heading(float degrees) {
-        var (sin, cos) = MathF.SinCos(degrees * Degree);
+        var (sin, cos) = MathF.SinCos(degrees * RadiansPerDegree);
         return new(sin, 0, cos);
     }
 
-    int Point(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false, float angle = 0, float way = 0) =>
+    int AddPoint(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false, float angle = 0, float way = 0) =>
         net.Add(new() { Piece = piece, Place = place, Weigh = weigh, OwnNormal = normal, IsFree = isFree, Angle = angle, Way = way });
 
-    /// <summary>A ring of rays at right angles to a bone, this far along it. The first points ahead, the next ones outward.</summary>
-    int[] Ring(Piece piece, string bone, float along, int sides, Func<Vector3, float[]> weigh, float from = 0) {
-        var frame = frames[bone];
-        return [.. Enumerable.Range(0, sides).Select(i => Point(piece,
-            field.Exit(piece, frame.At(new(0, -along, 0)), Vector3.Transform(Heading(from + i * 360f / sides), frame.Turn)), weigh))];
+    /// <summary>Adds a ring of points around a bone, at a distance from its start. The first point lies ahead, the next ones outward.</summary>
+    int[] AddRing(Piece piece, string bone, float along, int sides, Func<Vector3, float[]> weigh, float from = 0) {
+        var joint = restPose[bone];
+        return [.. Enumerable.Range(0, sides).Select(i => AddPoint(piece,
+            field.Exit(piece, joint.At(new(0, -along, 0)), Vector3.Transform(Heading(from + i * 360f / sides), joint.Turn)), weigh))];
     }
 
     /// <summary>
-    /// Closes the inside of a hem with a dark surface: the hem's ring again, narrower and set back along the limb. Half a ring, as at the collar, has its
-    /// middle between the body's halves.
+    /// Closes the inside of a hem with a dark ring, narrower than the hem and set back along the limb. Half a ring, as at the collar, is centered on the body's
+    /// middle plane.
     /// </summary>
-    void Lining(int[] ring, float share, Vector3 back, bool isHalf = false) {
+    void AddLining(int[] ring, float share, Vector3 back, bool isHalf = false) {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;
         if (isHalf) middle.X = 0;
         var normal = -Vector3.Normalize(back);
         int[] Around(float share, Vector3 way) =>
-            [.. ring.Select(i => Point(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way, net.Points[i].Weigh, normal))];
+            [.. ring.Select(i => AddPoint(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way, net.Points[i].Weigh, normal))];
         net.Join([Around(1, default), Around(share, back)], isClosed: !isHalf, _ => Piece.Dark);
     }
 
     /// <summary>
-    /// A tube through the points. If it begins on the body's middle plane, it starts at a right angle to it, or a gap would open between the halves.
+    /// Adds a tube through some points. If it begins on the body's middle plane, it starts at a right angle to that plane, or a gap would open between the
+    /// halves.
     /// </summary>
-    void Tube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, Vector3 up, float flat = 1,
-        bool isOpen = false) {
+    void AddTube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, Vector3 up,
+        float flat = 1, bool isOpen = false) {
         var rings = new int[way.Length][];
         for (int r = 0; r < way.Length; r++) {
             var along = Vector3.Normalize(way[Math.Min(r + 1, way.Length - 1)] - way[Math.Max(r - 1, 0)]);
@@ -101,6 +102,6 @@ sealed partial class BodyBuilder {
         net.Join(rings, isClosed: true, _ => piece);
         if (isOpen) return;
         var end = Vector3.Normalize(way[^1] - way[^2]);
-        net.Close(rings[^1], Point(piece, way[^1] + end * radii[^1] * 0.4f, weigh(way.Length - 1), end), isClosed: true, piece);
+        net.Close(rings[^1], AddPoint(piece, way[^1] + end * radii[^1] * 0.4f, weigh(way.Length - 1), end), isClosed: true, piece);
     }
 }

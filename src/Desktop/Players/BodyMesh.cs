@@ -3,27 +3,27 @@ namespace OrvoFootball.Desktop;
 /// <summary>How finely a man is drawn: low from afar and on slow machines, high nearby, and fine in close-ups, large or small. Staff wear no armor.</summary>
 enum Detail { Low, High, Fine, FineSmall, Staff }
 
-/// <summary>Turns the net of the right half into the mesh of a whole man, for the graphics card. Runs on another thread.</summary>
+/// <summary>Turns the net of a body's right half into the mesh of a whole man, for the graphics card. Runs on another thread.</summary>
 sealed class BodyMesh {
-    readonly Dictionary<(int Point, Piece Piece, bool IsRight, Vector2 Place), ushort> known = [];
+    readonly Dictionary<(int Point, Piece Piece, bool IsRight, Vector2 Place), ushort> vertices = [];
     readonly BodyNet net;
-    readonly BodyFrames frames;
+    readonly RestPose restPose;
     readonly Surface body;
 
-    BodyMesh(BodyNet net, BodyFrames frames) {
-        (this.net, this.frames) = (net, frames);
+    BodyMesh(BodyNet net, RestPose restPose) {
+        (this.net, this.restPose) = (net, restPose);
         body = new() { VisorTriangles = 2 * net.Triangles.Count(t => t.Piece == Piece.Visor) };
         // The numbers lie on the jersey, and the visor comes last, so that it can be left out.
         var pieces = net.Triangles.ToLookup(t => t.Piece == Piece.Visor);
-        Add(pieces[false]);
+        AddTriangles(pieces[false]);
         foreach (var triangle in pieces[false]) if (triangle.Piece == Piece.Jersey) AddNumber(triangle);
-        Add(pieces[true]);
+        AddTriangles(pieces[true]);
     }
 
-    void Add(IEnumerable<NetTriangle> triangles) {
+    void AddTriangles(IEnumerable<NetTriangle> triangles) {
         foreach (var triangle in triangles) {
-            foreach (int i in (ReadOnlySpan<int>)[0, 1, 2]) body.Indices.Add(Vertex(triangle, i, isRight: true, triangle.Piece));
-            foreach (int i in (ReadOnlySpan<int>)[0, 2, 1]) body.Indices.Add(Vertex(triangle, i, isRight: false, triangle.Piece));
+            foreach (int i in (ReadOnlySpan<int>)[0, 1, 2]) body.Indices.Add(IndexOfVertex(triangle, i, isRight: true, triangle.Piece));
+            foreach (int i in (ReadOnlySpan<int>)[0, 2, 1]) body.Indices.Add(IndexOfVertex(triangle, i, isRight: false, triangle.Piece));
         }
     }
 
@@ -34,13 +34,13 @@ sealed class BodyMesh {
             var on = Array.ConvertAll(places, JerseyNumbers.Place);
             if (on.All(p => p.X < 0) || on.All(p => p.X > 2 * JerseyNumbers.DigitWidth) || on.All(p => p.Y < 0)
                 || on.All(p => p.Y > JerseyNumbers.DigitHeight)) continue;
-            foreach (int i in (ReadOnlySpan<int>)(isRight ? [0, 1, 2] : [0, 2, 1])) body.Indices.Add(Vertex(triangle, i, isRight, Piece.Number));
+            foreach (int i in (ReadOnlySpan<int>)(isRight ? [0, 1, 2] : [0, 2, 1])) body.Indices.Add(IndexOfVertex(triangle, i, isRight, Piece.Number));
         }
     }
 
     /// <summary>Builds all levels of detail at once, in the order of <see cref="Detail"/>.</summary>
-    internal static Surface[] BuildAll(BodyFrames frames) {
-        BodyField armored = new(frames, BodyField.Player), bare = new(frames, BodyField.Staff);
+    internal static Surface[] BuildAll(RestPose restPose) {
+        BodyField armored = new(restPose, BodyField.Player), bare = new(restPose, BodyField.Staff);
         var places = new BodyPlaces(armored);
         var made = new Surface[Enum.GetValues<Detail>().Length];
         Parallel.For(0, made.Length, level => {
@@ -49,25 +49,25 @@ sealed class BodyMesh {
             var net = level == (int)Detail.Staff ? BodyBuilder.Build(bare, new(bare), Detail.Staff) : BodyBuilder.Build(armored, places, (Detail)level);
             if (level == (int)Detail.Fine) {
                 net.Refine(_ => true);
-                made[(int)Detail.FineSmall] = new BodyMesh(net, frames).body;
+                made[(int)Detail.FineSmall] = new BodyMesh(net, restPose).body;
                 // The round helmet and the thin face bars need more triangles than cloth, but not in a small picture: there they would outnumber the pixels.
                 net.Refine(piece => piece is Piece.Helmet or Piece.Dark or Piece.Bars or Piece.Strap);
             }
-            made[level] = new BodyMesh(net, frames).body;
+            made[level] = new BodyMesh(net, restPose).body;
         });
         return made;
     }
 
-    ushort Vertex(NetTriangle triangle, int corner, bool isRight, Piece piece) {
+    ushort IndexOfVertex(NetTriangle triangle, int corner, bool isRight, Piece piece) {
         int at = triangle.Points[corner];
         var place = (isRight ? triangle.Right : triangle.Left)[corner];
         var key = (at, piece, isRight, place);
-        if (known.TryGetValue(key, out ushort index)) return index;
+        if (vertices.TryGetValue(key, out ushort index)) return index;
         var point = net.Points[at];
         var side = new Vector3(isRight ? 1 : -1, 1, 1);
         // Numbers lie so little above the cloth that nobody notices from the side.
         float above = piece == Piece.Number ? 1.5f : 0;
-        known[key] = index = body.Add(piece, (point.Place + point.Normal * above) * side / 1000, point.Normal * side, point.Openness,
+        vertices[key] = index = body.Add(piece, (point.Place + point.Normal * above) * side / 1000, point.Normal * side, point.Openness,
             UniformAtlas.Place(piece, place));
         AddWeights(point.Weights, isRight);
         return index;
@@ -84,7 +84,7 @@ sealed class BodyMesh {
         int count = 0;
         for (int bone = 0; bone < weights.Length; bone++) {
             if (weights[bone] <= sorted[4] + 1e-5f) continue;
-            (bones[count], shares[count++]) = ((byte)(isRight ? bone : frames.Twins[bone]), weights[bone]);
+            (bones[count], shares[count++]) = ((byte)(isRight ? bone : restPose.Twins[bone]), weights[bone]);
         }
         body.Bones.Add((bones[0], bones[1], bones[2], bones[3]));
         body.Weights.Add(new Vector4(shares) / (shares[0] + shares[1] + shares[2] + shares[3]));

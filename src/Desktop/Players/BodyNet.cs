@@ -3,19 +3,20 @@ namespace OrvoFootball.Desktop;
 /// <summary>Places the net's points in a texture. On a closed ring a point also has an angle, so that no triangle spans the whole ring.</summary>
 sealed record Panel(Func<NetPoint, int, float, Vector2> At, Func<NetPoint, float>? Angle = null);
 
-/// <summary>A point of the right half, in thousandths of a unit.</summary>
+/// <summary>A point of the body's right half, in thousandths of a unit.</summary>
 sealed class NetPoint {
     public required Piece Piece { get; init; }
     public required Vector3 Place { get; set; }
     public required Func<Vector3, float[]> Weigh { get; init; }
-    /// <summary>Its normal, where the shape gives none: on tubes, rims and the insides of hems.</summary>
+    /// <summary>Normal of a point for which the shape gives none: on tubes, rims and the insides of hems.</summary>
     public Vector3? OwnNormal { get; init; }
     /// <summary>For a point of a round tube: the point beside it on the tube's center line, and the tube's radius.</summary>
     public (Vector3 Middle, float Radius)? Tube { get; init; }
-    /// <summary>Whether it may slide over the surface until the net is even.</summary>
+    /// <summary>Whether the point may slide over the surface until the net is even.</summary>
     public bool IsFree { get; init; }
-    /// <summary>For a point of a sleeve: its angle around the arm, and how far down it lies, from 0 at the armhole to 100 at the hem.</summary>
+    /// <summary>For a point of a sleeve: its angle around the arm.</summary>
     public float Angle { get; init; }
+    /// <summary>For a point of a sleeve: how far down it lies, from 0 at the armhole to 100 at the hem.</summary>
     public float Way { get; init; }
 
     public Vector3 Normal { get; set; }
@@ -23,7 +24,7 @@ sealed class NetPoint {
     public float[] Weights { get; set; } = [];
 }
 
-/// <summary>Three points, with their places in the textures on the right and on the left half.</summary>
+/// <summary>Three points of the net, with their places in the textures for the right and the left half of the body.</summary>
 sealed class NetTriangle(int a, int b, int c, Piece piece, Panel? panel) {
     public int[] Points { get; } = [a, b, c];
     public Piece Piece { get; } = piece;
@@ -52,7 +53,7 @@ sealed class BodyNet(BodyField field) {
         if (a != b && b != c && c != a) Triangles.Add(new(a, b, c, piece, panel));
     }
 
-    /// <summary>Two triangles between four points, split along the shorter diagonal.</summary>
+    /// <summary>Adds two triangles between four points, split along the shorter diagonal.</summary>
     internal void Quad(int a, int b, int c, int d, Piece piece, Panel? panel = null) {
         if (Vector3.DistanceSquared(Points[a].Place, Points[c].Place) <= Vector3.DistanceSquared(Points[b].Place, Points[d].Place)) {
             Triangle(a, b, c, piece, panel);
@@ -72,7 +73,7 @@ sealed class BodyNet(BodyField field) {
             }
     }
 
-    /// <summary>Closes the end of a ring with a point.</summary>
+    /// <summary>Fills the end of a ring with triangles that meet in a point.</summary>
     internal void Close(int[] ring, int point, bool isClosed, Piece piece, Panel? panel = null) {
         for (int i = 0, steps = isClosed ? ring.Length : ring.Length - 1; i < steps; i++) Triangle(ring[i], ring[(i + 1) % ring.Length], point, piece, panel);
     }
@@ -120,7 +121,7 @@ sealed class BodyNet(BodyField field) {
     Vector3 OntoSurface(Piece piece, Vector3 p, float height) {
         bool isInMiddle = p.X < 0.01f;
         for (int i = 0; i < 3; i++) p -= field.NormalAt(piece, p) * (field.Distance(piece, p) - height) * 0.9f;
-        // Otherwise thighs that touch would pass through each other.
+        // Thighs that touch must not pass through each other.
         return isInMiddle ? p : p with { X = MathF.Max(p.X, 1.5f) };
     }
 
@@ -195,25 +196,25 @@ sealed class BodyNet(BodyField field) {
             }
             int a = t.Points[0], b = t.Points[1], c = t.Points[2], ab = Half(a, b), bc = Half(b, c), ca = Half(c, a);
             void Part(int p, int q, int r, (int, int) i, (int, int) j, (int, int) k) =>
-                finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = Places(t.Right, i, j, k), Left = Places(t.Left, i, j, k) });
+                finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = PlacesBetween(t.Right, i, j, k), Left = PlacesBetween(t.Left, i, j, k) });
             Part(a, ab, ca, (0, 0), (0, 1), (2, 0));
             Part(ab, b, bc, (0, 1), (1, 1), (1, 2));
             Part(ca, bc, c, (2, 0), (1, 2), (2, 2));
             Part(ab, bc, ca, (0, 1), (1, 2), (2, 0));
         }
         var made = new NetPoint[halves.Count];
-        Parallel.ForEach(halves, half => made[half.Value - Points.Count] = Between(Points[half.Key.Item1], Points[half.Key.Item2]));
+        Parallel.ForEach(halves, half => made[half.Value - Points.Count] = PointBetween(Points[half.Key.Item1], Points[half.Key.Item2]));
         Points.AddRange(made);
         Triangles = finer;
     }
 
-    static Vector2[] Places(Vector2[] from, params ReadOnlySpan<(int A, int B)> ends) {
+    static Vector2[] PlacesBetween(Vector2[] from, params ReadOnlySpan<(int A, int B)> ends) {
         var places = new Vector2[3];
         for (int i = 0; i < 3; i++) places[i] = (from[ends[i].A] + from[ends[i].B]) / 2;
         return places;
     }
 
-    NetPoint Between(NetPoint a, NetPoint b) {
+    NetPoint PointBetween(NetPoint a, NetPoint b) {
         var middle = (a.Place + b.Place) / 2;
         var normal = Vector3.Normalize(a.Normal + b.Normal + new Vector3(0, 1e-5f, 0));
         bool isOnSurface = a.OwnNormal is null && b.OwnNormal is null && a.Piece == b.Piece;

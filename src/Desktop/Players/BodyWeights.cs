@@ -1,14 +1,16 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Bones that a point of the right half follows, and how much it follows each. At a joint, this passes from parent to helper to child.</summary>
-sealed class BodyWeights(BodyFrames frames) {
-    readonly int hips = frames.Number("Hips"), spine = frames.Number("Spine"), chest = frames.Number("Chest"), neck = frames.Number("Neck"),
-        head = frames.Number("Head");
-    readonly int clavicle = frames.Number("ClavicleR"), shoulderHalf = frames.Number("ShoulderHalfR"), upperArm = frames.Number("UpperArmR");
-    readonly int elbowHalf = frames.Number("ElbowHalfR"), forearm = frames.Number("ForearmR"), hand = frames.Number("HandR"),
-        fingers = frames.Number("FingersR"), tips = frames.Number("FingerTipsR");
-    readonly int hipHalf = frames.Number("HipHalfR"), thigh = frames.Number("ThighR"), kneeHalf = frames.Number("KneeHalfR"), shin = frames.Number("ShinR"),
-        foot = frames.Number("FootR");
+/// <summary>
+/// Bones that a point of the body's right half follows, and how much it follows each. At a joint, this passes from parent to helper bone to child.
+/// </summary>
+sealed class BodyWeights(RestPose restPose) {
+    readonly int hips = restPose.Number("Hips"), spine = restPose.Number("Spine"), chest = restPose.Number("Chest"), neck = restPose.Number("Neck"),
+        head = restPose.Number("Head");
+    readonly int clavicle = restPose.Number("ClavicleR"), shoulderHalf = restPose.Number("ShoulderHalfR"), upperArm = restPose.Number("UpperArmR");
+    readonly int elbowHalf = restPose.Number("ElbowHalfR"), forearm = restPose.Number("ForearmR"), hand = restPose.Number("HandR"),
+        fingers = restPose.Number("FingersR"), tips = restPose.Number("FingerTipsR");
+    readonly int hipHalf = restPose.Number("HipHalfR"), thigh = restPose.Number("ThighR"), kneeHalf = restPose.Number("KneeHalfR"),
+        shin = restPose.Number("ShinR"), foot = restPose.Number("FootR");
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static float Smooth(float from, float to, float x) {
@@ -16,30 +18,30 @@ sealed class BodyWeights(BodyFrames frames) {
         return x * x * (3 - 2 * x);
     }
 
-    float[] Only(int bone) {
-        float[] weights = new float[frames.Count];
+    float[] OnlyBone(int bone) {
+        float[] weights = new float[restPose.Count];
         weights[bone] = 1;
         return weights;
     }
 
     static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
 
-    /// <summary>Weights of a point at a joint: 0 follows the parent alone, 0.5 the helper, 1 the child.</summary>
-    float[] Across(float[] parent, int helper, int child, float way) {
+    /// <summary>Weights of a point at a joint. If <paramref name="way"/> is 0 it follows the parent alone, at 0.5 the helper bone, at 1 the child.</summary>
+    float[] WeightsAtJoint(float[] parent, int helper, int child, float way) {
         way = Math.Clamp(way, 0, 1);
-        return way < 0.5f ? Mix(parent, Only(helper), 2 * way) : Mix(Only(helper), Only(child), 2 * way - 1);
+        return way < 0.5f ? Mix(parent, OnlyBone(helper), 2 * way) : Mix(OnlyBone(helper), OnlyBone(child), 2 * way - 1);
     }
 
-    /// <summary>How far along a bone the point is.</summary>
-    internal float Along(int bone, Vector3 p) => -Vector3.Transform(p - frames[bone].Position, Quaternion.Inverse(frames[bone].Turn)).Y;
-    internal float AlongArm(Vector3 p) => Along(upperArm, p);
+    /// <summary>Distance of a point along a bone, in thousandths of a unit.</summary>
+    internal float DistanceAlong(int bone, Vector3 p) => -Vector3.Transform(p - restPose[bone].Position, Quaternion.Inverse(restPose[bone].Turn)).Y;
+    internal float AlongArm(Vector3 p) => DistanceAlong(upperArm, p);
 
     internal float[] Trunk(Vector3 p) {
-        var low = Mix(Mix(Only(hips), Only(spine), Smooth(555, 625, p.Y)), Only(chest), Smooth(655, 745, p.Y));
-        return Mix(low, Only(clavicle), 0.8f * Smooth(50, 100, p.X) * Smooth(745, 800, p.Y));
+        var low = Mix(Mix(OnlyBone(hips), OnlyBone(spine), Smooth(555, 625, p.Y)), OnlyBone(chest), Smooth(655, 745, p.Y));
+        return Mix(low, OnlyBone(clavicle), 0.8f * Smooth(50, 100, p.X) * Smooth(745, 800, p.Y));
     }
 
-    internal float[] Jersey(Vector3 p) => Across(Trunk(p), shoulderHalf, upperArm, Smooth(95, 210, p.X) * Smooth(700, 780, p.Y));
+    internal float[] Jersey(Vector3 p) => WeightsAtJoint(Trunk(p), shoulderHalf, upperArm, Smooth(95, 210, p.X) * Smooth(700, 780, p.Y));
 
     /// <summary>
     /// The armpit hardly follows the arm, and the cloth below it only slowly more, or a spike would hang under a raised arm. The hem follows fully. <paramref
@@ -47,26 +49,26 @@ sealed class BodyWeights(BodyFrames frames) {
     /// </summary>
     internal float[] Sleeve(Vector3 p, float angle, float way) {
         float above = 0.24f + 0.0105f * way, below = 0.05f + 0.95f * MathF.Pow(way / 100, 1.7f);
-        return Across(Trunk(p), shoulderHalf, upperArm, float.Lerp(above, below, (1 + MathF.Cos(angle)) / 2));
+        return WeightsAtJoint(Trunk(p), shoulderHalf, upperArm, float.Lerp(above, below, (1 + MathF.Cos(angle)) / 2));
     }
 
     internal float[] Leg(Vector3 p) {
-        float way = Along(thigh, p);
+        float way = DistanceAlong(thigh, p);
         if (way > 150) return Shin(p);
         float behind = Smooth(10, -50, p.Z);
-        var right = Across(Only(hips), hipHalf, thigh, (way + 45 + 20 * behind) / (100 + 55 * behind));
-        // Where the legs meet, both pull at the cloth; farther down each thigh moves only its own.
+        var right = WeightsAtJoint(OnlyBone(hips), hipHalf, thigh, (way + 45 + 20 * behind) / (100 + 55 * behind));
+        // Where the legs meet, both thighs pull at the cloth. Farther down, each moves only its own.
         float[] left = new float[right.Length];
-        for (int i = 0; i < left.Length; i++) left[frames.Twins[i]] = right[i];
+        for (int i = 0; i < left.Length; i++) left[restPose.Twins[i]] = right[i];
         return Mix(right, left, p.X < 0.01f ? 0.5f : (0.5f - 0.5f * Smooth(0, 30, p.X)) * (1 - Smooth(55, 105, way)));
     }
 
-    internal float[] Shin(Vector3 p) => Across(Only(thigh), kneeHalf, shin, Smooth(-36, 36, Along(shin, p)));
-    internal float[] Arm(Vector3 p) => Across(Only(upperArm), elbowHalf, forearm, Smooth(-30, 30, Along(forearm, p)));
-    internal float[] Palm(Vector3 p) => Only(hand);
-    internal float[] FingerMiddle(Vector3 p) => Mix(Only(fingers), Only(tips), 0.5f);
-    internal float[] FingerEnd(Vector3 p) => Only(tips);
-    internal float[] Neck(Vector3 p) => Mix(Mix(Only(chest), Only(neck), Smooth(815, 845, p.Y)), Only(head), Smooth(845, 875, p.Y));
-    internal float[] Shoe(Vector3 p) => Only(foot);
-    internal float[] Head(Vector3 p) => Only(head);
+    internal float[] Shin(Vector3 p) => WeightsAtJoint(OnlyBone(thigh), kneeHalf, shin, Smooth(-36, 36, DistanceAlong(shin, p)));
+    internal float[] Arm(Vector3 p) => WeightsAtJoint(OnlyBone(upperArm), elbowHalf, forearm, Smooth(-30, 30, DistanceAlong(forearm, p)));
+    internal float[] Palm(Vector3 p) => OnlyBone(hand);
+    internal float[] FingerMiddle(Vector3 p) => Mix(OnlyBone(fingers), OnlyBone(tips), 0.5f);
+    internal float[] FingerEnd(Vector3 p) => OnlyBone(tips);
+    internal float[] Neck(Vector3 p) => Mix(Mix(OnlyBone(chest), OnlyBone(neck), Smooth(815, 845, p.Y)), OnlyBone(head), Smooth(845, 875, p.Y));
+    internal float[] Shoe(Vector3 p) => OnlyBone(foot);
+    internal float[] Head(Vector3 p) => OnlyBone(head);
 }

@@ -106,7 +106,7 @@ static class CloseUp {
                     return vec4(leather, .4);
                 }
                 c.rgb = woven(c.rgb);
-                // Fine ribs run down; the fly and the yoke over the thighs are sewn.
+                // Pants have fine ribs from top to bottom, and seams at the fly and over the thighs.
                 float ribs = clamp(1.5 - .7 * fwidth(p.x), 0., 1.);
                 c.rgb *= 1. - .07 * ribs * step(.5, fract((abs(p.z) > a - 40. ? p.x : p.z) * .34));
                 if (p.z > 0.) c.rgb *= (p.y > 522. ? seam(p.x - 2.) : 1.) * seam(p.y - 512. - .22 * a) * (.95 + .05 * smoothstep(0., 3., abs(p.y - 256.)));
@@ -164,7 +164,7 @@ static class CloseUp {
             vec4 own = fract(looks.z * vec4(7.31, 13.73, 29.17, 51.19)) - .5;
             float x = abs(shaped.x) * 1000., y = shaped.y * 1000., pale = smoothstep(.16, .36, skin.g);
             vec4 c = skin;
-            // A face no lighter than the arms would disappear inside the helmet.
+            // Dark faces are made lighter than the arms, or they would disappear inside the helmet.
             c.rgb *= mix(1.3, .98, pale);
             // Redder nose and cheeks; folds from the nose to the mouth and under the eyes.
             c.rgb *= mix(vec3(1.), vec3(1.10, .86, .80), .7 * max(bell(x, 26., 11.) * bell(y, 886., 9.), bell(x, 0., 8.) * bell(y, 886., 7.)));
@@ -207,7 +207,7 @@ static class CloseUp {
             return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .65);
         }
         #ifdef STADIUM
-        // Reflections in a stadium: the grass below, the crowd with a lit band before it, the sky and the sun.
+        // Reflections in a stadium: the grass below, the crowd with a ribbon board in front of it, the sky and the sun.
         vec3 mirrored(vec3 r, vec3 sun, vec3 sunColor, vec3 sky, float clear) {
             vec3 people = sky * (.10 + .22 * noise(vec3(26. * atan(r.x, r.z), 40. * r.y, 0.)) + 1.2 * bell(r.y, .035, .012));
             vec3 seen = mix(people, 1.5 * sky, smoothstep(.33, .39, r.y));

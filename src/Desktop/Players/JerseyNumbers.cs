@@ -59,19 +59,17 @@ static class JerseyNumbers {
         }
     }
 
-    /// <summary>Converts a point on the jersey to one in the two cells of a number. On the chest, the jersey's texture is upside down.</summary>
+    /// <summary>Converts a point of the jersey's texture to one in a number's two cells. On the chest, the texture is upside down.</summary>
     internal static Vector2 Place(Vector2 jersey) => jersey.Y < 250 ? new(jersey.X - 156 + DigitWidth, jersey.Y - 82)
         : new(71 + DigitWidth - jersey.X, 404 - jersey.Y);
 
     /// <summary>
-    /// Code for the players' shader: where a digit is in the atlas, and how much ink there is at a point. "number" holds how many digits there are, and
-    /// which.
+    /// Code for the players' shader: where a digit is in the atlas, and how much ink there is at a point. "number" holds how many digits there are, and which.
     /// </summary>
     internal const string Glsl = """
 
         vec2 digit(vec2 at, vec3 number) { return vec2(512. + at.x + 50. * (at.x < 50. ? number.y : number.z - 1.), 256. + at.y) / vec2(1024., 512.); }
-        // No ink between two digits: there the place in the texture jumps. The graphics card chooses a mipmap by how far apart neighboring pixels read, and
-        // would take the smallest.
+        // There is no ink between two digits: the place in the texture jumps there, and the graphics card would take the smallest mipmap.
         float ink(vec2 at, vec3 number, float found) {
             return abs(at.x - 50.) < max(2., fwidth(at.x)) || at.x < 0. || at.x > 50. * number.x || at.y < 0. || at.y > 104. ? 0. : 2. * found;
         }

@@ -8,28 +8,28 @@ namespace OrvoFootball.Desktop;
 /// <summary>A whole team's clothes: one texture for all its men, painted on another thread, and colors for the pieces without a texture.</summary>
 sealed class Kit : IDisposable {
     /// <summary>Everything that a kit's texture is made from.</summary>
-    internal readonly record struct Cloth(Picture? Jersey, Picture? Trousers, Picture? Helmet, int Changes, UniformConfig? Numbers) {
+    internal readonly record struct Cloth(Picture? Jersey, Picture? Pants, Picture? Helmet, int Changes, UniformConfig? Numbers) {
         internal static Cloth Of(UniformManager worn) {
-            Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture, trousers = worn.lowerBodyRenderer.Shared().mainTexture,
+            Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture, pants = worn.lowerBodyRenderer.Shared().mainTexture,
                 helmet = worn.helmetRenderer.Shared(1).mainTexture;
-            return new(jersey, trousers, helmet, (jersey?.Version ?? 0) + (trousers?.Version ?? 0) + (helmet?.Version ?? 0), worn.numberConfig);
+            return new(jersey, pants, helmet, (jersey?.Version ?? 0) + (pants?.Version ?? 0) + (helmet?.Version ?? 0), worn.numberConfig);
         }
     }
 
-    readonly record struct Made(Pixel[] Sheet, Color Glove, Color Shoe, Color Bars, Color Shirt, Color Leg);
+    readonly record struct Made(Pixel[] Pixels, Color Glove, Color Shoe, Color Bars, Color Shirt, Color Leg);
 
-    static readonly Picture White = new(1, 1, () => [new(235, 235, 235)]);
+    static readonly Picture WhitePicture = new(1, 1, () => [new(235, 235, 235)]);
 
     readonly int scale;
-    readonly ConcurrentBag<Pixel[]>? sheets;
+    readonly ConcurrentBag<Pixel[]>? spareArrays;
     Task<Made> sewing;
     Texture2D texture;
 
-    /// <param name="sheets">
+    /// <param name="spareArrays">
     /// Pixel arrays of earlier kits with the same scale. This kit borrows one and returns it when it is done. Null if no other kit will follow.
     /// </param>
-    internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? sheets) {
-        (this.scale, this.sheets) = (scale, sheets);
+    internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? spareArrays) {
+        (this.scale, this.spareArrays) = (scale, spareArrays);
         IReadOnlyList<Picture> digits = [];
         if (cloth.Numbers is { } numbers) {
             NumberFill = numbers.GetNumberFillColor();
@@ -51,8 +51,9 @@ sealed class Kit : IDisposable {
     internal Color Glove => sewing.Result.Glove;
     internal Color Shoe => sewing.Result.Shoe;
     internal Color Bars => sewing.Result.Bars;
-    /// <summary>Colors of jersey and trousers as seen from afar.</summary>
+    /// <summary>Color of the jersey as seen from afar.</summary>
     internal Color Shirt => sewing.Result.Shirt;
+    /// <summary>Color of the pants as seen from afar.</summary>
     internal Color Leg => sewing.Result.Leg;
 
     /// <summary>Waits for the texture if it is still being painted.</summary>
@@ -60,38 +61,39 @@ sealed class Kit : IDisposable {
         get {
             if (texture.Id == 0) {
                 var made = sewing.Result;
-                texture = PictureUpload.Make(made.Sheet, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
-                sheets?.Add(made.Sheet);
+                texture = PictureUpload.Make(made.Pixels, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
+                spareArrays?.Add(made.Pixels);
                 // From now on only the colors are needed.
-                sewing = Task.FromResult(made with { Sheet = [] });
+                sewing = Task.FromResult(made with { Pixels = [] });
             }
             return texture;
         }
     }
 
     Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, bool hasFolds) {
-        Picture jersey = Wearable(cloth.Jersey), trousers = Wearable(cloth.Trousers), helmet = Wearable(cloth.Helmet);
+        Picture jersey = Wearable(cloth.Jersey), pants = Wearable(cloth.Pants), helmet = Wearable(cloth.Helmet);
         int width = UniformAtlas.Width * scale, height = UniformAtlas.Height * scale;
-        if (sheets?.TryTake(out var sheet) is not true) sheet = new Pixel[Mipmaps.PixelsOf(width, height)];
-        UniformAtlas.Paint(sheet, jersey, trousers, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
+        if (spareArrays?.TryTake(out var pixels) is not true) pixels = new Pixel[Mipmaps.PixelsOf(width, height)];
+        UniformAtlas.Paint(pixels, jersey, pants, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
             cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
-        Mipmaps.Fill(sheet, width, height);
-        // Gloves take the color of the trousers or the belt. Shoes and face mask are light or dark, to go with trousers and helmet.
-        Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
-        return new(sheet, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
+        Mipmaps.Fill(pixels, width, height);
+        // Gloves take the color of the pants or the belt. Shoes and face mask are light or dark, to go with pants and helmet.
+        Color belt = ColorAt(pants, 0.02f, 0.97f), leg = ColorAt(pants, 0.02f, 0.7f), shell = ColorAt(helmet, 0.98f, 0.02f);
+        return new(pixels, Brightness(ColorAt(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
-            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200), At(jersey, 0.02f, 0.02f), leg);
+            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200),
+            ColorAt(jersey, 0.02f, 0.02f), leg);
     }
 
     /// <summary>White if the piece is missing, or if its picture is fully transparent, as when its file cannot be read.</summary>
-    static Picture Wearable(Picture? piece) => piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : White;
+    static Picture Wearable(Picture? piece) => piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : WhitePicture;
 
-    static Color At(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p
+    static Color ColorAt(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p
         ? Color.FromBytes(p.R, p.G, p.B) : default;
     static float Brightness(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
 
     public void Dispose() {
         if (texture.Id != 0) Raylib.UnloadTexture(texture);
-        else if (sewing.IsCompletedSuccessfully) sheets?.Add(sewing.Result.Sheet);
+        else if (sewing.IsCompletedSuccessfully) spareArrays?.Add(sewing.Result.Pixels);
     }
 }

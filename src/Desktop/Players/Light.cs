@@ -10,15 +10,14 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
     internal bool IsSunLow => Lamps[0] == RimFrom;
 
     /// <summary>
-    /// How brightly a man's edges shine in the light's own color. Against a low sun that is a beautiful sight; with the sun behind the camera, the whole man
-    /// would look pale.
+    /// How brightly a man's edges shine in the light's own color. They don't if a low sun is behind the camera: the whole man would look pale.
     /// </summary>
     /// <param name="ahead">Direction from the camera to the man.</param>
     internal float GlareOf(Vector3 ahead) {
-        const float most = 0.25f;
+        const float mostGlare = 0.25f;
         // Only the compass direction counts, not how steeply the camera looks down.
         float far = new Vector2(ahead.X, ahead.Z).Length();
-        return IsSunLow && far > 0 ? most * BodyWeights.Smooth(-0.2f, 0.4f, (ahead.X * RimFrom.X + ahead.Z * RimFrom.Z) / far) : most;
+        return IsSunLow && far > 0 ? mostGlare * BodyWeights.Smooth(-0.2f, 0.4f, (ahead.X * RimFrom.X + ahead.Z * RimFrom.Z) / far) : mostGlare;
     }
 
     internal static readonly Light Day =

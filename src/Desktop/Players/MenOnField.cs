@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Finds the men of the running game, and how each is to be drawn now.</summary>
+/// <summary>Finds the men of the current game, and how each is to be drawn now.</summary>
 sealed class MenOnField(World world, Wardrobe wardrobe) {
     readonly List<Man> men = [];
 

@@ -3,10 +3,10 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>One man's clothes: his team's kit, and what is his own, such as number, skin and sleeves.</summary>
+/// <summary>One man's clothes: his team's kit, and what only he has, such as his number, skin and sleeves.</summary>
 sealed class Outfit {
-    /// <summary>Where the shader finds his number and the looks of his face: behind the colors of the pieces.</summary>
-    const int FacePlace = 14, NumberPlace = 15;
+    /// <summary>Where the shader finds the man's face and number, behind the colors of the pieces.</summary>
+    const int FaceIndex = 14, NumberIndex = 15;
 
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
 
@@ -14,15 +14,15 @@ sealed class Outfit {
         Kit = kit;
         // Pieces with a texture need no color, so the colors of the number are stored in their place.
         this[Piece.Jersey] = new(kit.NumberFill.R, kit.NumberFill.G, kit.NumberFill.B, 0.25f);
-        this[Piece.Trousers] = new(kit.NumberEdge.R, kit.NumberEdge.G, kit.NumberEdge.B, 0.2f);
+        this[Piece.Pants] = new(kit.NumberEdge.R, kit.NumberEdge.G, kit.NumberEdge.B, 0.2f);
         var outer = kit.NumberOuterEdge ?? kit.NumberEdge;
         this[Piece.Sock] = new(outer.R, outer.G, outer.B, 0.2f);
         this[Piece.Helmet] = new(1, 1, 1, UniformMaterial.Lacquer);
         this[Piece.Strap] = this[Piece.Sole] = new(0.05f, 0.05f, 0.055f, 0.3f);
         this[Piece.Dark] = new(0.012f, 0.012f, 0.016f, 0);
-        Paint(Piece.Glove, kit.Glove, 0.3f);
-        Paint(Piece.Shoe, kit.Shoe, 0.4f);
-        Paint(Piece.Bars, kit.Bars, 0.5f);
+        SetColor(Piece.Glove, kit.Glove, 0.3f);
+        SetColor(Piece.Shoe, kit.Shoe, 0.4f);
+        SetColor(Piece.Bars, kit.Bars, 0.5f);
     }
 
     internal Kit Kit { get; }
@@ -43,8 +43,8 @@ sealed class Outfit {
         var tint = Air.Linear(visor);
         tint /= 1 + 7 * MathF.Max(tint.X, MathF.Max(tint.Y, tint.Z));
         this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), tint, visor.A), 1);
-        arms[0] = OnArm(worn.armSleevesRenderer);
-        arms[1] = OnArm(worn.armBandsRenderer);
+        arms[0] = ColorOnArm(worn.armSleevesRenderer);
+        arms[1] = ColorOnArm(worn.armBandsRenderer);
     }
 
     /// <summary>Sets the man's number and skin.</summary>
@@ -55,14 +55,15 @@ sealed class Outfit {
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
         // No two faces are quite alike: a beard for some, eye black for others.
-        pieces[FacePlace] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
+        pieces[FaceIndex] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
         number = Math.Clamp(number, 0, 99);
-        pieces[NumberPlace] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
+        pieces[NumberIndex] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
     }
 
-    /// <summary>Staff wear no gloves, and a cap of cloth.</summary>
+    /// <summary>Turns a player's outfit into one of the staff, with bare hands and a cloth cap.</summary>
     internal void TakeOffArmor() => (pieces[(int)Piece.Glove], this[Piece.Helmet]) = (pieces[(int)Piece.Arm], new(1, 1, 1, 0.2f));
 
-    static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled && renderer.Shared().color is var color ? new(color.R, color.G, color.B, 1) : default;
-    void Paint(Piece piece, Color color, float gloss) => this[piece] = new(Air.Linear(color), gloss);
+    static Vector4 ColorOnArm(UniformRenderer renderer) =>
+        renderer.enabled && renderer.Shared().color is var color ? new(color.R, color.G, color.B, 1) : default;
+    void SetColor(Piece piece, Color color, float gloss) => this[piece] = new(Air.Linear(color), gloss);
 }

@@ -15,7 +15,7 @@ sealed class PlayerShader : IDisposable {
     /// The pieces that each fine shader draws. Without a graphics card, every pixel costs the code of all pieces in its shader: split up like this, a man
     /// takes half the time. Numbers come after the jersey on which they lie, and the visor last, so that it can be left out.
     /// </summary>
-    internal static readonly Piece[][] Parts = [[Piece.Jersey, Piece.Number], [Piece.Trousers, Piece.Sock], [Piece.Arm, Piece.Neck, Piece.Face],
+    internal static readonly Piece[][] Parts = [[Piece.Jersey, Piece.Number], [Piece.Pants, Piece.Sock], [Piece.Arm, Piece.Neck, Piece.Face],
         [Piece.Glove, Piece.Shoe, Piece.Sole], [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]];
 
     /// <summary>Fine shaders are for close-ups: they add a face, and folds that catch the light.</summary>
@@ -25,14 +25,15 @@ sealed class PlayerShader : IDisposable {
     /// <param name="hasShadows">
     /// Whether men cast shadows on each other. If not, the code is left out: without a graphics card, even a shadow map that is switched off takes time.
     /// </param>
-    internal unsafe PlayerShader(BodyFrames? near, bool hasShadows, bool isInStadium, params ReadOnlySpan<Piece> pieces) {
+    internal unsafe PlayerShader(RestPose? near, bool hasShadows, bool isInStadium, params ReadOnlySpan<Piece> pieces) {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
         foreach (var piece in pieces) drawn |= 1 << (int)piece;
         shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n"
             + (!isFine ? "#define DYE .39\n#define WHITE .26\n" : isInStadium ? "#define FINE\n#define STADIUM\n#define DYE .46\n#define WHITE .30\n"
                 : "#define FINE\n#define DYE .39\n#define WHITE .42\n")
-            + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
+            + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + FragmentInputs
+            + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile on this system.");
         int FindLocation(string name) => Raylib.GetShaderLocation(shader, name);
         (eyeLocation, sunLocation, sunColorLocation, skyLocation, groundLocation) =
@@ -99,9 +100,8 @@ sealed class PlayerShader : IDisposable {
         }
         """;
 
-    // Pieces by number: 0 jersey, 1 trousers, 2 sock, 3 arm, 4 glove, 5 shoe, 6 neck, 7 helmet, 8 face, 9 visor, 10 bars, 11 strap, 12 dark, 13 sole,
-    // 14 number.
-    const string Inputs = """
+    // Pieces by number: 0 jersey, 1 pants, 2 sock, 3 arm, 4 glove, 5 shoe, 6 neck, 7 helmet, 8 face, 9 visor, 10 bars, 11 strap, 12 dark, 13 sole, 14 number.
+    const string FragmentInputs = """
 
         in vec3 place; in vec3 shaped; in vec3 normal; in vec2 at; in float open; flat in int piece;
         uniform vec4 colors[16];
@@ -110,7 +110,7 @@ sealed class PlayerShader : IDisposable {
 
     const string Fragment = JerseyNumbers.Glsl + """
 
-        // How much light cloth reflects: by day so much that it looks as it was painted, but white so little that its folds still show.
+        // By day, cloth looks as it was painted. White reflects less light than that, so that its folds still show.
         vec3 dyed(vec3 cloth) {
             float most = max(cloth.r, max(cloth.g, cloth.b)), light = most * most, dark = (1. - most) * (1. - most);
             return cloth * cloth * (DYE + WHITE * light * light * light + .4 * dark * dark);
@@ -152,7 +152,7 @@ sealed class PlayerShader : IDisposable {
             #ifndef FINE
             if (is(8)) c.rgb *= 2. * cloth;
             #else
-            // The point relative to the hand, or its distance along the arm and the foot.
+            // For gloves the point relative to the hand, for the rest its distance along the arm and the foot.
             vec3 part = is(4) ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
             if (is(8)) c = face(c, colors[14].rgb);
             else c = worn(c, part, isNumber);
@@ -192,7 +192,7 @@ sealed class PlayerShader : IDisposable {
             float rim = max(dot(n, rimFrom), 0.);
             sum += rimColor * rim * away * sqrt(rim * away) * open * sunlit.y * (glare + c.rgb);
             #if defined(FINE) && !defined(STADIUM)
-            // A studio's pictures are a little more colorful than life.
+            // Studio photos are a little more colorful than life.
             sum = max(mix(vec3(dot(sum, vec3(.3, .6, .1))), sum, 1.12), 0.);
             #endif
             sum *= 1.02;

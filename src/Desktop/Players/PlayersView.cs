@@ -12,12 +12,12 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>Menus and matches have views of their own, but the same bodies.</summary>
     static readonly ConditionalWeakTable<Skeleton, Task<Surface[]>> Bodies = [];
 
-    readonly BodyFrames frames;
+    readonly RestPose restPose;
     readonly Skin skin;
-    /// <summary>One plain shader, and one for each part of a fine man. Those without shadows come first, then those with shadows.</summary>
+    /// <summary>One plain shader for whole men, and one for each part of a finely drawn man: first all without shadows, then all with them.</summary>
     readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
     readonly Task<Surface[]> building;
-    /// <summary>Meshes of each level of detail: one for a whole man, or for a fine man one for each of his shaders.</summary>
+    /// <summary>Meshes for each level of detail: one for the whole man or, at the finest levels, one for each of his shaders.</summary>
     readonly PlayerMesh[][] meshes = new PlayerMesh[Enum.GetValues<Detail>().Length][];
     Matrix4x4* bones;
     int capacity;
@@ -27,11 +27,11 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>Starts to build the bodies at once, on another thread.</summary>
     internal PlayersView(Skeleton skeleton, bool isInStadium = false) {
         this.isInStadium = isInStadium;
-        frames = new(skeleton);
-        skin = new(frames);
-        building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
-        // Painting the folds of their cloth takes a while, too.
-        Task.Run(() => (Cloth.Jersey, Cloth.Trousers));
+        restPose = new(skeleton);
+        skin = new(restPose);
+        building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(restPose)));
+        // The folds of the men's cloth take a while to paint, too.
+        Task.Run(() => (Cloth.Jersey, Cloth.Pants));
     }
 
     /// <summary>False while the bodies are still being built; drawing waits for them.</summary>
@@ -84,7 +84,7 @@ sealed unsafe class PlayersView : IDisposable {
 
     PlayerShader FineShader(int part) => ShaderFor(part);
     PlayerShader ShaderFor(int? part) => shaders[(part + 1 ?? 0) + (Shadows is null ? 0 : PlayerShader.Parts.Length + 1)]
-        ??= part is { } fine ? new(frames, Shadows is not null, isInStadium, PlayerShader.Parts[fine]) : new(null, Shadows is not null, isInStadium);
+        ??= part is { } fine ? new(restPose, Shadows is not null, isInStadium, PlayerShader.Parts[fine]) : new(null, Shadows is not null, isInStadium);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
     /// <summary>Draws the posed men with another shader, at low detail.</summary>
@@ -98,7 +98,7 @@ sealed unsafe class PlayersView : IDisposable {
         if (meshes[(int)detail] is { } known) return known;
         var body = building.GetAwaiter().GetResult()[(int)detail];
         Surface[] parts = IsFine(detail) ? Array.ConvertAll(PlayerShader.Parts, body.Only) : [body];
-        return meshes[(int)detail] = Array.ConvertAll(parts, part => new PlayerMesh(part, frames.Count));
+        return meshes[(int)detail] = Array.ConvertAll(parts, part => new PlayerMesh(part, restPose.Count));
     }
 
     public void Dispose() {

@@ -2,56 +2,57 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Poses the body: one matrix for each joint and each helper.</summary>
+/// <summary>Poses the body: one matrix for each joint and each helper bone.</summary>
 sealed class Skin {
-    readonly BodyFrames frames;
-    readonly Matrix4x4[] toJoint;
+    readonly RestPose restPose;
+    readonly Matrix4x4[] toJointSpace;
     readonly Bone[] posed;
-    readonly float[] stretch;
-    readonly float[] girth;
+    readonly float[] boneStretch;
+    readonly float[] girthShares;
     readonly Side right, left;
     readonly int hips, spine, chest;
 
     readonly record struct Side(int Clavicle, int UpperArm, int Forearm, int Hand, int Fingers, int Thigh, int Shin, int Foot, int ShoulderHalf, int ElbowHalf,
         int HipHalf, int KneeHalf, int FingerTips, float Sign);
 
-    internal Skin(BodyFrames frames) {
-        this.frames = frames;
-        posed = new Bone[frames.Count];
-        stretch = new float[frames.Count];
-        girth = new float[frames.Count];
-        toJoint = new Matrix4x4[frames.Count];
-        for (int i = 0; i < toJoint.Length; i++)
-            toJoint[i] = Matrix4x4.CreateTranslation(-frames[i].Position / 1000) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(frames[i].Turn));
-        (hips, spine, chest) = (frames.Number("Hips"), frames.Number("Spine"), frames.Number("Chest"));
+    internal Skin(RestPose restPose) {
+        this.restPose = restPose;
+        posed = new Bone[restPose.Count];
+        boneStretch = new float[restPose.Count];
+        girthShares = new float[restPose.Count];
+        toJointSpace = new Matrix4x4[restPose.Count];
+        for (int i = 0; i < toJointSpace.Length; i++)
+            toJointSpace[i] = Matrix4x4.CreateTranslation(-restPose[i].Position / 1000) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(restPose[i].Turn));
+        (hips, spine, chest) = (restPose.Number("Hips"), restPose.Number("Spine"), restPose.Number("Chest"));
         Side Of(string side, float sign) {
-            int N(string name) => frames.Number(name + side);
+            int N(string name) => restPose.Number(name + side);
             return new(N("Clavicle"), N("UpperArm"), N("Forearm"), N("Hand"), N("Fingers"), N("Thigh"), N("Shin"), N("Foot"), N("ShoulderHalf"), N("ElbowHalf"),
                 N("HipHalf"), N("KneeHalf"), N("FingerTips"), sign);
         }
         (right, left) = (Of("R", 1), Of("L", -1));
         // How much each bone widens with a man's girth. Feet, hands and head are the same on everybody.
-        foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f), ("Chest", 0.8f)]) girth[frames.Number(bone)] = share;
+        foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f), ("Chest", 0.8f)])
+            girthShares[restPose.Number(bone)] = share;
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[
             ("Thigh", 0.9f), ("HipHalf", 0.9f), ("Clavicle", 0.7f), ("ShoulderHalf", 0.7f), ("UpperArm", 0.7f), ("ElbowHalf", 0.7f), ("Forearm", 0.7f),
             ("Shin", 0.6f), ("KneeHalf", 0.6f)])
-            girth[frames.Number(bone + "R")] = girth[frames.Number(bone + "L")] = share;
+            girthShares[restPose.Number(bone + "R")] = girthShares[restPose.Number(bone + "L")] = share;
     }
 
-    internal int Count => frames.Count;
+    internal int Count => restPose.Count;
 
     /// <summary>Writes the matrices that bring the body into its pose on the field, columns first, as the drawing library wants them.</summary>
     internal void Pose(Figure figure, in Build build, Vector3 position, Quaternion rotation, Span<Matrix4x4> into) {
         figure.Bones.CopyTo(posed);
-        stretch.AsSpan().Fill(1);
+        boneStretch.AsSpan().Fill(1);
         Widen(build.Girth);
         Bend(right);
         Bend(left);
         var place = Matrix4x4.CreateScale(build.Height) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position);
         for (int i = 0; i < posed.Length; i++) {
-            float wide = 1 + girth[i] * build.Girth;
-            var size = new Vector3(wide, stretch[i], i == spine && build.Girth > 0 ? wide + 0.35f * build.Girth : wide);
-            into[i] = Matrix4x4.Transpose(toJoint[i] * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(posed[i].Turn)
+            float wide = 1 + girthShares[i] * build.Girth;
+            var size = new Vector3(wide, boneStretch[i], i == spine && build.Girth > 0 ? wide + 0.35f * build.Girth : wide);
+            into[i] = Matrix4x4.Transpose(toJointSpace[i] * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(posed[i].Turn)
                 * Matrix4x4.CreateTranslation(posed[i].Position) * place);
         }
     }
@@ -69,28 +70,28 @@ sealed class Skin {
     void Bend(in Side side) {
         LiftShoulder(side);
         Quaternion chestTurn = posed[chest].Turn, arm = posed[side.UpperArm].Turn, forearm = posed[side.Forearm].Turn;
-        posed[side.ShoulderHalf] = posed[side.UpperArm] with { Turn = chestTurn * Half(frames.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
-        // Cloth does not bend at a single point: the helper at the hip cuts the corner, or the stripe on the trousers would fold.
+        posed[side.ShoulderHalf] = posed[side.UpperArm] with { Turn = chestTurn * Halfway(restPose.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
+        // Cloth does not bend at a single point: the helper bone at the hip cuts the corner, or the stripe on the pants would fold.
         var corner = Vector3.Transform(Vector3.UnitY, posed[hips].Turn) - Vector3.Transform(Vector3.UnitY, posed[side.Thigh].Turn);
         posed[side.HipHalf] = new(posed[side.Thigh].Position + 0.020f * corner,
-            posed[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(posed[hips].Turn) * posed[side.Thigh].Turn));
+            posed[hips].Turn * Halfway(restPose.Turns[side.Thigh], Quaternion.Inverse(posed[hips].Turn) * posed[side.Thigh].Turn));
         posed[side.KneeHalf] = posed[side.Shin] with {
             Turn = posed[side.Thigh].Turn
-            * Half(Quaternion.Identity, Quaternion.Inverse(posed[side.Thigh].Turn) * posed[side.Shin].Turn)
+            * Halfway(Quaternion.Identity, Quaternion.Inverse(posed[side.Thigh].Turn) * posed[side.Shin].Turn)
         };
 
         // The upper arm's skin takes half of the forearm's twist: that way the elbow is wrung least.
         var elbow = Quaternion.Inverse(arm) * forearm;
         var twist = new Quaternion(0, elbow.Y, 0, elbow.W);
         twist = twist.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(twist);
-        posed[side.ElbowHalf] = posed[side.Forearm] with { Turn = arm * twist * Half(Quaternion.Identity, Quaternion.Inverse(twist) * elbow) };
-        posed[side.UpperArm].Turn = arm * Half(Quaternion.Identity, twist);
+        posed[side.ElbowHalf] = posed[side.Forearm] with { Turn = arm * twist * Halfway(Quaternion.Identity, Quaternion.Inverse(twist) * elbow) };
+        posed[side.UpperArm].Turn = arm * Halfway(Quaternion.Identity, twist);
 
         var fingers = posed[side.Fingers];
         posed[side.FingerTips] = new(fingers.At(new(0, -0.024f, 0)), fingers.Turn * (Quaternion.Inverse(posed[side.Hand].Turn) * fingers.Turn));
     }
 
-    /// <summary>The collarbone follows the arm, up and ahead. Hands stay where the rules have them, so the arm gets a little shorter instead.</summary>
+    /// <summary>The collarbone follows the arm, up and ahead. Hands stay where the rules have them, so the arm gets a little shorter.</summary>
     void LiftShoulder(in Side side) {
         var trunk = posed[chest].Turn;
         var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * posed[side.UpperArm].Turn);
@@ -104,9 +105,9 @@ sealed class Skin {
         float whole = Vector3.Distance(shoulder.Position, elbow.Position), rest = Vector3.Distance(elbow.Position, hand.Position);
         posed[side.UpperArm].Position += moved;
         posed[side.Forearm].Position += moved * rest / (whole + rest);
-        stretch[side.UpperArm] = Aim(ref posed[side.UpperArm], elbow.Position - shoulder.Position, posed[side.Forearm].Position);
-        stretch[side.Forearm] = Aim(ref posed[side.Forearm], hand.Position - elbow.Position, hand.Position);
-        stretch[side.ElbowHalf] = (stretch[side.UpperArm] + stretch[side.Forearm]) / 2;
+        boneStretch[side.UpperArm] = Aim(ref posed[side.UpperArm], elbow.Position - shoulder.Position, posed[side.Forearm].Position);
+        boneStretch[side.Forearm] = Aim(ref posed[side.Forearm], hand.Position - elbow.Position, hand.Position);
+        boneStretch[side.ElbowHalf] = (boneStretch[side.UpperArm] + boneStretch[side.Forearm]) / 2;
     }
 
     /// <summary>Points a bone at its new end, and returns how many times longer it has to be.</summary>
@@ -116,5 +117,5 @@ sealed class Skin {
         return after.Length() / before.Length();
     }
 
-    static Quaternion Half(Quaternion a, Quaternion b) => Quaternion.Slerp(a, b, 0.5f);
+    static Quaternion Halfway(Quaternion a, Quaternion b) => Quaternion.Slerp(a, b, 0.5f);
 }

@@ -37,13 +37,13 @@ sealed class SunMap : IDisposable {
             for (int i = 0; i < 16; i++) dark += step(textureLod(depths, middle + aside(i, 16., turn) * wide, 0.).r, depth);
             return dark / 16.;
         }
-        // The same on a man, who also turns away from some lamps.
+        // Darkness on a man. The side that he turns away from a lamp gets none of its light.
         float shadedBy(int lamp, vec3 place, vec3 normal) {
             mat4 view = sunViews[lamp];
             float faces = -800. * dot(normal, vec3(view[0][2], view[1][2], view[2][2]));
             return faces <= 0. ? 1. : max(shaded(lamp, place + normal * .010, .006), 1. - faces);
         }
-        // How much is left of the main light, and of the light from behind.
+        // How much the shadows leave of the main light, and of the light from behind.
         vec2 sunlight(vec3 place, vec3 normal) {
             if (sunReach.x <= 0.) return vec2(1.);
             float dark = shadedBy(0, place, normal);
@@ -58,7 +58,7 @@ sealed class SunMap : IDisposable {
     readonly Matrix4x4[] views = new Matrix4x4[MostLamps];
     /// <summary>Middle of each lamp's part of the texture, and half its width, as shares of the whole.</summary>
     readonly Vector3[] tiles = new Vector3[MostLamps];
-    /// <summary>Locations of reach, views and tiles in each shader.</summary>
+    /// <summary>Locations of the uniforms for reach, views and tiles, by shader.</summary>
     readonly Dictionary<uint, int[]> locations = [];
     Vector4 reach;
 
@@ -103,7 +103,7 @@ sealed class SunMap : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <param name="pixel">Size of a pixel. The middle moves by whole pixels only, or the edges of shadows would tremble.</param>
+    /// <param name="pixel">Size of a pixel in units. The middle moves by whole pixels only, or the edges of shadows would tremble.</param>
     static Matrix4x4 ViewFrom(Vector3 lamp, Vector3 around, float side, float pixel) {
         var (f, r, u) = Directions(lamp);
         float Middle(Vector3 way) => -MathF.Round(Vector3.Dot(way, around) / pixel) * pixel * 2 / side;
@@ -119,7 +119,7 @@ sealed class SunMap : IDisposable {
         return (f, r, Vector3.Cross(f, r));
     }
 
-    /// <summary>Side that the square around a point needs for all lamps to see a given place.</summary>
+    /// <summary>How large the square around a point must be for all lamps to see a given place: its side, in units.</summary>
     internal static float SideFor(Vector3 place, Vector3 around, Light light) {
         float side = 0;
         foreach (var lamp in light.Lamps) {
@@ -129,7 +129,7 @@ sealed class SunMap : IDisposable {
         return side;
     }
 
-    /// <summary>No shadows until the next <see cref="Cast"/>.</summary>
+    /// <summary>Removes all shadows until the next <see cref="Cast"/>.</summary>
     internal void Clear() => reach = default;
 
     /// <summary>Gives a shader the values that <see cref="Glsl"/> needs.</summary>

@@ -10,7 +10,7 @@ sealed class Surface {
     internal List<(byte Piece, byte Open, byte, byte)> Colors { get; } = [];
     internal List<(byte, byte, byte, byte)> Bones { get; } = [];
     internal List<Vector4> Weights { get; } = [];
-    /// <summary>How many triangles at the end are the visor's, and can be left out.</summary>
+    /// <summary>Number of triangles at the end that belong to the visor, and can be left out.</summary>
     internal int VisorTriangles { get; init; }
 
     internal ushort Add(Piece piece, Vector3 place, Vector3 normal, float open, Vector2 texture = default) {

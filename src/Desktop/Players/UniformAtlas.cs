@@ -4,29 +4,29 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Everything that a man wears in one texture, so that he can be drawn in one go: the jersey on the left, the used parts of trousers, socks and helmet on the
-/// right. The alpha of the trousers holds the digits of the numbers. Coordinates are those of pictures of 512 x 512, whatever size the pictures have.
+/// Everything that a man wears in one texture, so that he can be drawn in one go: the jersey on the left, the used parts of pants, socks and helmet on the
+/// right. The alpha of the pants holds the digits of the numbers. Coordinates are those of pictures of 512 x 512, whatever size the pictures have.
 /// </summary>
 static class UniformAtlas {
     internal const int Width = 1024, Height = 512;
-    /// <summary>Between trousers and socks is room for a small face.</summary>
+    /// <summary>Size and place of a small face, in the room between pants and socks.</summary>
     internal const int FaceWidth = 40, FaceHeight = 80, FaceX = 570, FaceY = 172;
 
-    enum Source { Jersey, Trousers, Helmet }
+    enum Source { Jersey, Pants, Helmet }
 
     /// <summary>A part of a picture and where its lower left corner goes.</summary>
     readonly record struct Cut(Source From, int X, int Y, int Width, int Height, int ToX, int ToY) {
         internal Vector2 Place(Vector2 at) => (at - new Vector2(X, Y) + new Vector2(ToX, ToY)) / new Vector2(UniformAtlas.Width, UniformAtlas.Height);
     }
 
-    static readonly Cut Jersey = new(Source.Jersey, 0, 0, 512, 512, 0, 0), Legs = new(Source.Trousers, 0, 250, 512, 256, 512, 256),
-        Socks = new(Source.Trousers, 50, 14, 28, 160, 568, 8), Strip = new(Source.Helmet, 8, 94, 48, 240, 516, 8),
+    static readonly Cut Jersey = new(Source.Jersey, 0, 0, 512, 512, 0, 0), Legs = new(Source.Pants, 0, 250, 512, 256, 512, 256),
+        Socks = new(Source.Pants, 50, 14, 28, 160, 568, 8), Strip = new(Source.Helmet, 8, 94, 48, 240, 516, 8),
         Sides = new(Source.Helmet, 112, 206, 380, 240, 612, 8);
 
     internal static Vector2 Place(Piece piece, Vector2 at) => piece switch {
         Piece.Jersey => Jersey.Place(at),
         Piece.Number => JerseyNumbers.Place(at) / 1000,
-        Piece.Trousers => Legs.Place(at),
+        Piece.Pants => Legs.Place(at),
         Piece.Sock => Socks.Place(at),
         Piece.Helmet => (at.X < 64 ? Strip : Sides).Place(at),
         Piece.Face => (Vector2.Clamp(at, Vector2.One, new(FaceWidth - 1, FaceHeight - 1)) + new Vector2(FaceX, FaceY)) / new Vector2(Width, Height),
@@ -35,10 +35,10 @@ static class UniformAtlas {
 
     /// <summary>Paints the whole texture, row 0 at the bottom, with the folds of the cloth if wanted. A scale of 2 doubles its size.</summary>
     /// <param name="pixels">Pixels to paint on: blank, or painted at the same size before. Those that no piece covers stay as they are.</param>
-    internal static void Paint(Pixel[] pixels, Picture jersey, Picture trousers, Picture helmet, byte[] digits, int scale, bool hasFolds) {
+    internal static void Paint(Pixel[] pixels, Picture jersey, Picture pants, Picture helmet, byte[] digits, int scale, bool hasFolds) {
         foreach (var cut in (ReadOnlySpan<Cut>)[Jersey, Legs, Socks, Strip, Sides]) {
-            var from = cut.From switch { Source.Jersey => jersey, Source.Trousers => trousers, _ => helmet };
-            byte[]? folds = !hasFolds ? null : cut.From switch { Source.Jersey => Cloth.Jersey, Source.Trousers => Cloth.Trousers, _ => null };
+            var from = cut.From switch { Source.Jersey => jersey, Source.Pants => pants, _ => helmet };
+            byte[]? folds = !hasFolds ? null : cut.From switch { Source.Jersey => Cloth.Jersey, Source.Pants => Cloth.Pants, _ => null };
             Parallel.For(0, cut.Height * scale, Paint);
 
             // Whole teams are dressed soon after the start, so this is optimized from the first call.
@@ -62,7 +62,7 @@ static class UniformAtlas {
         }
         for (int y = 0; y < FaceHeight * scale; y++)
             for (int x = 0; x < FaceWidth * scale; x++) {
-                byte shade = Feature(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f, (y + 0.5f) / scale / 0.75f + 840);
+                byte shade = FaceBrightness(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f, (y + 0.5f) / scale / 0.75f + 840);
                 pixels[(FaceY * scale + y) * Width * scale + FaceX * scale + x] = new(shade, shade, shade);
             }
         int wide = 10 * JerseyNumbers.DigitWidth * scale;
@@ -73,8 +73,8 @@ static class UniformAtlas {
             }
     }
 
-    /// <summary>How light a face is at a point, where 128 is its skin: brows, eyes, nose and mouth, as seen from a few steps away.</summary>
-    static byte Feature(float x, float y) {
+    /// <summary>Brightness of a face at a point, where 128 is the skin: brows, eyes, nose and mouth, as seen from a few steps away.</summary>
+    static byte FaceBrightness(float x, float y) {
         if (MathF.Abs(y - 908.5f - 0.15f * (x - 8)) < 2.6f && x is > 6 and < 29) return 48;
         float eye = new Vector2((x - 17.3f) / 8.6f, (y - 901.5f) / 4.2f).Length();
         if (eye < 1) return (byte)(MathF.Abs(x - 17) < 3.8f ? 16 : 255);
@@ -89,7 +89,7 @@ static class UniformAtlas {
         return new(Part(pixel.R), Part(pixel.G), Part(pixel.B));
     }
 
-    /// <summary>Reads a picture at a place from 0 to 1, mixed from the four pixels around it.</summary>
+    /// <summary>Color at a point of a picture, blended from the four nearest pixels. Coordinates run from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Pixel Read(Picture picture, float u, float v) {
         float x = Math.Clamp(u * picture.Width - 0.5f, 0, picture.Width - 1), y = Math.Clamp(v * picture.Height - 0.5f, 0, picture.Height - 1);

@@ -12,7 +12,7 @@ namespace OrvoFootball.Desktop;
 sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     readonly Dictionary<Kit.Cloth, Kit> kits = [];
     readonly Dictionary<UniformManager, Outfit> outfits = [];
-    readonly ConcurrentBag<Pixel[]> sheets = [];
+    readonly ConcurrentBag<Pixel[]> spareArrays = [];
 
     /// <summary>Whether all kits that were asked for are finished.</summary>
     internal bool IsReady {
@@ -24,7 +24,7 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
 
     Kit KitOf(UniformManager worn) {
         var cloth = Kit.Cloth.Of(worn);
-        if (!kits.TryGetValue(cloth, out var kit)) kits[cloth] = kit = new(cloth, scale, hasFolds, sheets);
+        if (!kits.TryGetValue(cloth, out var kit)) kits[cloth] = kit = new(cloth, scale, hasFolds, spareArrays);
         return kit;
     }
 
@@ -48,7 +48,7 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         return outfit;
     }
 
-    /// <summary>Throws away kits and outfits that none of these wears or is about to wear.</summary>
+    /// <summary>Throws away kits and outfits that nobody among <paramref name="wearers"/> wears or is about to wear.</summary>
     internal void Keep(HashSet<UniformManager> wearers) {
         foreach (var worn in outfits.Keys.Where(worn => !wearers.Contains(worn)).ToArray()) outfits.Remove(worn);
         foreach (var (cloth, kit) in kits.ToArray()) {
@@ -63,7 +63,7 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         foreach (var kit in kits.Values) kit.Dispose();
         kits.Clear();
         outfits.Clear();
-        sheets.Clear();
+        spareArrays.Clear();
     }
 
     public void Dispose() => Clear();

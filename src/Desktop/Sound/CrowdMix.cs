@@ -14,7 +14,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     const float HardHit = 0.85f, GaspPause = 30;
     const int GaspClip = 2;
 
-    readonly Random chance = new(2);
+    readonly Random random = new(2);
     /// <summary>Parts that have failed. They stay silent until the next match.</summary>
     readonly HashSet<Part> failed = [];
     CrowdAudio? crowd;
@@ -27,7 +27,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     KickoffShout? kickoff;
     /// <summary>Volume of the crowd from 0 to 1. It fades in as the loading screen goes.</summary>
     float presence;
-    float duck = 1, chantLevel, wantsStopFor, sinceWhistle;
+    float ducking = 1, chantLevel, wantsStopFor, sinceWhistle;
     /// <summary>Last known number of whistles in the match.</summary>
     int knownWhistles;
 
@@ -40,7 +40,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     /// <summary>Whether a source is played here, and not by <see cref="SoundPlayer"/>.</summary>
     internal bool Owns(SoundSource source) => crowd is not null && (crowd.mainCrowdAudio == source || matchSounds.whistle == source);
 
-    /// <summary>Follows the running match. Its loops are read at the beginning.</summary>
+    /// <summary>Updates the crowd's sounds for the current match. The loops are read at its beginning.</summary>
     internal void Follow(CrowdHeat heat, bool isStanding, float seconds) {
         if (AudioManager.self?.crowdAudio is not { mainCrowdAudio.Playing: not null } running) {
             if (crowd is not null) Silence();
@@ -53,9 +53,9 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         // The crowd gets quieter for the quarterback's calls, and while the game is paused.
         bool isCalled = BallManager.instance is { qbAudioSource.IsPlaying: true };
         float wanted = clock.IsPaused ? 0.5f : kickoff is { IsBreathHeld: true } ? 0.4f : isCalled ? 0.71f : 1;
-        duck += (wanted - duck) * (1 - MathF.Exp(-seconds / (wanted < duck ? 0.08f : 0.4f)));
+        ducking += (wanted - ducking) * (1 - MathF.Exp(-seconds / (wanted < ducking ? 0.08f : 0.4f)));
 
-        float h = heat.Value, level = main.Volume * duck * presence * presence;
+        float h = heat.Value, level = main.Volume * ducking * presence * presence;
         bool pause = main.IsPaused || isStanding;
         float Wander(double period) => level * MathF.Pow(10, 1.5f * (float)Math.Sin(clock.RealTime / period * Math.Tau) / 20);
         Try(Part.Loops, () => {
@@ -68,7 +68,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         float own = running.changingCrowdAudio.Volume * presence;
         Try(Part.Chant, () => Chant(heat, own, pause, seconds));
         Try(Part.Kickoff, () => {
-            kickoff ??= new(matchSounds.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), Vary);
+            kickoff ??= new(matchSounds.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), RandomPitch);
             kickoff.Follow(own * KickoffVolume, pause || clock.IsPaused, seconds);
         });
         Try(Part.Whistle, () => Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds));
@@ -77,7 +77,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
         Try(Part.Gasp, () => Follow(ref gasp, own * 0.6f, pause));
     }
 
-    /// <summary>When a part fails, it alone falls silent.</summary>
+    /// <summary>Runs one part of the crowd's sounds. If it fails, it alone falls silent.</summary>
     void Try(Part part, Action follow) {
         if (failed.Contains(part) || world.Try(this, follow)) return;
         failed.Add(part);
@@ -110,26 +110,26 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
 
     void BeginLoops(byte[]?[] loops) {
         unpacking = null;
-        (murmur, swell, roar) = (Loop(loops[0]), Loop(loops[1]), Loop(loops[2]));
+        (murmur, swell, roar) = (MakeLoop(loops[0]), MakeLoop(loops[1]), MakeLoop(loops[2]));
     }
 
-    StreamVoice? Loop(byte[]? unpacked) => unpacked is null ? null : new(unpacked, Unpacked.Ending, chance.NextSingle());
+    StreamVoice? MakeLoop(byte[]? unpacked) => unpacked is null ? null : new(unpacked, Unpacked.Ending, random.NextSingle());
 
-    ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip, Vary()) : null;
+    ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip, RandomPitch()) : null;
 
     /// <summary>A random pitch, so that no two shouts or whistles sound alike.</summary>
-    float Vary() => 0.96f + 0.08f * chance.NextSingle();
+    float RandomPitch() => 0.96f + 0.08f * random.NextSingle();
 
     /// <summary>Pitch for a sound that has no place on the field: random for the crowd's shouts, else 1.</summary>
-    internal float Vary(SoundSource source) => crowd is not null && crowd.changingCrowdAudio == source ? Vary() : 1;
+    internal float PitchOf(SoundSource source) => crowd is not null && crowd.changingCrowdAudio == source ? RandomPitch() : 1;
 
     /// <summary>Chants against the visitors' third and fourth down, two times out of three. The snap cuts a chant off.</summary>
     void Chant(CrowdHeat heat, float level, bool pause, float seconds) {
         float before = wantsStopFor;
         wantsStopFor = heat.WantsStop ? wantsStopFor + seconds : 0;
-        if (before < SecondsToChant && wantsStopFor >= SecondsToChant && chant is null && chance.Next(3) > 0) {
+        if (before < SecondsToChant && wantsStopFor >= SecondsToChant && chant is null && random.Next(3) > 0) {
             // The last chant is kept for kickoffs.
-            chant = Play(matchSounds.GetAudioClip(crowd!.crowdDefenseChants, chance.Next(1, crowd.crowdDefenseChants.count)));
+            chant = Play(matchSounds.GetAudioClip(crowd!.crowdDefenseChants, random.Next(1, crowd.crowdDefenseChants.count)));
             chantLevel = 1;
         }
         if (Game.IsPlayActive) chantLevel -= seconds / ChantFadeSeconds;

@@ -14,7 +14,7 @@ sealed class FieldMicrophone {
     const double TogetherSeconds = 0.15;
     const int MostTogether = 4;
 
-    readonly Random chance = new(1);
+    readonly Random random = new(1);
     readonly List<(string Family, double At)> starts = [];
 
     static bool IsQuarterback(SoundSource source) => BallManager.instance is { } ball && ball.qbAudioSource == source;
@@ -25,13 +25,13 @@ sealed class FieldMicrophone {
         starts.RemoveAll(start => now - start.At > TogetherSeconds);
         int others = Math.Min(MostTogether, starts.Count(start => start.Family == family));
         starts.Add((family, now));
-        if (IsQuarterback(source)) return (1, source.Pitch * VoiceOf(Game.OffensiveQB));
-        float pitch = 1.06f - 0.15f * source.Force + 0.06f * (chance.NextSingle() - 0.5f);
+        if (IsQuarterback(source)) return (1, source.Pitch * VoicePitchOf(Game.OffensiveQB));
+        float pitch = 1.06f - 0.15f * source.Force + 0.06f * (random.NextSingle() - 0.5f);
         return ((0.5f + 0.75f * source.Force) * MathF.Pow(10, -1.5f * others / 20), source.Pitch * pitch);
     }
 
     /// <summary>Pitch of a quarterback's voice. It comes from his name, so he keeps it wherever he plays.</summary>
-    static float VoiceOf(PlayerAI man) => 0.94f + 0.02f * ((man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter) % 7);
+    static float VoicePitchOf(PlayerAI man) => 0.94f + 0.02f * ((man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter) % 7);
 
     /// <summary>Volume of a sound at the microphone, and its side: -1 is left, 1 is right.</summary>
     internal static (float Level, float Side) VolumeAndSide(SoundSource source) {

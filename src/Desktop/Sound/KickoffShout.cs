@@ -8,15 +8,15 @@ sealed class KickoffShout : IDisposable {
     const float ShoutAt = 5.4f, RunUp = 1.7f, RiseFade = 0.6f;
     const float BreathHeldFrom = 0.7f, BreathHeldUntil = 1.9f;
 
-    readonly Func<float> vary;
+    readonly Func<float> randomPitch;
     readonly Raylib_cs.Sound? rise, shout;
     ClipVoice? voice;
     float partSeconds, sinceKick = BreathHeldUntil, pitch;
     bool wasComing, wasKicked;
 
-    /// <param name="vary">Gives each kickoff a pitch of its own.</param>
-    internal KickoffShout(Engine.Sound? sound, Func<float> vary) {
-        this.vary = vary;
+    /// <param name="randomPitch">Gives each kickoff a pitch of its own.</param>
+    internal KickoffShout(Engine.Sound? sound, Func<float> randomPitch) {
+        this.randomPitch = randomPitch;
         if (sound is not null) (rise, shout) = ClipStore.Split(sound.Path, ShoutAt - RunUp, ShoutAt);
     }
 
@@ -32,7 +32,7 @@ sealed class KickoffShout : IDisposable {
         bool isLive = Game.IsKickoff && Game.IsPlayActive;
         bool isComing = isLive && ball.ballState == BallState.OnTee, isKicked = isLive && ball.ballState == BallState.Kick;
         if (isComing && !wasComing) {
-            pitch = vary();
+            pitch = randomPitch();
             Begin(rise);
         } else if (isKicked && !wasKicked) {
             sinceKick = 0;

@@ -5,10 +5,10 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Plays the game's sound sources. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Length in seconds. Longer clips are read while they play, unless they are in memory already.</summary>
+    /// <summary>Maximum length of clips that are kept in memory, in seconds. Longer ones are read while they play, unless they are in memory already.</summary>
     const float LongestInMemory = 4;
     /// <summary>Samples of music that are read ahead: a third of a second, to outlast a scene change.</summary>
-    const int StreamBuffer = 16384;
+    const int StreamBufferSamples = 16384;
     const double RingOutSeconds = 0.3;
 
     readonly World world;
@@ -19,7 +19,7 @@ sealed class SoundPlayer : IDisposable {
     readonly ClipStore clips;
     readonly FieldMicrophone microphone = new();
     readonly CrowdMix crowd;
-    readonly bool isHeard;
+    readonly bool hasDevice;
     AudioManager? match;
     long frame;
     double lastTime;
@@ -28,8 +28,8 @@ sealed class SoundPlayer : IDisposable {
         this.world = world;
         clips = new(world.Log);
         crowd = new(world, clips, farewell);
-        isHeard = SoundDevice.Open();
-        if (isHeard) Raylib.SetAudioStreamBufferSizeDefault(StreamBuffer);
+        hasDevice = SoundDevice.Open();
+        if (hasDevice) Raylib.SetAudioStreamBufferSizeDefault(StreamBufferSamples);
         else world.Log.Warning("There is no sound device: the game is silent.");
     }
 
@@ -38,10 +38,10 @@ sealed class SoundPlayer : IDisposable {
     /// <summary>Whether all that a match may need is in memory.</summary>
     internal bool IsReady => match is null || clips.IsReady;
 
-    /// <summary>Follows the game's sources, once for each drawn frame.</summary>
-    /// <param name="heat">Mood of the crowd in the running match.</param>
+    /// <summary>Updates all sounds of the game, once for each drawn frame.</summary>
+    /// <param name="heat">Mood of the crowd in the current match.</param>
     internal void Follow(bool isStanding, CrowdHeat? heat = null) {
-        if (!isHeard) return;
+        if (!hasDevice) return;
         frame++;
         if (match != AudioManager.self) {
             match = AudioManager.self;
@@ -51,18 +51,18 @@ sealed class SoundPlayer : IDisposable {
         clips.Read();
         var sources = world.Sounds;
         for (int i = 0; i < sources.Count; i++) if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) TryToFollow(sources[i], isStanding);
-        foreach (var (source, voice) in voices) if (voice.Seen != frame) End(source, voice);
+        foreach (var (source, voice) in voices) if (voice.Seen != frame) EndVoice(source, voice);
         float seconds = (float)Math.Clamp(world.Clock.RealTime - lastTime, 0, 0.1);
         lastTime = world.Clock.RealTime;
         if (heat is not null) crowd.Follow(heat, isStanding, seconds);
     }
 
-    void End(SoundSource source, Voice voice) {
+    void EndVoice(SoundSource source, Voice voice) {
         voices.Remove(source);
         farewell.Add(voice, source.HasPlace ? Farewell.Quick : Farewell.Slow);
     }
 
-    /// <summary>Follows a source. If that fails, only its own sound ends.</summary>
+    /// <summary>Updates the sound of a source. If that fails, only this sound ends.</summary>
     void TryToFollow(SoundSource source, bool isStanding) {
         if (failed.TryGetValue(source, out int start) && start == source.Starts) return;
         try {
@@ -70,13 +70,13 @@ sealed class SoundPlayer : IDisposable {
         } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
             world.Failed(source, failure);
             failed[source] = source.Starts;
-            if (voices.TryGetValue(source, out var voice)) End(source, voice);
+            if (voices.TryGetValue(source, out var voice)) EndVoice(source, voice);
         }
     }
 
     void Follow(SoundSource source, bool isStanding) {
         if (voices.TryGetValue(source, out var voice) && voice.Start != source.Starts) {
-            End(source, voice);
+            EndVoice(source, voice);
             voice = null;
         }
         if (voice is null) {
@@ -94,7 +94,7 @@ sealed class SoundPlayer : IDisposable {
         if (source.Loops || sound.Seconds > LongestInMemory && !clips.Has(sound.Path))
             return new StreamVoice(sound.Path, source.Loops) { Start = source.Starts };
         if (clips.Get(sound.Path) is not { } clip) return null;
-        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.Vary(source)) { Start = source.Starts };
+        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.PitchOf(source)) { Start = source.Starts };
         crowd.GaspAtHardHit(source);
         var (level, pitch) = microphone.StartVolumeAndPitch(source, world.Clock.RealTime);
         return new ClipVoice(clip, pitch) { Start = source.Starts, Level = level };
@@ -105,6 +105,6 @@ sealed class SoundPlayer : IDisposable {
         crowd.Dispose();
         farewell.Dispose();
         clips.Dispose();
-        if (isHeard) Raylib.CloseAudioDevice();
+        if (hasDevice) Raylib.CloseAudioDevice();
     }
 }

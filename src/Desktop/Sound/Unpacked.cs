@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Decodes clips ahead. Playing them then costs next to nothing, while packed ones are decoded bit by bit on the window's thread.</summary>
+/// <summary>
+/// Decodes clips before they are played. Playing them then costs next to nothing, while packed ones are decoded bit by bit on the window's thread.
+/// </summary>
 static class Unpacked {
     internal const string Ending = ".wav";
     const int HeaderBytes = 44, SampleBytes = 2;

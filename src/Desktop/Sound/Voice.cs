@@ -4,23 +4,25 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>One clip that is being heard.</summary>
 abstract class Voice : IDisposable {
-    /// <summary>Smallest change of volume that is passed on. Nobody hears a smaller one, and each has to wait for the mixing thread.</summary>
-    const float SmallestStep = 0.004f;
+    /// <summary>
+    /// Smallest change of volume that is passed on to the sound library. Nobody hears a smaller one, and each has to wait for the mixing thread.
+    /// </summary>
+    const float SmallestVolumeStep = 0.004f;
 
     float volume = -1, side, fadeLeft = 1;
     bool isPaused;
 
-    /// <summary>Number of the source's start that this voice plays.</summary>
+    /// <summary>Number of the start that this voice plays: sources count how often they were started.</summary>
     internal int Start { get; init; }
-    /// <summary>Volume of this start, by which the source's volume is multiplied.</summary>
+    /// <summary>Volume of this start. It is multiplied by the source's volume.</summary>
     internal float Level { get; init; } = 1;
-    /// <summary>The last drawn frame in which its source was there.</summary>
+    /// <summary>The last drawn frame in which the voice's source was still playing.</summary>
     internal long Seen { get; set; }
 
     /// <param name="newVolume">Volume of its source, not yet multiplied by <see cref="Level"/>.</param>
     /// <param name="newSide">From which side it comes: -1 is left, 1 is right.</param>
     internal void Follow(float newVolume, bool pause, float newSide = 0) {
-        if (MathF.Abs(volume - newVolume) > SmallestStep || newVolume == 0 && volume != 0) SetVolume((volume = newVolume) * Level);
+        if (MathF.Abs(volume - newVolume) > SmallestVolumeStep || newVolume == 0 && volume != 0) SetVolume((volume = newVolume) * Level);
         // The library's 0 is right, and its 1 is left.
         if (side != newSide) SetPan(0.5f - (side = newSide) / 2);
         if (isPaused != pause) SetPaused(isPaused = pause);
@@ -36,7 +38,7 @@ abstract class Voice : IDisposable {
         return true;
     }
 
-    /// <summary>True unless it is paused or has ended.</summary>
+    /// <summary>True unless the voice is paused or has ended.</summary>
     internal abstract bool IsPlaying { get; }
     protected abstract void SetVolume(float to);
     protected abstract void SetPan(float to);

@@ -2,14 +2,14 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A texture to draw into, and then onto the screen. Like every texture that was drawn into, it is upside down.</summary>
-sealed class Sheet : IDisposable {
+/// <summary>An off-screen texture. Like every render texture, it is upside down.</summary>
+sealed class OffscreenTexture : IDisposable {
     internal RenderTexture2D Target { get; private set; }
     internal Texture2D Texture => Target.Texture;
 
     internal bool Has(int width, int height) => Texture.Width == width && Texture.Height == height;
 
-    /// <summary>Gives the sheet this size. Returns whether it had to be made anew, and is empty.</summary>
+    /// <summary>Gives the texture this size. Returns whether it had to be made anew, and is empty.</summary>
     internal bool Fit(int width, int height) {
         if (Has(width, height)) return false;
         Dispose();

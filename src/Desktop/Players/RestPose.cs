@@ -3,18 +3,18 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Positions of the joints while the body is built, with arms and legs a little spread, in thousandths of a unit. After the joints come the helpers, which
-/// take half of a joint's turn so that elbows, knees, hips and shoulders keep their volume.
+/// The pose in which the body is built, with arms and legs a little spread, in thousandths of a unit. After the joints come helper bones, which take half of a
+/// joint's turn so that elbows, knees, hips and shoulders keep their volume.
 /// </summary>
-sealed class BodyFrames {
-    /// <summary>The helpers of the right side. Each is followed by its twin on the left.</summary>
+sealed class RestPose {
+    /// <summary>Helper bones of the right side. Each is followed by its twin on the left.</summary>
     static readonly (string Name, string At)[] Helpers =
         [("ShoulderHalfR", "UpperArmR"), ("ElbowHalfR", "ForearmR"), ("HipHalfR", "ThighR"), ("KneeHalfR", "ShinR"), ("FingerTipsR", "FingersR")];
 
     readonly Bone[] bones;
     readonly Dictionary<string, int> boneNumbers = [];
 
-    internal BodyFrames(Skeleton skeleton) {
+    internal RestPose(Skeleton skeleton) {
         Skeleton = skeleton;
         int joints = skeleton.Joints.Count;
         bones = new Bone[joints + 2 * Helpers.Length];
@@ -28,7 +28,7 @@ sealed class BodyFrames {
         }
         foreach (var (name, at) in Helpers) {
             int next = boneNumbers.Count;
-            foreach (var (own, joint) in (ReadOnlySpan<(string, string)>)[(name, at), (Left(name), Left(at))]) {
+            foreach (var (own, joint) in (ReadOnlySpan<(string, string)>)[(name, at), (LeftTwinOf(name), LeftTwinOf(at))]) {
                 var bone = this[joint];
                 boneNumbers[own] = next;
                 bones[next++] = name == "FingerTipsR" ? bone with { Position = bone.At(new(0, -24, 0)) } : bone;
@@ -36,18 +36,18 @@ sealed class BodyFrames {
         }
         Twins = new int[bones.Length];
         foreach (var (name, number) in boneNumbers)
-            Twins[number] = boneNumbers[name.EndsWith('R') ? Left(name) : name.EndsWith('L') ? name[..^1] + "R" : name];
+            Twins[number] = boneNumbers[name.EndsWith('R') ? LeftTwinOf(name) : name.EndsWith('L') ? name[..^1] + "R" : name];
     }
 
     internal Skeleton Skeleton { get; }
     internal int Count => bones.Length;
     /// <summary>Rotation of each joint relative to its parent.</summary>
     internal Quaternion[] Turns { get; }
-    /// <summary>The same bone on the other side, for each bone.</summary>
+    /// <summary>For each bone, the number of the same bone on the other side.</summary>
     internal int[] Twins { get; }
     internal Bone this[string name] => bones[Number(name)];
     internal Bone this[int number] => bones[number];
     internal int Number(string name) => boneNumbers[name];
 
-    static string Left(string right) => right[..^1] + "L";
+    static string LeftTwinOf(string right) => right[..^1] + "L";
 }

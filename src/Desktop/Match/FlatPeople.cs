@@ -4,30 +4,30 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// People beside the field, painted once from eight sides in the match's light, so that each costs a card and not a body. Colors are multiplied by alpha, or
-/// mipmaps would have dark rims.
+/// People beside the field as flat pictures, painted once from eight sides in the match's light: that is much faster than drawing bodies. Colors are multiplied
+/// by alpha, or mipmaps would have dark rims.
 /// </summary>
-sealed class PeopleCards : IDisposable {
+sealed class FlatPeople : IDisposable {
     internal const int Sides = 8;
     const int Wide = 84, High = 156, Columns = 36, Rows = 13;
-    /// <summary>Height and width of a card on the field, in units.</summary>
+    /// <summary>Height and width of a person's flat picture on the field, in units.</summary>
     const float Tall = 1.16f, Broad = Tall * Wide / High;
 
-    RenderTexture2D sheet = new() { Id = Rlgl.LoadFramebuffer(), Texture = PictureUpload.MakeRoom(Columns * Wide, Rows * High) };
+    RenderTexture2D atlas = new() { Id = Rlgl.LoadFramebuffer(), Texture = PictureUpload.MakeRoom(Columns * Wide, Rows * High) };
     int count;
 
-    internal PeopleCards() {
-        Rlgl.FramebufferAttach(sheet.Id, sheet.Texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+    internal FlatPeople() {
+        Rlgl.FramebufferAttach(atlas.Id, atlas.Texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         uint depths = Rlgl.LoadTextureDepth(Columns * Wide, Rows * High, true);
-        Rlgl.FramebufferAttach(sheet.Id, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        Raylib.BeginTextureMode(sheet);
+        Rlgl.FramebufferAttach(atlas.Id, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Raylib.BeginTextureMode(atlas);
         Raylib.ClearBackground(Color.Blank);
         Raylib.EndTextureMode();
     }
 
-    /// <summary>Paints somebody from his own body; returns the person's number.</summary>
+    /// <summary>Paints flat pictures of a 3D body, and returns the person's number.</summary>
     internal int Add(PlayersView players, in Man man, Air air, Detail detail = Detail.High) {
-        Raylib.BeginTextureMode(sheet);
+        Raylib.BeginTextureMode(atlas);
         var eye = new Vector3(0, 1.6f, -6);
         for (int side = 0; side < Sides; side++) {
             int cell = count * Sides + side;
@@ -46,21 +46,21 @@ sealed class PeopleCards : IDisposable {
 
     /// <summary>Makes the mipmaps, once everybody is painted.</summary>
     internal void Finish() {
-        var texture = sheet.Texture;
+        var texture = atlas.Texture;
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
         // Frees the depth buffer, which takes as much memory as the colors.
-        Rlgl.UnloadFramebuffer(sheet.Id);
-        sheet.Id = 0;
+        Rlgl.UnloadFramebuffer(atlas.Id);
+        atlas.Id = 0;
     }
 
-    /// <summary>Between <see cref="Begin"/> and <see cref="End"/> any number of cards are drawn at once.</summary>
+    /// <summary>Begins to draw: all flat pictures until <see cref="End"/> go to the graphics card together.</summary>
     internal void Begin() {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.SetTexture(sheet.Texture.Id);
+        Rlgl.SetTexture(atlas.Texture.Id);
         Rlgl.Begin(DrawMode.Quads);
     }
 
@@ -73,15 +73,15 @@ sealed class PeopleCards : IDisposable {
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Draws a person's card. <paramref name="facing"/> is his angle around the vertical axis.</summary>
+    /// <summary>Draws a person's flat picture. <paramref name="facing"/> is his angle around the vertical axis, in radians.</summary>
     internal static void Draw(int person, Vector3 place, float facing, in Vector3 eye, float sunlit) =>
-        Card(person, place, facing, eye, Vector3.UnitY * Tall, (byte)(125 + 130 * sunlit));
+        DrawPicture(person, place, facing, eye, Vector3.UnitY * Tall, (byte)(125 + 130 * sunlit));
 
     /// <summary>Draws a person's outline on the grass, as his shadow.</summary>
     internal static void DrawShadow(int person, Vector3 place, float facing, Vector3 sun) =>
-        Card(person, place + new Vector3(0, 0.004f, 0), facing, place + sun with { Y = 0 }, new Vector3(-sun.X, 0, -sun.Z) * (Tall / sun.Y), 0);
+        DrawPicture(person, place + new Vector3(0, 0.004f, 0), facing, place + sun with { Y = 0 }, new Vector3(-sun.X, 0, -sun.Z) * (Tall / sun.Y), 0);
 
-    static void Card(int person, Vector3 place, float facing, in Vector3 eye, Vector3 up, byte light) {
+    static void DrawPicture(int person, Vector3 place, float facing, in Vector3 eye, Vector3 up, byte light) {
         var way = place - eye;
         float seen = facing - MathF.Atan2(way.X, way.Z);
         int cell = person * Sides + ((int)MathF.Round(seen / MathF.Tau * Sides) % Sides + Sides) % Sides;
@@ -100,7 +100,7 @@ sealed class PeopleCards : IDisposable {
     }
 
     public void Dispose() {
-        if (sheet.Id == 0) Raylib.UnloadTexture(sheet.Texture);
-        else Raylib.UnloadRenderTexture(sheet);
+        if (atlas.Id == 0) Raylib.UnloadTexture(atlas.Texture);
+        else Raylib.UnloadRenderTexture(atlas);
     }
 }
