@@ -61,7 +61,7 @@ public static partial class Scenes {
         });
     }
 
-    /// <summary>Enough for a back behind the line, who has the most spots to go to: three there, ten farther out and his own.</summary>
+    /// <summary>Markers for the spots to which a man can go in motion. A back has the most: three behind the line, ten farther out, and his own.</summary>
     static MotionPositionDisplay[] MotionMarkers(Scene scene) =>
         [.. Enumerable.Range(0, 14).Select(_ => scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" }))];
 

@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace OrvoFootball;
 
 /// <summary>
-/// A mask that can be painted in any colors, again and again. The painted picture has half the mask's size, and each of its pixels knows how much of it
-/// each area covers. So hard edges get soft, and a pixel between two areas is never taken for a third.
+/// A mask that can be painted in any colors, again and again. The painted picture has half the mask's size. Each of its pixels mixes the colors of the areas
+/// that it covers, so edges are soft, and none gets the color of a third area.
 /// </summary>
 public sealed class Stencil {
     /// <summary>
-    /// A pixel covers four of the mask. Its mix is a number in base 5, whose digits count the red, green, blue and white ones. The rest are clear.
+    /// Each painted pixel covers four of the mask. Its mix is a number in base 5, whose digits count the red, green, blue and white ones. The rest are clear.
     /// </summary>
     const int Base = 5, Covered = 4;
     static ReadOnlySpan<ushort> Digits => [0, Base * Base * Base, Base * Base, Base, 1];
@@ -32,7 +32,7 @@ public sealed class Stencil {
             var row = MemoryMarshal.Cast<Pixel, uint>(pixels.AsSpan(y * mask.Width, 2 * Width));
             var mixed = mixes.AsSpan(y / 2 * Width, Width);
             for (int x = 0; x < row.Length; x++) {
-                // Most pixels are like the one before.
+                // Most pixels are like the one before, which saves looking up their area.
                 if (row[x] != last) (last, digit) = (row[x], digits[(int)TextureUtility.AreaOf(Unsafe.BitCast<uint, Pixel>(row[x]))]);
                 mixed[x / 2] += digit;
             }

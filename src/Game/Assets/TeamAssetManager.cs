@@ -42,7 +42,7 @@ public static partial class TeamAssetManager {
     public static int GetTotalNumberOfTeams() => SelectableTeams().Count;
     public static bool IsTeamAvailable(int teamIndex) => SelectableTeams().Contains(teamIndex);
 
-    /// <summary>Whether a team comes from a mod. Nothing else tells it apart.</summary>
+    /// <summary>Whether a team comes from the game or from a mod. Only its index tells.</summary>
     public static TeamAssetType GetTeamAssetType(int teamIndex) => teamIndex < GetNumberOfBaseTeams() ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
 
     static T Load<T>(int teamIndex, Func<int, T> resources, Func<int, T> mods) =>

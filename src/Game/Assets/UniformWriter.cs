@@ -24,7 +24,7 @@ public static class UniformWriter {
         var digits = LoadTextures(numberFontIndex);
         if (digits.Count < 10) return;
         number = Math.Clamp(number, 0, 99);
-        // A missing outline gets the number's color. Around an inner outline without an outer one, though, the jersey shows.
+        // A missing outline gets the number's color. But if only the outer one is missing, the jersey shows in its place.
         Pixel ink = TextureUtility.ToPixel(fill), within = inner is { } line ? TextureUtility.ToPixel(line) : ink;
         Pixel? around = outer is { } edge ? TextureUtility.ToPixel(edge) : inner is null ? ink : null;
         Picture[] written = number < 10 ? [digits[number]] : [digits[number / 10], digits[number % 10]];

@@ -106,7 +106,7 @@ public sealed partial class PlayerData {
         return isMended;
     }
 
-    /// <summary>The text in a column of a roster's table, counted from the one after the row's number.</summary>
+    /// <summary>The text in a column of a roster's table. Column 0 follows the row's number.</summary>
     public string GetCharacteristicByIndex(int index) => index switch {
         0 => FirstName,
         1 => LastName,

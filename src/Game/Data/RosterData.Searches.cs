@@ -26,7 +26,7 @@ public sealed partial class RosterData {
     public Position FindLeastNeededBackupPosition() =>
         TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0 ? position : Position.QB;
 
-    /// <summary>The most needed position, if it cannot even fill its starting places; else none.</summary>
+    /// <summary>The most needed position, if the team has fewer players there than starters; otherwise none.</summary>
     public Position FindAnyMissingPositionsOnRoster() =>
         FindMostNeededBackupPosition() is var position && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position)
         ? position : Position.None;
@@ -63,7 +63,7 @@ public sealed partial class RosterData {
         return worst;
     }
 
-    /// <summary>The slot of the best man; without one of that position, of the one who would play it best; -1 when there is nobody.</summary>
+    /// <summary>The slot of the best man at a position. If nobody plays it, of the man who would play it best; -1 when there is nobody.</summary>
     public int FindBestPlayerAtPosition(Position p, int[]? excludeTheseIndexes) {
         int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, Value);
         return best >= 0 ? best : FindBest(excludeTheseIndexes, IsAvailable, player => player.GetOverall(p));

@@ -6,7 +6,7 @@ public sealed partial class SavedGameManager {
     public IReadOnlyList<int> UserCreatedTeams { get; private set; } = [];
     public int NumberOfUserCreatedTeams => UserCreatedTeams.Count;
 
-    /// <summary>The indices of the teams that a newer version of the game has saved. This one neither opens nor overwrites them.</summary>
+    /// <summary>The indices of the teams that a newer version of the game has saved. This version neither opens nor overwrites them.</summary>
     public IReadOnlyList<int> NewerTeams { get; private set; } = [];
 
     static string TeamFile(int teamNumber) => $"{teamDataFolder}TeamData{teamNumber}{saveFileExt}";
@@ -28,7 +28,7 @@ public sealed partial class SavedGameManager {
         return new TeamData(teamNumber);
     }
 
-    /// <summary>Users share their teams as files, so a file may hold anything. False when no team can be made of it.</summary>
+    /// <summary>Repairs a team from a file, which may hold anything, since users share their teams. False when no team can be made of it.</summary>
     static bool IsMended(TeamData team, int teamNumber) {
         // Otherwise a copy under another number would be saved over the original.
         team.TeamIndex = teamNumber;

@@ -67,7 +67,7 @@ public partial class BottomBarManager {
 
     readonly List<(Hint, string)[]> ownLegends = [];
 
-    /// <summary>The index of a legend that only one window has. The window passes the same array each time, or the legend is added again.</summary>
+    /// <summary>The index of a legend that only one window has. The window must always pass the same array, or the legend is added again.</summary>
     public static int NumberOf((Hint Buttons, string Does)[] legend) {
         if (instance is not { } bar) return NoLegend;
         if (!bar.ownLegends.Contains(legend)) {

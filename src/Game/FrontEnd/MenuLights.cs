@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public static class MenuLights {
     const int Width = 640, Height = 360;
 
-    /// <summary>A light that fades outward from its middle, through the colors of its stops. Each stop is at a share of the reach.</summary>
+    /// <summary>A light that fades outward through the colors of its stops. A stop's <c>At</c> is 0 in the middle and 1 at the reach.</summary>
     readonly record struct Glow(Vector2 Middle, Vector2 Reach, params (float At, Color Color)[] Stops) {
         internal Color At(Vector2 point) {
             float away = ((point - Middle) / Reach).Length();

@@ -13,7 +13,7 @@ public interface IMenu {
     bool IsOpen { get; }
     /// <summary>The only user whose device works in this menu. With null, all devices do.</summary>
     Player? WorkedBy => null;
-    /// <summary>Whether its scene has ended.</summary>
+    /// <summary>Whether the menu's scene has ended.</summary>
     bool IsGone { get; }
     void ReturnToPreviousMenu();
 }
@@ -31,7 +31,7 @@ public sealed class MenuStack : Component {
         internal Element? LastFocus;
     }
 
-    /// <summary>In the order in which the scene creates them, so the uppermost is last.</summary>
+    /// <summary>The menus in the order in which the scene creates them, so the uppermost is last.</summary>
     readonly List<Entry> entries = [];
     Entry? uppermost;
 
@@ -88,7 +88,7 @@ public sealed class MenuStack : Component {
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
 
-    /// <summary>Keeps the focus inside the menu. With keys or a controller there always is one, except while typing.</summary>
+    /// <summary>Keeps the focus inside the menu. With keys or a controller, one of its elements always has the focus, except while typing.</summary>
     static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
         // The window may have chosen a focus for itself.

@@ -40,7 +40,7 @@ public abstract class MenuWindow : Window, IMenu {
         }
     }
 
-    /// <summary>Moves the focus there, or else to <see cref="FirstFocus"/>. While the mouse is in use, it stays under the pointer.</summary>
+    /// <summary>Moves the focus to an element, or else to <see cref="FirstFocus"/>. While the mouse is in use, the focus stays under the pointer.</summary>
     protected void GoOn(Element? at = null) {
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = at ?? FirstFocus;
     }
@@ -48,7 +48,7 @@ public abstract class MenuWindow : Window, IMenu {
     Element IMenu.Ground => Root;
     bool IMenu.IsGone => IsDestroyed;
 
-    /// <summary>A pop-up of this window: a menu of its own while it is open.</summary>
+    /// <summary>Adds a pop-up to this window. While it is open, it is a menu of its own.</summary>
     /// <param name="first">The first focus: if something could be lost, the answer that loses nothing. Null if there is only text.</param>
     protected void AddPopup(Element popup, Element? first, Action back, int legend = BottomBarManager.QuestionLegend) =>
         MenuStack.self.Add(new MenuPopup(this, popup, first, back, legend));

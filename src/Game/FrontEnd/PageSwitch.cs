@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Names what a page shows, at the right of its heading, between buttons for the previous and the next.</summary>
+/// <summary>A switch at the right of a page's heading: the name of the current choice, between buttons for the previous and the next one.</summary>
 sealed class PageSwitch {
     readonly Element text, logo;
     readonly Action previous, next;

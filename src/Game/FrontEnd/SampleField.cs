@@ -8,7 +8,7 @@ static class SampleField {
         Yellow = new(244, 196, 32),
         Border = new(34, 66, 118), Path = new(92, 104, 118);
 
-    /// <param name="step">Distance between two neighboring rays, a yard from the eye.</param>
+    /// <param name="step">Distance between two neighboring rays, measured a yard from the eye.</param>
     internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
         var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Side + Wall && at.Z < End + Wall
             ? Ground(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))
@@ -53,7 +53,7 @@ static class SampleField {
         foreach (var man in MenByYard[yard]) {
             float dx = x - man.X, dz = z - man.Y;
             if (dx is < -1 or > 3) continue;
-            // How far the point lies along the shadow, and across it.
+            // Distance along the shadow, and from its middle line, in yards.
             float along = Math.Clamp(dx * 0.86f + dz * 0.5f, 0, 1.7f), away = new Vector2(dx - along * 0.86f, dz - along * 0.5f).Length();
             light = MathF.Min(light, Math.Clamp((away - 0.3f) / 0.25f, 0, 1));
         }

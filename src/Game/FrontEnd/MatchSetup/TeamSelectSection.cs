@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>How far one side has come. Only Ready counts as ready: fading windows must not decide when a match starts.</summary>
+/// <summary>A side's progress through its choices. Only Ready counts as ready: fading windows must not decide when a match starts.</summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>
@@ -157,7 +157,7 @@ public sealed partial class TeamSelectSection {
         if (isShown != showsCursor) {
             showsCursor = isShown;
             LightChoice();
-            // After the mouse, the first press only shows which choice is lit, if there are several.
+            // After the mouse was in use, the first press only shows which choice is lit, if there are several.
             if (choices.Length > 1) return;
         }
         if (!isShown || choices.Length == 0) return;

@@ -26,7 +26,7 @@ public partial class LeagueLeaders {
         /// <summary>Whether players with a value of 0 are in the full list.</summary>
         public bool ListsZero { get; init; }
         /// <summary>
-        /// Above 0, the lowest value is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for
+        /// If above 0, the lowest value is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for
         /// example "CARRIES".
         /// </summary>
         public int Minimum { get; init; }
@@ -164,7 +164,7 @@ public partial class LeagueLeaders {
     /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // Skips 0 and NaN; if the lowest value is best, skips this value and above instead.
+        // If the lowest value is best, nobody with this value or more can lead. Otherwise, nobody with 0 or NaN can.
         const float tooManyToLead = 99;
         if (isFewest ? candidate.Value >= tooManyToLead : !(candidate.Value > 0)) return;
         int place = 0;

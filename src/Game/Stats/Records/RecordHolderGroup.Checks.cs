@@ -132,7 +132,7 @@ public sealed partial class RecordHolderGroup {
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
     static TeamData User => FranchiseManager.self.userTeamData;
     static TeamData[] Everybody => [.. League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData)];
-    /// <summary>1 once the last week of the regular season is played, and below it before.</summary>
+    /// <summary>1 when the last week of the regular season has been played; less before, and more in the playoffs.</summary>
     static int WeeksAfterSeason => League.currentWeek - League.NumberOfWeeksInSeason;
 
     void CheckSeasons(TeamData[] teams) {
