@@ -28,8 +28,8 @@ static class Backs {
 /// <summary>Follows the man of the offense who has the ball, unless he may still throw it.</summary>
 sealed class BackProbe : Component {
     /// <param name="Turns">How often he turned from one side to the other, and by how many degrees in all (<paramref name="Bend"/>).</param>
-    /// <param name="Depth">Where he was first hit; <paramref name="Hit"/> is his speed then.</param>
-    /// <param name="Near">Defenders around him at the end.</param>
+    /// <param name="Depth">Yards past the line where he was first hit; <paramref name="Hit"/> is his speed then.</param>
+    /// <param name="Near">Defenders within reach of him at the end.</param>
     public readonly record struct Note(int Steps, int Turns, float Bend, float Speed, int Slow, int Back, bool IsHit, float Depth, float Hit, int Near);
 
     PlayerAI? runner;

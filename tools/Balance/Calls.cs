@@ -6,7 +6,7 @@ static class Calls {
     /// <summary>Limits in yards a play: no pass or run may gain more, and no defense may allow less.</summary>
     const double MostGained = 10, LeastAllowed = 3;
 
-    /// <summary>The passes that gain most, and the most that they may gain on average.</summary>
+    /// <summary>The passes that gain most. On average, they may gain no more than <see cref="MostOfStrongest"/> yards.</summary>
     static readonly string[] strongest = [
         "SHOTGUN - SPLIT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X Corner", "PISTOL - Y TRIPS X FLY",
         "PISTOL - TREY OPEN X FLY", "PISTOL - BUNCH X FLY", "PISTOL - SLOT TE SEAM", "PISTOL - BUNCH PA TE POST", "SINGLE BACK - BIG TE SEAM",
@@ -71,7 +71,7 @@ static class Calls {
 
     /// <summary>Plays every call in the same situations.</summary>
     static IEnumerable<Tally> Play(List<PlayData> calls, int seed, int count) {
-        // Numbers far enough apart that a few plays cover both directions and both sides.
+        // Situations this far apart in number cover both directions and both sides with only a few plays.
         const int apart = 7;
         var outcomes = Many.Run(Enumerable.Range(0, calls.Count * count), i => Play(calls[i / count], new(seed, i % count * apart, Kind.Scrimmage)));
         return outcomes.Chunk(count).Zip(calls, (plays, call) => Sum(call, [.. plays.OfType<Outcome>()])).Where(tally => tally.Plays > 0);

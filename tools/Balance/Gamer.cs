@@ -49,7 +49,7 @@ sealed class Gamer(bool isGood) {
     void Kick(Hand hand) {
         var (match, meter) = (MatchManager.instance, GUIManager.instance.kickMeter);
         if (isGood && Game.IsFG) {
-            // Distance that a full push of the arrow moves the ball sideways on its way to the posts.
+            // Sideways movement of the ball from the farthest spot, in units: by a full push of the arrow, and for each unit of wind.
             const float aside = 10, farthest = 26, wind = 0.8f;
             float way = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthest);
             float wanted = -(match.ballHashPosition + match.windSpeed.X * wind * way) / (aside * way) * Game.OffensiveFieldDirection;

@@ -5,7 +5,10 @@ namespace OrvoFootball.Tools.Balance;
 /// men who spin on the ground, men inside each other, or men faster than legs allow. Grouped by the animation in which they happen.
 /// </summary>
 sealed class Looks {
-    /// <summary>Limits in units a frame: changes of movement that stay unnoticed, and how far a standing foot may slide.</summary>
+    /// <summary>
+    /// In units. In each frame: changes of movement that stay unnoticed, and the slide of a standing foot. At any time: the height up to which a foot stands,
+    /// and the least distance between two chests.
+    /// </summary>
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
     /// <summary>Height of the chest of a man who stands, and of one who lies, in units.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
@@ -17,14 +20,14 @@ sealed class Looks {
     const float Dawdles = 3;
     /// <summary>Farthest that a hand may be from the ball it takes, in units.</summary>
     const float Jump = 0.08f;
-    /// <summary>Most degrees between face and chest, and the number of frames (the length of a catch) in which it may be more.</summary>
+    /// <summary>Maximum angle between face and chest, in degrees, and the frames (the length of a catch) in which it may be larger.</summary>
     const float Neck = 95;
     const int Catch = 24;
-    /// <summary>Most degrees a second that a man may turn while he lies on the grass.</summary>
+    /// <summary>Maximum turn of a man who lies on the grass, in degrees a second.</summary>
     const float Turns = 150;
     /// <summary>Farthest that an elbow may move around its shoulder in a frame: a foot, in units.</summary>
     const float Elbow = 0.16f;
-    /// <summary>Most degrees that a sleeve may turn on the chest in a frame. It follows the arm halfway.</summary>
+    /// <summary>Maximum turn of a sleeve on the chest, in degrees a frame. It follows the arm halfway.</summary>
     const float Sleeve = 45;
 
     /// <summary>A flaw: its worst value, the number of frames with it, and the play to look at.</summary>
@@ -59,7 +62,7 @@ sealed class Looks {
         (rightElbow, leftElbow) = (body.Find("ForearmR"), body.Find("ForearmL"));
     }
 
-    /// <summary>Watches one play until all are on their way back.</summary>
+    /// <summary>Watches one play, and the men on their way back.</summary>
     public static IEnumerable<Fault> Watch(Situation situation) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Begin(game);
@@ -147,7 +150,7 @@ sealed class Looks {
         return At(chest);
     }
 
-    /// <summary>How much too slow a carrier is whom nobody holds, in units a second.</summary>
+    /// <summary>How much too slow a carrier is, in units a second, while nobody tackles him.</summary>
     float Dawdle(PlayerAI man, in Seen now) {
         const int start = 18;
         bool runs = man == PlayersManager.instance.ballHolderScript && !man.IsQB() && !man.isTackled && Game.IsPlayActive && (Game.IsTurnover || !Game.IsPunt);

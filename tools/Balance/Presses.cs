@@ -99,7 +99,7 @@ static class Presses {
             });
     }
 
-    // ---- what the user does in every play
+    // ---- how the user steers, with and without the press under test
 
     static void Run(Steered.Moment m, Try t, Press? press) {
         m.Hand.Push(Steered.Up);

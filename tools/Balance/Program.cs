@@ -210,7 +210,7 @@ static int Matches(int count, int seed, bool isUneven, string[][]? ratings = nul
     foreach (var m in matches.Take(12))
         Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters");
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
-    // Players have the computer snap earlier. A third of the matches is enough to show how that changes the totals.
+    // In the game itself, the computer snaps earlier. A third of the matches is enough to show how that changes the totals.
     if (!isUneven && ratings is null) Print(Figures.Totals(PlayAll((count + 2) / 3, MatchRun.UsualSnap, null), MatchRun.UsualSnap));
     if (ratings?.Length > 1)
         foreach (var (group, i) in ratings.Select((group, i) => (group, i)))

@@ -34,7 +34,7 @@ static class Strip {
                 man == PlayersManager.instance.ballHolderScript, $"{man.formationPosition}"))]));
             game.RunFor(every);
         }
-        // High enough for the ball and the offense's men at their farthest.
+        // The pictures reach far enough ahead of the line for the ball and the offense's men.
         float ahead = Math.Clamp(pictures.Max(p => p.Men.Take(11).Select(man => man.Place).Append(p.Ball).Max(place => (place.Z - line) * way))
             / FieldManager.ONE_YARD + 2, 10, 45);
         float wide = 2 * Side * Yard, high = (Behind + ahead) * Yard;

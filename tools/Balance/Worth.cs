@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// Expected points: how many more than the other side the offense can expect to score next, from down, distance and place, roughly as in real football.
-/// Compares calls that gain the same yards when one of them loses the ball more often. Places are yards from the offense's own goal line.
+/// Expected points: by how many the next score is likely to favor the offense, from down, distance and place, roughly as in real football. They compare calls
+/// that gain the same yards when one of them loses the ball more often. Places are yards from the offense's own goal line.
 /// </summary>
 static class Worth {
     const double Touchdown = 7, Safety = 2, AfterKickoff = 25, Punt = 42, InFieldGoalRange = 64, FieldGoal = 2.4;
@@ -25,7 +25,7 @@ static class Worth {
 
     static double Kickoff => Of(AfterKickoff);
 
-    /// <summary>Expected points with a first down at this place.</summary>
+    /// <summary>Expected points with a first down, by yards from the offense's own goal line.</summary>
     static double Of(double at) => 0.055 * at - 0.7;
 
     static double Of(int down, double toGo, double at) {

@@ -13,14 +13,18 @@ static class PlayCallingMaker {
         [(0.7f, 1), (-1.6f, 0), (-2.3f, 0), (-2.6f, 0)],
     ];
 
-    /// <summary>Factors for each kind of pass and each coverage, in the order of their names, by distance from close to long.</summary>
+    /// <summary>
+    /// Factors on how often each pass and coverage is called, in the order of <see cref="PassNames"/> and <see cref="CoverageNames"/>. One row for each
+    /// distance, from close to long.
+    /// </summary>
     static readonly float[][]
         PassByDistance = [[1.6f, 0.7f, 0.35f, 0.35f, 1.3f], [1.4f, 1, 0.4f, 0.55f, 1], [1.2f, 1, 0.5f, 0.55f, 1], [0.9f, 1.2f, 0.6f, 0.8f, 0.5f]],
         CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
             [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
-    /// <summary>Yards to go in each class of distance. Below: the largest percentage of calls there that may be the same defense.</summary>
+    /// <summary>Yards to go in each class of distance.</summary>
     static readonly int[] Distances = [1, TeamPlayCalling.CLOSE, TeamPlayCalling.SHORT, TeamPlayCalling.MEDIUM];
+    /// <summary>The largest percentage of calls at a distance that may be the same defense.</summary>
     const float mostOfOneDefense = 22;
 
     /// <summary>Play calling in this style, with this percentage of runs over a season.</summary>
@@ -54,7 +58,7 @@ static class PlayCallingMaker {
                 if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
                 // On third down a first down must come now: long throws are caught one time in three, and screens are stopped short of the line to gain.
                 if (down == 3) (passes[2], passes[3]) = (0.2f * passes[2], 0.5f * passes[3]);
-                // With far to go, short passes are stopped short of it, too.
+                // With far to go, short passes end short of the line to gain, too.
                 if (down == 3 && distance >= 2) passes[0] *= 0.5f;
 
                 float[][] groups = [[run, 100 - run], [inside, 100 - inside], passes, coverages];

@@ -91,7 +91,7 @@ static class Clothes {
                 var close = NeckMiddle with { Y = low.Y } + outward * (around + 0.3f);
                 Vector3 p;
                 if (isFolded) {
-                    // Up inside, over the edge and down outside, longest at the collar's points.
+                    // The cloth goes up inside, over the edge and down outside. It is longest at the collar's points.
                     float rise = 2.1f * (1 - 0.3f * near), fall = 2.9f + 1.3f * near, over = MathF.Max(0, (t - 0.35f) / 0.65f);
                     p = close + new Vector3(0, t < 0.35f ? rise * t / 0.35f : rise - fall * over, 0)
                         + outward * (0.3f * S(0.3f, 0.42f, t) + (1.5f + 0.7f * near) * over * (0.55f + 0.45f * over));

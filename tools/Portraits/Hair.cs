@@ -6,9 +6,9 @@ namespace OrvoFootball.Tools.Portraits;
 sealed record Strand(Vector3[] Way, Vector3 Mass, Vector3 Color, float Width = 1) {
     /// <summary>Color at the tip, if different.</summary>
     internal Vector3? End { get; init; }
-    /// <summary>Share of the lamps' light that it reflects. Wiry hair reflects less.</summary>
+    /// <summary>Share of the lamps' light that the hair reflects. Wiry hair reflects less.</summary>
     internal float Shine { get; init; } = 1;
-    /// <summary>Normal at each of its points, for a strand of a thick rope.</summary>
+    /// <summary>For a strand of a thick rope: the normal of the rope's surface at each point.</summary>
     internal Vector3[]? Masses { get; init; }
     /// <summary>Opacity: 1 hides all that is behind it.</summary>
     internal float Solid { get; init; } = 1;
@@ -53,7 +53,7 @@ sealed class Hair {
         return man.IsBald ? grows * S(5.4f, 4.6f, p.Y) : grows;
     }
 
-    /// <summary>Chance, from 0 to 1, that a beard grows there.</summary>
+    /// <summary>Chance, from 0 to 1, that a beard grows at a place of the face.</summary>
     internal static float BeardAt(Man man, Vector3 p) {
         if (p.Z < -2.5f || p.Y > 0 || p.Y < -13.4f) return 0;
         float a = MathF.Abs(p.X), rough = 0.22f * Grain(p * 2.2f);
@@ -65,7 +65,7 @@ sealed class Hair {
         float mustache = !isFront ? 0 : S(3.2f, 2.3f, a + rough) * S(lips.Up + 1.6f, lips.Up + 0.9f, d + 0.5f * rough)
             * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
         if (d <= 0 && a < man.MouthWide) mustache = 0;
-        // Runs from the ear along the jaw, and to the corner of the mouth.
+        // The beard runs from the ear along the jaw, and to the corner of the mouth.
         float edge = -2 - 3 * S(0.6f, 4.8f, p.Z) - 1.9f * S(4.6f, 8.8f, p.Z) + man.BeardHigh, under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1),
             jaw = S(edge + 0.35f, edge - 0.9f, p.Y + 1.5f * rough) * S(under - 0.4f, under + 1.1f, p.Y + rough) * S(-2.6f, -1.4f, p.Z + rough);
         float chin = isFront ? S(3.1f, 2.2f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.9f, -11.8f, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
@@ -259,7 +259,7 @@ sealed class Hair {
             Run.Part => p.X > 3 ? man.Way(new(0.9f, -0.45f, -0.3f)) : Unit(man.Way(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
             Run.Up => Unit(man.Way(new(0, 0.9f * front, -1)) + (p.Y < 5 ? new Vector3(0, -0.6f, 0) : default)),
             Run.Back => Unit(man.Way(new(0, man.Cut.Name == "knot" ? S(6, 0, p.Y) * 0.9f : -0.15f, -1))),
-            // Parted in the middle, and past the temples before it falls.
+            // Falling hair is parted in the middle, and passes the temples before it falls.
             Run.Fall => at.Y > 6 ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.3f, -0.25f))
                 : MathF.Abs(at.X) < 7.6f && at.Z > 0.5f ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.25f, -0.9f)) : new(0.06f * MathF.Sign(p.X), -1, 0),
             _ => root.Normal,
@@ -305,7 +305,7 @@ sealed class Hair {
                 high = radius + cut.TopHigh * dice.Float(0.05f, 0.8f);
             Vector3 at = root.Place, way = root.Normal;
             for (int i = 1; i <= steps; i++) {
-                // First up and to the side, then straight down.
+                // Each rope first goes up and to the side, then straight down.
                 var fall = at.Y > 5.5f ? man.Way(new(side * (1.1f + wild), -0.25f, root.Rest.Z < 2 ? -0.5f : 0.12f + wild))
                     : new Vector3(0.05f * side, -1, 0.03f * wild);
                 way = Unit(way * 0.55f + fall * 0.5f + new Vector3(dice.Float(-0.1f, 0.1f), 0, dice.Float(-0.1f, 0.1f)));

@@ -58,7 +58,7 @@ sealed class Lamps {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Cover(float[] map, Net net, in Point from) {
-        // Fine nets have more points than the map needs, and light from the room casts no sharp shadows.
+        // Fine nets have more points than the map needs, so some are skipped. Light from the room casts no sharp shadows and needs even fewer.
         int step = net.Wide <= 300 ? 1 : net.Stuff == Stuff.Cloth || from.Lamp == 4 ? 4 : 2, wide = (net.Wide - 1) / step + 1;
         Span<Vector3> low = new Vector3[wide], up = new Vector3[wide];
         for (int j = 0; j < net.High; j += step) {
@@ -86,7 +86,7 @@ sealed class Lamps {
             }
     }
 
-    /// <summary>Adds hair to the maps, by some of its strands.</summary>
+    /// <summary>Adds hair to the maps. Some of its strands are enough.</summary>
     internal void Comb(IReadOnlyList<Vector3[]> strands) => Parallel.For(0, Points.Length, i => {
         float[] map = hair[i] = new float[Size * Size];
         Array.Fill(map, -1000);
@@ -143,7 +143,7 @@ sealed class Lamps {
         if (net.Stuff == Stuff.Skin) for (int pass = 0; pass < 2; pass++) Blur(net);
     }
 
-    /// <summary>Share of the light that comes out again this many points away, for red, green and blue.</summary>
+    /// <summary>Share of the light that leaves the skin this many points from where it entered, for red, green and blue.</summary>
     static readonly Vector3[] Through = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 2.4f), B(off / 1.5f), B(off / 1f)))];
     static readonly Vector3 ThroughAll = Through[0] + 2 * Through[1..].Aggregate((sum, share) => sum + share);
 

@@ -65,7 +65,7 @@ sealed class Man {
         return chances.Length - 1;
     }
 
-    /// <summary>Players whose first face turned out badly and is diced again: 100 times the tone, plus the number.</summary>
+    /// <summary>Players whose first face turned out badly and is rolled again: 100 times the tone, plus the number.</summary>
     static readonly int[] Again = [186, 317, 351];
 
     internal static Man Player(int tone, int id) {

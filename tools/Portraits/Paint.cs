@@ -122,7 +122,7 @@ sealed class Paint(Man man, Vector3 eye) {
         return c + new Vector3(1.2f) * S(0.13f, 0.07f, Vector2.Distance(at, new(-0.2f * side, 0.2f)));
     }
 
-    /// <summary>Light of the lamps that skin reflects.</summary>
+    /// <summary>Light of the lamps that skin reflects at a place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 Gloss(Vector3 place, Vector3 normal, Vector4 seen, float rough, float strength) {
         var view = Vector3.Normalize(eye - place);

@@ -132,7 +132,7 @@ sealed class Portrait {
             for (int more = 0; more < (wide > 1 ? 4 : 1); more++) {
                 int x = (int)p.X + more % 2, y = (int)p.Y + more / 2, at = y * Large + x;
                 if ((uint)x >= Large || (uint)y >= Large || p.Z + 0.05f <= depth[at]) continue;
-                // Opaque where the background is empty, or the background would shine through.
+                // Hair blends only with skin or hair behind it: cloth or an empty background would shine through.
                 var c = Vector3.Lerp(from, to, t);
                 (depth[at], color[at], kind[at]) = (p.Z + 0.05f, kind[at] == 1 ? Vector3.Lerp(color[at], c, solid) : c, 1);
             }

@@ -55,7 +55,7 @@ static class Crowd {
         return talk;
     }
 
-    /// <summary>Picks a vowel, so that everybody shouts something else.</summary>
+    /// <summary>Picks a vowel, so that not everybody shouts the same.</summary>
     static string Any(params string[] vowels) => vowels[(int)Random(0, vowels.Length)];
 
     static Signal Shout(string vowels, double low, double high, double ms, double bend) {

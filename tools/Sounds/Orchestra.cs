@@ -32,7 +32,7 @@ static class Orchestra {
         return drums;
     }
 
-    /// <summary>Turns the others down for a moment, so that the kick drum comes through.</summary>
+    /// <summary>Turns the other instruments down for a moment, so that the kick drum comes through.</summary>
     static void Duck(Mix mix, double at, double force) {
         int from = (int)(at * Signal.PerMs), count = Math.Min((int)(200 * Signal.PerMs), mix.Count - from);
         for (int i = 0; i < count; i++) {

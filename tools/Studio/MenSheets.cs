@@ -44,7 +44,7 @@ sealed class MenSheets(MenStudio studio) {
         });
     }
 
-    /// <summary>Twelve teams made in the editors by chance, among as many built-in ones. Nobody should be able to tell them apart.</summary>
+    /// <summary>Twelve teams made at random in the editors, among as many built-in ones. Nobody should be able to tell them apart.</summary>
     internal void Strangers(string path, int seed) {
         studio.Detail = _ => Detail.High;
         var chance = new Random(seed);

@@ -90,7 +90,7 @@ static class StadiumViewer {
     static void Previews(string folder) {
         foreach (var (set, team) in Homes()) {
             string camera = StadiumDesign.ArenaOf(set.sceneName) switch { Arena.Bowl or Arena.Canopy => "pan0", Arena.Dome => "roof", _ => "whole" };
-            // Some at night and some at dusk, so that neighbors in the list look different.
+            // Some stadiums at night and some at dusk, so that neighbors in the list look different.
             int time = (team % 5) switch { 1 => 1, 3 => 2, _ => 0 };
             var wish = new Wish(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
             Preview(Path.Combine(folder, set.previewName + ".png"), wish, camera);
