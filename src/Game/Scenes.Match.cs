@@ -10,7 +10,7 @@ public static partial class Scenes {
         scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });
         scene.Add(new FieldManager());
         scene.Add(new Bexa.Camera(), scene.Add(new CameraMovement()).Node);
-        // Only for developers, who start directly in a match: no player should come across its keys.
+        // Only for developers, who start directly in a match: no user should come across its keys.
         if (PersistentData.startedFromGameScene) scene.Add(new DebugCameraMovement());
         MatchRules(scene);
         MenOnTheField(scene);

@@ -65,7 +65,7 @@ static class Presses {
             ("Spins hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.Spin), gain, any, 0),
             ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
             ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
-            // His own man starts near the runner, and half of the run is over before the press, so it may gain nothing.
+            // The user's own man starts near the runner, and half of the run is over before the press, so it may gain nothing.
             ("Nearest man to a run, yards allowed", chase, TakeNearest, gain, any, 0),
             ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, any, -0.8),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),

@@ -5,6 +5,7 @@ namespace OrvoFootball.Tools.Fields;
 /// <summary>
 /// The grass of a field with its mowing pattern and worn spots, but without lines. Places are yards from midfield, x along the field and y across it.
 /// Colors are linear.
+/// </summary>
 /// <param name="Mown">Brightness of the mown grass at a place, from 0 to 1.</param>
 /// <param name="Dark">Color of the darkest grass.</param>
 /// <param name="Light">Color of the brightest grass.</param>

@@ -5,7 +5,9 @@ static class PlayCallingMaker {
     static readonly string[] PassNames = ["short", "mid", "deep", "screen", "action"];
     static readonly string[] CoverageNames = ["man", "double", "two", "three", "four", "man_blitz", "zone_blitz"];
 
-    /// <summary>Each situation's pull toward the run for all teams (in logits), and its share of a season's plays. By down, then from close to long.</summary>
+    /// <summary>
+    /// Each situation's pull toward the run for all teams (in logits), and its share of a season's plays. By down, then by distance from close to long.
+    /// </summary>
     static readonly (float Lean, float Share)[][] Situations = [
         [(0.9f, 2), (0.5f, 2), (0.1f, 39), (-0.4f, 3)],
         [(0.9f, 5), (0.35f, 9), (-0.15f, 13), (-0.8f, 6)],

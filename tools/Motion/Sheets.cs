@@ -49,7 +49,7 @@ sealed class Sheets(World world, string folder) {
         for (int i = 0; i < 60; i++) one.Advance();
         one.Root.Position = default;
         if (clip.Row is { } row && row.Has("depth")) {
-            // He keeps running until he reaches the ball. Kicks come down on him, whatever the row says.
+            // The catcher keeps running until he reaches the ball. Kicks come down on him, whatever the row says.
             float seconds = row["lead"] * World.StepSeconds;
             one.Reach = (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : Ball(row)) + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
         }

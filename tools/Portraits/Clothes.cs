@@ -81,7 +81,7 @@ static class Clothes {
         float[] neck = Neck(head);
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
-                // From one side of the front opening, around the neck, to the other. The opening widens upward.
+                // The collar runs from one side of the front opening, around the neck, to the other. The opening widens upward.
                 float t = j / (high - 1f), part = i / (wide - 1f), open = isFolded ? 0.05f + 0.12f * S(0, 0.35f, t) : 0.015f + 0.2f * t * t,
                     turn = open + (2 * MathF.PI - 2 * open) * part, front = MathF.Max(0, MathF.Cos(turn)), near = S(0.55f, 1, front);
                 var low = Net.Around(Loops, 0.12f, turn);

@@ -19,13 +19,13 @@ static class Loudness {
         return -.691 + 10 * Math.Log10(most + 1e-12);
     }
 
-    /// <summary>Energy of each stretch of `window` samples, ten a second.</summary>
+    /// <summary>Energy of stretches of `window` samples. Ten stretches start each second.</summary>
     public static IEnumerable<double> Moments(Mix mix, int window = Window) {
         double[] l = Energy(mix.Left), r = Energy(mix.Right);
         for (int i = 0; i + window <= mix.Count; i += 4800) yield return (l[i + window] - l[i] + r[i + window] - r[i]) / window;
     }
 
-    /// <summary>Running sum of the energy, after the two filters of the standard.</summary>
+    /// <summary>Running sum of the energy, after the two filters of ITU-R BS.1770.</summary>
     static double[] Energy(Signal signal) {
         double a = 0, b = 0, c = 0, d = 0, sum = 0;
         var energy = new double[signal.Count + 1];

@@ -81,7 +81,7 @@ public sealed class PortraitManager : Component {
 
     static byte Dye(float channel, byte light) => (byte)Math.Clamp(channel * 255 * light / ClothGray, 0, 255);
 
-    /// <summary>The alpha at a point between the left side, 0, and the right side, 1.</summary>
+    /// <summary>The alpha at a place between the left side (0) and the right side (1).</summary>
     static float AlphaAt(float way) {
         const float fadeWidth = 0.14f;
         float t = Math.Min(1, Math.Min(way, 1 - way) / fadeWidth);

@@ -47,7 +47,7 @@ public static class TextureUtility {
             // Most pixels are like the one before, which saves mixing their color.
             if (Unsafe.BitCast<Pixel, uint>(mask[i]) is var key && key != last) {
                 var pixel = mask[i];
-                // White adds to all three channels, each of the others to one.
+                // A white area adds to all three channels, a colored one only to its own.
                 float whites = MathF.Max(0, (pixel.R + pixel.G + pixel.B - all) / 2);
                 var sum = r * (pixel.R - whites) + g * (pixel.G - whites) + b * (pixel.B - whites) + w * whites;
                 sum = Vector4.Clamp(sum, default, new(all)) + new Vector4(0.5f);

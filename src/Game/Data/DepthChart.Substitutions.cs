@@ -98,7 +98,7 @@ public sealed partial class DepthChart {
         MainRoster.GetPlayer(slot)?.PlayerPosition ?? (GetStartingPosition_Generic(slot) is not Position.None and var position ? position : Position.DB);
 
     /// <summary>
-    /// Fills his places one line-up at a time. With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.
+    /// Replaces a man in each of his line-ups. With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.
     /// </summary>
     void ReplaceWithAnybody(int leaving) {
         OrderPlayersByOverall(PositionOf(leaving), leaving);

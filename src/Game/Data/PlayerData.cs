@@ -148,7 +148,7 @@ public sealed partial class PlayerData {
         _ => null,
     };
 
-    /// <summary>Copies the other's ratings and position, but not his identity.</summary>
+    /// <summary>Copies another player's ratings and position, but not his identity.</summary>
     public void CopyAttributesFrom(PlayerData player) {
         (Speed, Catching, Fumbling, Blocking, TackleBreaking) = (player.Speed, player.Catching, player.Fumbling, player.Blocking, player.TackleBreaking);
         (ThrowAccuracy, ThrowPower, KickAccuracy, KickPower) = (player.ThrowAccuracy, player.ThrowPower, player.KickAccuracy, player.KickPower);

@@ -67,7 +67,7 @@ public sealed partial class PlayerStats {
         Best(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
     public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) =>
         Best(RecordsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex, GetTotalStatScore);
-    /// <summary>The best rookie. Among equals it is the last one, while the other searches take the first.</summary>
+    /// <summary>The best rookie. Of equal ones it is the last, while the other searches find the first.</summary>
     public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
         Best(RecordsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore, lastOfEquals: true);
     public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => Best(playerStatsList, excludedIndex, GetOffensiveStatScore);

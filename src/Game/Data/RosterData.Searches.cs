@@ -22,7 +22,7 @@ public sealed partial class RosterData {
 
     public Position FindMostNeededBackupPosition() => TeamData.ALL_GENERIC_POSITIONS.MinBy(SurplusAt);
 
-    /// <summary>The position with the largest surplus; QB when none has one.</summary>
+    /// <summary>The position with the most men above what the team wants; QB when none has more.</summary>
     public Position FindLeastNeededBackupPosition() =>
         TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0 ? position : Position.QB;
 

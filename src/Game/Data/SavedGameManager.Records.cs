@@ -53,7 +53,7 @@ public sealed partial class SavedGameManager {
         return true;
     }
 
-    /// <summary>False when the franchise could not be written, and when there is none.</summary>
+    /// <summary>Saves the franchise. False if that fails, or if there is none.</summary>
     public bool SaveFranchiseData() => franchiseData.HasTeams && SaveData(franchiseData, PersistentData.saveSlot);
     public void DeleteFranchiseData(int slot) => DeleteData(FranchiseFile($"{slot}"), $" saveSlot: {slot}");
 

@@ -79,7 +79,7 @@ public sealed partial class SavedGameManager {
     /// </summary>
     bool CanBeRead(int team) => SaveFile.Header(saveDataPath + TeamFile(team)) is not null || LoadData<SGD_TeamData>(TeamFile(team)) is not null;
 
-    /// <summary>The numbers of all team files. A file whose name is no team's is left alone.</summary>
+    /// <summary>The numbers of all team files. Files with other names are ignored.</summary>
     static List<int> SavedTeams() {
         var teams = new List<int>();
         if (!Directory.Exists(saveDataPath + teamDataFolder)) return teams;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.</summary>
 public sealed partial class TeamData {
-    // Whoever creates a team fills these fields: only an empty team lacks one.
+    // Set by whoever creates the team: only an empty team lacks one of them.
     public DepthChart TeamDepthChart = null!;
     /// <summary>The coaches by <see cref="CoachPositions"/>; null where the team has nobody in a role.</summary>
     public CoachData?[] CoachingStaff = null!;
@@ -24,7 +24,7 @@ public sealed partial class TeamData {
     public int TeamIndex = -1;
     public bool IsUserCreatedTeam;
 
-    /// <summary>An empty team, for whoever fills it.</summary>
+    /// <summary>An empty team, for the caller to fill.</summary>
     public TeamData() { }
 
     // ---- names

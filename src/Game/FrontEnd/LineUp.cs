@@ -11,7 +11,7 @@ public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, 
     public static readonly Vector3 Eye = new(0, 2.5f, -4.33f);
     /// <summary>The height of that point, in units, and the camera's angle of view, in degrees.</summary>
     public const float Middle = 0.45f, Angle = 15.4f;
-    /// <summary>The height that a picture covers, in units, and the place of the feet in it, as a share from the top.</summary>
+    /// <summary>The height of what a picture shows, in units, and the share of the picture above the feet.</summary>
     public const float Covered = 1.352f, Feet = 0.788f;
 
     /// <summary>Both teams, from far to near, as they are drawn.</summary>

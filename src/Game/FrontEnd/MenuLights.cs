@@ -48,7 +48,7 @@ public static class MenuLights {
         return pixels;
     });
 
-    /// <summary>The soft shadow of a cut-out figure, in a smaller picture. Draw it at the size of the figure.</summary>
+    /// <summary>The soft shadow of a cut-out picture. It is smaller: draw it at the original's size.</summary>
     public static Picture ShadowOf(Picture figure) {
         const int Shrink = 8, Blur = 2;
         int width = figure.Width / Shrink, height = figure.Height / Shrink;

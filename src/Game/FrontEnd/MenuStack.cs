@@ -11,7 +11,7 @@ public interface IMenu {
     /// <summary>The element that contains the whole menu.</summary>
     Element Ground { get; }
     bool IsOpen { get; }
-    /// <summary>The only user whose device works in this menu. With null, all devices do.</summary>
+    /// <summary>The only user whose devices work in this menu; null if everybody's do.</summary>
     Player? WorkedBy => null;
     /// <summary>Whether the menu's scene has ended.</summary>
     bool IsGone { get; }

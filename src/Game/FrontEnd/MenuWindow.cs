@@ -19,7 +19,7 @@ public abstract class MenuWindow : Window, IMenu {
     public virtual CornerButton? Corner => CornerButton.Back;
     /// <summary>Whether the page continues under the bottom bar, and fades out just above it.</summary>
     public virtual bool HasGradientCover => false;
-    /// <summary>The element at which keys and controllers begin, each time the window opens.</summary>
+    /// <summary>The element that has the focus when the window opens, for keys and controllers.</summary>
     public abstract Element? FirstFocus { get; }
     public virtual Player? WorkedBy => null;
     /// <summary>The way back, for Escape, the back button of a controller, and the button in the corner.</summary>

@@ -5,13 +5,13 @@ namespace OrvoFootball;
 /// <summary>One line of an options page: what it is called, what it shows, and what happens when it is changed.</summary>
 public abstract class OptionRow(string label) {
     public string Label => label;
-    /// <summary>Shown beside the page while the line has the focus.</summary>
+    /// <summary>The explanation that is shown beside the page while the line has the focus.</summary>
     public string Help { get; init; } = "";
     /// <summary>Whether the value is fixed: the line shows it and takes no input.</summary>
     public bool IsFixed { get; init; }
     /// <summary>Whether there is something to choose just now.</summary>
     public Func<bool> HasChoice { get; init; } = () => true;
-    /// <summary>Whether the line is only in the menus, and not there during a match.</summary>
+    /// <summary>Whether the line is hidden during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
     /// <summary>Whether the line destroys something when pressed: no page opens with the focus on such a line.</summary>
     public bool DestroysSomething { get; init; }
@@ -85,7 +85,7 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
     }
 }
 
-/// <summary>A choice among several values, one step at a time, which stops at both ends.</summary>
+/// <summary>A setting whose values are stepped through, and do not wrap around.</summary>
 public sealed class StepperRow(string label, Func<string> text, Action<int> step) : OptionRow(label) {
     Element value = null!;
 

@@ -60,7 +60,7 @@ static class SampleField {
         return light;
     }
 
-    /// <summary>A wall with boards, and two decks of spectators, on three sides.</summary>
+    /// <summary>Color of the stadium where a ray hits it: a wall with boards, and two decks of spectators, on three sides.</summary>
     static Vector3 Stadium(Vector3 eye, Vector3 ray) {
         float nearest = float.MaxValue;
         var color = new Vector3(150, 186, 220);

@@ -37,7 +37,7 @@ public sealed class SnapPreview {
         (this.view, men) = (view, [.. players]);
     }
 
-    /// <summary>Shows the view with that zoom and height, both from 0 to 1, as in the options.</summary>
+    /// <summary>Shows the view with a zoom and a height, both from 0 to 1, as in the options.</summary>
     public void Show(float depthZoom, float heightZoom) {
         if (shownZoom == (depthZoom, heightZoom)) return;
         shownZoom = (depthZoom, heightZoom);

@@ -84,7 +84,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>Indices of all teams, ordered by conference, and by city.</summary>
     public int[] TeamIndexMasterList = [], TeamIndexMasterListAZ = [];
     Dictionary<int, TeamData> teamsInFranchise = [];
-    /// <summary>The user's players before they last developed.</summary>
+    /// <summary>The user's players as they were before they last developed.</summary>
     TeamData? previousYearTeamData;
     RosterData? draftClass;
     /// <summary>Players and coaches without a team, stored as if they were one.</summary>

@@ -14,7 +14,7 @@ public sealed class SkyMaterial {
     const string Default = "default";
 
     public CubeMap? Texture { get; private set; }
-    /// <summary>0.5 of each channel leaves the sky as it is.</summary>
+    /// <summary>Colors the sky. With 0.5 in each channel, the sky stays as it is.</summary>
     public Color Tint { get; private set; } = new(0.5f, 0.5f, 0.5f);
     /// <summary>In degrees around the vertical axis.</summary>
     public float Rotation { get; private set; }

@@ -57,7 +57,7 @@ public sealed partial class GameSetupManager {
         Popup.UpdateAmountLoaded(0);
     }
 
-    /// <summary>One step per frame, so that the loading screen shows the progress.</summary>
+    /// <summary>Prepares the match in steps, one per frame, so that the loading screen shows the progress.</summary>
     IEnumerator<Wait> ProceedActivate() {
         foreach (var (step, loaded) in ((Action, int)[])[
             (Title.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {

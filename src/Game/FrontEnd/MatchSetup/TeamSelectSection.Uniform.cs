@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class TeamSelectSection {
     const float DegreesASecond = 30;
     static readonly string[] UniformRows = ["Uniform", "Helmet", "Jersey", "Pants"];
-    /// <summary>The pieces on the lines below the uniform's.</summary>
+    /// <summary>The pieces that a user can choose, in the order of their lines below the uniform's.</summary>
     static readonly UniformPiece[] Pieces = [UniformPiece.Helmets, UniformPiece.Jerseys, UniformPiece.Pants];
 
     readonly PreviewMan man = new();

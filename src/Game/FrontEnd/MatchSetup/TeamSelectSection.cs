@@ -165,7 +165,7 @@ public sealed partial class TeamSelectSection {
         if (step.X != 0) MoveSideways(step.X);
         else if (step.Y != 0) Move(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
-        // On a line with values, the button presses Save, which is the last choice.
+        // On a line with several values, the button presses Save, which is the last choice.
         if (users.Action1WasPressed(user)) (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
     }
 
