@@ -94,7 +94,7 @@ static partial class Figures {
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
     }
 
-    /// <summary>Totals of a match, to compare with those for another play clock.</summary>
+    /// <summary>Totals of a match with this play clock, to compare with those of another.</summary>
     public static IEnumerable<Figure> Totals(IReadOnlyList<MatchResult> matches, int playClock) {
         yield return Mean($"Points, snapped at {playClock}", matches, m => m.HomeScore + m.AwayScore);
         yield return Mean($"Scrimmage plays, snapped at {playClock}", matches, m => m.Runs + m.Passes);

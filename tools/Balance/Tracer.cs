@@ -45,7 +45,7 @@ static class Tracer {
         }
     }
 
-    /// <summary>Direction that the rules have him face, in degrees.</summary>
+    /// <summary>Direction in which the game has him face, whatever his body shows, in degrees.</summary>
     static float Heading(PlayerAI man) => float.RadiansToDegrees(MathF.Atan2(man.trans.Forward.X, man.trans.Forward.Z));
 
     /// <summary>Distance to the man whom he tackles, blocks or hands the ball to, in units.</summary>

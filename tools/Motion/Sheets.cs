@@ -55,7 +55,7 @@ sealed class Sheets(World world, string folder) {
         }
         one.Enter(clip);
         one.EndFade();
-        // Some clips continue the steps of the run, so they do not start at 0.
+        // Some clips continue the steps of the run, so their phase does not start at 0.
         float first = one.Phase;
         for (int moment = 0; moment < Sheet.Count; moment++) {
             float until = first + clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));

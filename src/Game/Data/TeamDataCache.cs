@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The teams that the menus use. Each is loaded once, until it is cleared.</summary>
+/// <summary>The teams that the menus use. Each is loaded once, and kept until it is cleared.</summary>
 public static partial class TeamDataCache {
     sealed class Statics {
         public readonly Dictionary<int, TeamData> cachedTeamData = [];

@@ -140,7 +140,7 @@ public partial class LeagueLeaders {
     /// <summary>Forgets the leaders, so that they are calculated again after a new week.</summary>
     public void ResetCalculatedStatus() => Array.Clear(leadersByCategory);
 
-    /// <summary>Up to five leaders in each stat of a category. Calculated once, until they are reset.</summary>
+    /// <summary>Up to five leaders in each stat of a category. Calculated once, and kept until they are reset.</summary>
     public List<Leader>[] LeadersOf(StatCategory category) => leadersByCategory[(int)category] ??= CalculateLeaders(category);
 
     /// <summary>Goes through all players while the user waits, so it is compiled with full optimization from the start.</summary>
