@@ -32,8 +32,8 @@ static class PlayCallingMaker {
     /// <summary>Play calling in this style, with this percentage of runs over a season.</summary>
     public static TeamPlayCalling Make(Row style, int runShare, string defensivePlaybook) {
         // Score and clock decide 19 % of a season's calls, whatever the team's style, and 28 % of those are runs.
-        const float late = 19, lateRuns = 28;
-        float wanted = (100 * runShare - late * lateRuns) / (100 - late);
+        const float latePercent = 19, lateRunPercent = 28;
+        float wanted = (100 * runShare - latePercent * lateRunPercent) / (100 - latePercent);
         Plays.self.SetDefensivePlaybookP1(defensivePlaybook);
         float low = -6, high = 6;
         while (high - low > 0.001f) {
@@ -70,9 +70,9 @@ static class PlayCallingMaker {
                     foreach (var (where, change) in accents) {
                         int at = items.Select(item => item.Name).ToList().IndexOf(change.Name);
                         if (at >= 0 && (where == $"{down}" || TeamPlayCalling.distanceString[distance].StartsWith(where, StringComparison.OrdinalIgnoreCase)))
-                            Raise(shares, at, change.Amount);
+                            ChangeShare(shares, at, change.Amount);
                     }
-                    if (items.Count == CoverageNames.Length) Spread(shares, Distances[distance]);
+                    if (items.Count == CoverageNames.Length) LimitRareCoverages(shares, Distances[distance]);
                     foreach (var (item, percentage) in items.Zip(Percentages(shares))) result.AddNameValuePair(key + item.Name, percentage);
                 }
             }
@@ -93,7 +93,7 @@ static class PlayCallingMaker {
     }
 
     /// <summary>Limits coverages with few calls for a distance, or the offense would know which call is coming.</summary>
-    static void Spread(float[] shares, int toGo) {
+    static void LimitRareCoverages(float[] shares, int toGo) {
         float[] most = [.. TeamPlayCalling.Coverages.Select(coverage => {
             var plays = Plays.self.GetDefensiveCategory(coverage, isAtGoal: false, toGo, isPlayerOne: true);
             return mostOfOneDefense * plays.Count / plays.GroupBy(play => play.playName).Max(same => same.Count());
@@ -101,13 +101,13 @@ static class PlayCallingMaker {
         // Taking from one coverage gives to the others, so check again from the first.
         for (int i = 0; i < shares.Length; i++) {
             if (shares[i] <= most[i] + 0.01f) continue;
-            Raise(shares, i, most[i] - shares[i]);
+            ChangeShare(shares, i, most[i] - shares[i]);
             i = -1;
         }
     }
 
     /// <summary>Changes one share, and scales the others so that the sum stays 100.</summary>
-    static void Raise(float[] shares, int at, float amount) {
+    static void ChangeShare(float[] shares, int at, float amount) {
         float wanted = Math.Clamp(shares[at] + amount, 2, 96), others = (100 - wanted) / (100 - shares[at]);
         for (int i = 0; i < shares.Length; i++) shares[i] = i == at ? wanted : shares[i] * others;
     }

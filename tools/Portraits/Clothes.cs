@@ -10,12 +10,12 @@ static class Clothes {
     internal static IEnumerable<Net> Of(Man man, Net head) {
         yield return Body(man);
         if (man.Coat != Coat.Jersey) yield return Collar(man, head);
-        if (man.HasHeadband) yield return Around(head, 0.4f, p => {
+        if (man.HasHeadband) yield return WrapHead(head, 0.4f, p => {
             float low = HeadbandAt(p);
             return (S(low - 0.12f, low + 0.12f, p.Y) * S(low + 2.22f, low + 1.98f, p.Y), 0.5f);
         });
         if (man.HasCap) {
-            yield return Around(head, 0.55f, p => {
+            yield return WrapHead(head, 0.55f, p => {
                 float low = 4.9f + (1.6f - 4.9f) * S(8, -9, p.Z);
                 // Seams that run up to the button.
                 float seam = B(MathF.Sin(3 * MathF.Atan2(p.X, p.Z + 1.5f)) / 0.05f) * S(low + 0.4f, low + 0.8f, p.Y);
@@ -109,7 +109,7 @@ static class Clothes {
     }
 
     /// <summary>A copy of the head's surface, raised where cloth covers it.</summary>
-    static Net Around(Net head, float high, Func<Vector3, (float Cover, float Bright)> cloth) {
+    static Net WrapHead(Net head, float high, Func<Vector3, (float Cover, float Bright)> cloth) {
         var net = new Net(Stuff.Band, head.Wide, head.High, isClosed: true) { Bright = new float[head.Count] };
         for (int i = 0; i < head.Count; i++) {
             var (cover, bright) = cloth(head.Rest[i]);

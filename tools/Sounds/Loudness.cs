@@ -2,7 +2,7 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>Loudness as people hear it, by ITU-R BS.1770, and the last step of every clip.</summary>
 static class Loudness {
-    const int Hop = 480;
+    const int SamplesPerHop = 480;
 
     /// <summary>Samples in 400 ms.</summary>
     public const int Window = 19200;
@@ -12,7 +12,7 @@ static class Loudness {
         double[] l = Energy(left), r = Energy(right);
         int count = left.Count;
         double most = 0;
-        for (int i = 0; i < Math.Max(1, count - window + 1); i += Hop) {
+        for (int i = 0; i < Math.Max(1, count - window + 1); i += SamplesPerHop) {
             int end = Math.Min(count, i + window);
             most = Math.Max(most, (l[end] - l[i] + r[end] - r[i]) / window);
         }

@@ -8,7 +8,7 @@ public sealed class PortraitManager : Component {
     public const int NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE = 99;
     /// <summary>The gray that becomes exactly the team's color; lighter grays become lighter.</summary>
     const int ClothGray = 215;
-    static readonly Color NoTeam = Color.FromBytes(62, 82, 104);
+    static readonly Color NoTeamColor = Color.FromBytes(62, 82, 104);
 
     Picture?[] userTeamPortraits = [], compTeamPortraits = [];
 
@@ -41,7 +41,7 @@ public sealed class PortraitManager : Component {
     /// <summary>A player's portrait in the team's color, or in gray blue without a team. It is not cached.</summary>
     public Picture? LoadPlayerPortrait(PlayerData player, TeamData? team) => LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
     public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData? team) =>
-        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team?.GetPrimaryColor() ?? NoTeam) : null;
+        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team?.GetPrimaryColor() ?? NoTeamColor) : null;
 
     public Picture? LoadPlayerPortrait(PlayerData player) => LoadPlayerPortrait(player.SkinColor, player.PortraitID);
 

@@ -38,7 +38,7 @@ public static class TextureUtility {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Pixel[] ColorSoftly(Pixel[] mask, Color red, Color green, Color blue, Color white) {
-        const float all = 255;
+        const float fullChannel = 255;
         Vector4 r = Share(red), g = Share(green), b = Share(blue), w = Share(white);
         Pixel paint = default;
         uint last = 0;
@@ -48,16 +48,16 @@ public static class TextureUtility {
             if (Unsafe.BitCast<Pixel, uint>(mask[i]) is var key && key != last) {
                 var pixel = mask[i];
                 // A white area adds to all three channels, a colored one only to its own.
-                float whites = MathF.Max(0, (pixel.R + pixel.G + pixel.B - all) / 2);
+                float whites = MathF.Max(0, (pixel.R + pixel.G + pixel.B - fullChannel) / 2);
                 var sum = r * (pixel.R - whites) + g * (pixel.G - whites) + b * (pixel.B - whites) + w * whites;
-                sum = Vector4.Clamp(sum, default, new(all)) + new Vector4(0.5f);
+                sum = Vector4.Clamp(sum, default, new(fullChannel)) + new Vector4(0.5f);
                 (last, paint) = (key, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, pixel.A));
             }
             painted[i] = paint;
         }
         return painted;
 
-        static Vector4 Share(Color color) => ToPixel(color) is var p ? new Vector4(p.R, p.G, p.B, 0) / all : default;
+        static Vector4 Share(Color color) => ToPixel(color) is var p ? new Vector4(p.R, p.G, p.B, 0) / fullChannel : default;
     }
 
     public static Pixel ToPixel(Color color) {

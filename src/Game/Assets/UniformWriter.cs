@@ -30,8 +30,8 @@ public static class UniformWriter {
         Picture[] written = number < 10 ? [digits[number]] : [digits[number / 10], digits[number % 10]];
         for (int i = 0; i < written.Length; i++) {
             int left = i * Advance - written.Length * Advance / 2;
-            Write(jersey, written[i], ink, within, around, BackMiddle + left, BackRow);
-            Write(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around, FrontMiddle + left, FrontRow);
+            WriteDigit(jersey, written[i], ink, within, around, BackMiddle + left, BackRow);
+            WriteDigit(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around, FrontMiddle + left, FrontRow);
         }
     }
 
@@ -39,7 +39,7 @@ public static class UniformWriter {
     public static IReadOnlyList<Picture> LoadTextures(int numberFontIndex) =>
         World.Current.Content.Open($"front_back_number_textures/{numberFontIndex}")?.LoadAll<Picture>() ?? [];
 
-    static void Write(Pixel[] jersey, Picture digit, Pixel ink, Pixel within, Pixel? around, int left, int bottom) {
+    static void WriteDigit(Pixel[] jersey, Picture digit, Pixel ink, Pixel within, Pixel? around, int left, int bottom) {
         for (int i = 0; i < digit.Pixels.Length; i++) {
             var mask = digit.Pixels[i];
             Pixel? painted = mask.G > 0 ? around : mask.B > 0 ? within : mask.R > 0 ? ink : null;

@@ -65,17 +65,17 @@ public sealed partial class RosterData {
 
     /// <summary>The slot of the best man at a position. If nobody plays it, of the man who would play it best; -1 when there is nobody.</summary>
     public int FindBestPlayerAtPosition(Position p, int[]? excludeTheseIndexes) {
-        int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, Value);
+        int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, KnownRating);
         return best >= 0 ? best : FindBest(excludeTheseIndexes, IsAvailable, player => player.GetOverall(p));
     }
 
     /// <summary>The slot of the best man of all; -1 when there is nobody.</summary>
-    public int FindBestPlayer(int[]? excludeTheseIndexes) => FindBest(excludeTheseIndexes, IsAvailable, Value);
+    public int FindBestPlayer(int[]? excludeTheseIndexes) => FindBest(excludeTheseIndexes, IsAvailable, KnownRating);
 
     /// <summary>Whether he can still be picked: nobody is drafted twice.</summary>
     bool IsAvailable(PlayerData player) => rosterType != RosterType.Draft || player.RoundDrafted == 0;
     /// <summary>His overall rating. In a draft class only the scouts' estimate is known.</summary>
-    int Value(PlayerData player) => rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();
+    int KnownRating(PlayerData player) => rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();
 
     int FindBest(int[]? excluded, Func<PlayerData, bool> qualifies, Func<PlayerData, int> value) {
         int best = -1, highest = 0;

@@ -17,7 +17,7 @@ public sealed partial class SavedGameManager {
     public TeamData LoadTeamData(int teamNumber) {
         if (NewerTeams.Contains(teamNumber)) return new TeamData(teamNumber);
         if (LoadData<SGD_TeamData>(TeamFile(teamNumber), $" teamNumber: {teamNumber}") is { } saved) {
-            if (saved.teamData is { } team && IsMended(team, teamNumber)) {
+            if (saved.teamData is { } team && TryMend(team, teamNumber)) {
                 currentTeamData = saved;
                 return team;
             }
@@ -29,7 +29,7 @@ public sealed partial class SavedGameManager {
     }
 
     /// <summary>Repairs a team from a file, which may hold anything, since users share their teams. False when no team can be made of it.</summary>
-    static bool IsMended(TeamData team, int teamNumber) {
+    static bool TryMend(TeamData team, int teamNumber) {
         // Otherwise a copy under another number would be saved over the original.
         team.TeamIndex = teamNumber;
         try {

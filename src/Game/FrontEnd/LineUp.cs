@@ -10,9 +10,9 @@ public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, 
     /// <summary>The camera's place for the men's pictures, in units from the point that it looks at.</summary>
     public static readonly Vector3 Eye = new(0, 2.5f, -4.33f);
     /// <summary>The height of that point, in units, and the camera's angle of view, in degrees.</summary>
-    public const float Middle = 0.45f, Angle = 15.4f;
+    public const float LookHeight = 0.45f, ViewAngle = 15.4f;
     /// <summary>The height of what a picture shows, in units, and the share of the picture above the feet.</summary>
-    public const float Covered = 1.352f, Feet = 0.788f;
+    public const float PictureHeight = 1.352f, FeetFromTop = 0.788f;
 
     /// <summary>Both teams, from far to near, as they are drawn.</summary>
     public static readonly IReadOnlyList<LineUp> All = [

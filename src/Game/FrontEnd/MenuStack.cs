@@ -43,9 +43,9 @@ public sealed class MenuStack : Component {
     }
 
     /// <summary>The uppermost open menu, or null if none is open.</summary>
-    public IMenu? Uppermost => Find()?.Menu;
+    public IMenu? Uppermost => FindUppermost()?.Menu;
 
-    Entry? Find() {
+    Entry? FindUppermost() {
         for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu.IsOpen) return entries[i];
         return null;
     }
@@ -75,7 +75,7 @@ public sealed class MenuStack : Component {
     }
 
     protected override void LateFrame() {
-        var now = Find();
+        var now = FindUppermost();
         // A closed menu forgets its focus.
         foreach (var entry in entries) if (entry.LastFocus is not null && !entry.Menu.IsOpen) entry.LastFocus = null;
         if (now is not null) KeepFocus(now, isNew: now != uppermost);

@@ -34,10 +34,10 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     /// <summary>Covers the menus while work runs in steps, so that it can show its progress.</summary>
     public void Cover(string loadText, IEnumerator<Wait> steps, Action back) {
         ShowPopupLoadingScreen(loadText);
-        StartRoutine(Run(steps, back, ++latestCover));
+        StartRoutine(RunSteps(steps, back, ++latestCover));
     }
 
-    IEnumerator<Wait> Run(IEnumerator<Wait> steps, Action back, int cover) {
+    IEnumerator<Wait> RunSteps(IEnumerator<Wait> steps, Action back, int cover) {
         yield return Wait.Frame;
         while (RunStep(steps, back)) yield return steps.Current;
         // The work may have started other work, which now uses the cover.

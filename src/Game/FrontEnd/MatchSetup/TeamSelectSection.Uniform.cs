@@ -72,7 +72,7 @@ public sealed partial class TeamSelectSection {
     }
 
     /// <summary>Remembers the user's choice, unless it is the team's usual uniform.</summary>
-    void NoteChoice() {
+    void RememberChoice() {
         bool isUsual = uniformIndex == UsualUniform && Pieces.Select(kind => PieceOf(uniformIndex, kind)).SequenceEqual(pieces);
         chosen = isUsual ? null : (window.IsHomeTeam(this), uniformIndex, pieces[0], pieces[1], pieces[2]);
         isMixed &= !isUsual;
@@ -90,7 +90,7 @@ public sealed partial class TeamSelectSection {
         if (count == 0) return;
         if (row == 0) SetUniform((uniformIndex + by + count) % count);
         else SetPiece(row - 1, by < 0 && pieces[row - 1] <= 0 ? count - 1 : (pieces[row - 1] + by) % count);
-        NoteChoice();
+        RememberChoice();
         ShowUniform();
     }
 

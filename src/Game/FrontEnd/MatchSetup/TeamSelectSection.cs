@@ -5,7 +5,7 @@ public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>
 public sealed partial class TeamSelectSection {
-    const float ColorSeconds = 0.2f;
+    const float ColorFadeSeconds = 0.2f;
 
     /// <summary>Something to choose. If it has several values, left and right change them with Step.</summary>
     readonly record struct Choice(Element Element, Action<int>? Step = null);
