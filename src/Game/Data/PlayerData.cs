@@ -51,7 +51,7 @@ public sealed partial class PlayerData {
     public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
     public string GetStandardHeight() => $"{Height / 12}' {Height % 12}\"";
 
-    /// <summary>A rating by its index, the same wherever ratings are shown and sorted.</summary>
+    /// <summary>A rating by its index, which is the same wherever ratings are shown and sorted.</summary>
     public int GetAttributeByIndex(int attributeIndex) {
         if ((uint)attributeIndex < (uint)TeamData.attributeAbbreviations.Count) return Rating(attributeIndex);
         World.Current.Log.Warning($"Unknown attribute index: {attributeIndex}");

@@ -39,7 +39,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public GameSummary?[,] scoresByWeek_tier1 = new GameSummary?[0, 0], scoresByWeek_tier2 = new GameSummary?[0, 0],
         scoresByWeek_tier3 = new GameSummary?[0, 0], scoresByWeek_League = new GameSummary?[0, 0];
 
-    // The same for the playoffs, with an array for each round.
+    // Brackets and results of the playoffs, with an array for each round.
     public int[] playoffR1_tier1 = [], playoffR2_tier1 = [], playoffR3_tier1 = [], playoffR1_tier2 = [], playoffR2_tier2 = [], playoffR3_tier2 = [],
         playoffR1_tier3 = [], playoffR2_tier3 = [], playoffR3_tier3 = [], playoffsR1_league = [], playoffsR2_league = [], playoffsR3_league = [],
         playoffsR4_league = [];

@@ -165,7 +165,7 @@ public partial class LeagueLeaders {
     /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // If the lowest value is best, nobody with this value or more can lead. Otherwise, nobody with 0 or NaN can.
+        // If the lowest value is best, nobody with this value or more can lead. Otherwise, a leader needs a value above 0.
         const float tooManyToLead = 99;
         if (isFewest ? candidate.Value >= tooManyToLead : !(candidate.Value > 0)) return;
         int place = 0;
