@@ -16,7 +16,7 @@ public sealed class Clock {
     /// <summary>Game time that has passed, in 1/60 s.</summary>
     public long GameFrames => (long)(GameTime / World.FrameSeconds + 1e-6);
     public double RealTime => Frames * World.FrameSeconds;
-    /// <summary>How long the running step or frame is, in seconds of game time.</summary>
+    /// <summary>Length of the current step or frame, in seconds of game time.</summary>
     public float Delta { get; private set; }
     /// <summary>Where the drawn moment lies between the last two steps: 0 at the first, 1 at the second.</summary>
     public float StepShare => (float)Math.Clamp(unsteppedTime / World.StepSeconds, 0, 1);

@@ -3,7 +3,7 @@ namespace OrvoFootball.Engine;
 /// <summary>Moments in a component's life. Each has a method of the same name.</summary>
 enum Moment { FixedStep, Frame, LateFrame, Created, Enabled, Started, Disabled, Destroyed }
 
-/// <summary>A thing with a life in a scene: created, enabled, started, ticked while active, disabled, destroyed.</summary>
+/// <summary>An object with a life in a scene: created, enabled, started, called in each step and frame while active, disabled, destroyed.</summary>
 public abstract class Component {
     bool isEnabled;
     Scene scene = null!;
@@ -28,11 +28,11 @@ public abstract class Component {
     protected virtual void Disabled() { }
     protected virtual void Destroyed() { }
 
-    /// <summary>Makes another component of the same scene, on the same node.</summary>
+    /// <summary>Adds another component to the same scene, on the same node.</summary>
     protected T AddBeside<T>(T component) where T : Component => scene.Add(component, Node);
 
     /// <summary>Starts a routine: it runs to its first wait at once, goes on while the node is inactive, and ends with the component.</summary>
-    protected Routine StartRoutine(IEnumerator<Wait> steps) => World.Run(steps, this);
+    protected Routine StartRoutine(IEnumerator<Wait> work) => World.Run(work, this);
     protected void StopRoutines() => World.StopRoutinesOf(this);
 
     /// <summary>Runs before <see cref="Created"/>, for base classes.</summary>
@@ -65,7 +65,9 @@ public abstract class Component {
         Call(isActive ? Moment.Enabled : Moment.Disabled);
     }
 
-    /// <summary>Calls the component's method for that moment. If it fails, the others still get their turn.</summary>
+    /// <summary>
+    /// Calls the component's method for that moment. A failure is logged, and other components still get their turn, unless failures end the run.
+    /// </summary>
     internal void Call(Moment moment) {
         try {
             switch (moment) {

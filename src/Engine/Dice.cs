@@ -35,7 +35,7 @@ public sealed class Dice {
         return (int)(from + (long)Math.BigMul(Next(), range, out _));
     }
 
-    /// <summary>A number between the two; both ends can be drawn.</summary>
+    /// <summary>A random number from <paramref name="from"/> to <paramref name="to"/>, both included.</summary>
     public float Float(float from, float to) => from + (to - from) * ((Next() >> 40) / (float)((1 << 24) - 1));
 
     public Vector3 InUnitSphere() {

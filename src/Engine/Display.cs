@@ -22,9 +22,9 @@ public sealed class Display {
     public int Quality { get; set; } = 2;
     /// <summary>Whether the game goes on while another window has the keyboard.</summary>
     public bool RunsInBackground { get; set; } = true;
-    /// <summary>Most drawn frames a second. Game time does not depend on it.</summary>
+    /// <summary>Maximum number of drawn frames a second. Game time does not depend on it.</summary>
     public int FrameRate { get; set; } = 60;
     public bool IsCursorVisible { get; set; } = true;
-    /// <summary>True while the window still prepares what the scene is drawn with. Loading screens stay up until it is done.</summary>
+    /// <summary>Whether the window is still loading what it needs to draw the scene and play its sounds. Loading screens stay up until it is done.</summary>
     public bool IsPreparing { get; set; }
 }

@@ -55,7 +55,7 @@ static class DoorIndex {
         slots[index] = value;
     }
 
-    /// <summary>Clears the slots of a destroyed object, so that the many reads need not check for it.</summary>
+    /// <summary>Clears the slots that hold a destroyed object, so that reads, which are far more frequent, need not check for it.</summary>
     internal static void Close(object?[] doors, object gone) {
         foreach (ref object? held in doors.AsSpan()) if (held == gone) held = null;
     }

@@ -6,9 +6,9 @@ public sealed record Host(string SaveFolder, string ContentFolder, Func<DateTime
     public bool FailuresEndTheRun { get; init; }
     /// <summary>Whether somebody is watching. If so, the pauses between plays are timed for a viewer.</summary>
     public bool IsWatched { get; set; }
-    /// <summary>Gets every line of the log, as it is written.</summary>
+    /// <summary>Called with every line of the log, as it is written.</summary>
     public Action<string>? LogTo { get; init; }
-    /// <summary>A sentence for the user at the start, such as that nothing can be saved; null if all is well.</summary>
+    /// <summary>A problem to tell the user about at the start, for example that nothing can be saved; null if all is well.</summary>
     public string? Trouble { get; init; }
     /// <summary>
     /// Sends feedback to the makers of the game, while the game goes on; null if no mail account is set up. If it fails, the exception's message can be shown

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// The camera's view of the field. The window draws with it, and rules find out with it where on the screen a man is, with or without a window. Points of the
+/// The camera's view of the field. The window draws with it, and rules use it to find out where on the screen a man is, even without a window. Points of the
 /// screen are those of the interface. <paramref name="Shift"/> slides the view down by that share of its height without turning the camera.
 /// </summary>
 /// <param name="Ahead">A direction of length 1.</param>
@@ -23,7 +23,7 @@ public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, fl
     public Vector3 Right => Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Ahead));
     public Vector3 Up => Vector3.Cross(Ahead, Right);
 
-    /// <summary>Where the middle of the view lies on the screen.</summary>
+    /// <summary>Where on the screen the point straight ahead of the camera appears.</summary>
     Vector2 Middle => Theme.Screen / 2 + new Vector2(0, Shift * Theme.Screen.Y);
     /// <summary>Size on the screen of one unit that is one unit away.</summary>
     float PixelsPerUnit => Theme.Screen.Y / 2 / MathF.Tan(Degrees * MathF.PI / 360);

@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Messages for the game's developers, never for its players.</summary>
 public sealed class Log(Action<string>? echo = null) {
-    /// <summary>Most lines that are kept. When they are reached, the older half goes.</summary>
+    /// <summary>Maximum number of lines. When the log is full, the older half is dropped.</summary>
     const int MostLines = 10_000;
 
     readonly List<string> lines = [];

@@ -14,7 +14,7 @@ public readonly struct Wait {
     /// Waits 1/60 s of game time: forever while the game is paused, and less than a frame when it runs faster. The men on the field count time with this.
     /// </summary>
     public static Wait GameFrame => new() { Reason = Kind.GameFrame };
-    /// <summary>Waits for the late part of the same frame, when hands are posed.</summary>
+    /// <summary>Waits for the end of the frame, when all components have run.</summary>
     public static Wait LateFrame => new() { Reason = Kind.LateFrame };
     public static Wait Seconds(float gameTime) => new() { Reason = Kind.GameTime, Time = gameTime };
     public static Wait RealSeconds(float time) => new() { Reason = Kind.RealTime, Time = time };
@@ -26,13 +26,13 @@ public readonly struct Wait {
 
 /// <summary>A piece of work that runs over many frames.</summary>
 public sealed class Routine {
-    readonly IEnumerator<Wait> steps;
+    readonly IEnumerator<Wait> work;
     Wait wait;
     long dueFrame, dueGameFrame;
     double dueTime;
-    bool isInside;
+    bool isAdvancing;
 
-    internal Routine(IEnumerator<Wait> steps, Component? owner) => (this.steps, Owner) = (steps, owner);
+    internal Routine(IEnumerator<Wait> work, Component? owner) => (this.work, Owner) = (work, owner);
 
     internal Component? Owner { get; }
     public bool IsRunning { get; private set; } = true;
@@ -42,7 +42,7 @@ public sealed class Routine {
         if (!IsRunning) return;
         IsRunning = false;
         // A routine that ends itself goes on to its next wait first.
-        if (!isInside) steps.Dispose();
+        if (!isAdvancing) work.Dispose();
     }
 
     internal bool CountsGameFrames => wait.Reason == Wait.Kind.GameFrame;
@@ -61,17 +61,17 @@ public sealed class Routine {
 
     internal void Advance(Clock clock, bool late) {
         bool goesOn = false;
-        isInside = true;
+        isAdvancing = true;
         try {
-            goesOn = steps.MoveNext();
+            goesOn = work.MoveNext();
         } finally {
-            isInside = false;
+            isAdvancing = false;
             if (!goesOn) IsRunning = false;
-            else if (!IsRunning) steps.Dispose();
+            else if (!IsRunning) work.Dispose();
         }
         if (!IsRunning) return;
         bool countsOn = wait.Reason == Wait.Kind.GameFrame && dueGameFrame > 0;
-        wait = steps.Current;
+        wait = work.Current;
         // Only a wait for the late part of a frame may end in the frame in which it began.
         dueFrame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
         dueGameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? dueGameFrame : clock.GameFrames) + 1;
@@ -80,30 +80,30 @@ public sealed class Routine {
 }
 
 sealed class Routines(World world) {
-    readonly List<Routine> all = [];
+    readonly List<Routine> routines = [];
 
-    internal Routine Run(IEnumerator<Wait> steps, Component? owner) {
-        var routine = new Routine(steps, owner);
+    internal Routine Run(IEnumerator<Wait> work, Component? owner) {
+        var routine = new Routine(work, owner);
         // Listed before it runs, so that it can be stopped even before its first wait.
-        all.Add(routine);
+        routines.Add(routine);
         Advance(routine, late: false);
         if (owner is { IsDestroyed: true }) routine.Stop();
         return routine;
     }
 
     internal void Resume(bool late) {
-        for (int i = 0, count = all.Count; i < count; i++)
-            while (all[i].IsDue(world.Clock, late)) {
-                Advance(all[i], late);
-                // Only frames of game time can be due more than once in a frame.
-                if (!all[i].CountsGameFrames) break;
+        for (int i = 0, count = routines.Count; i < count; i++)
+            while (routines[i].IsDue(world.Clock, late)) {
+                Advance(routines[i], late);
+                // Several game frames can pass in one frame. All other waits end at most once a frame.
+                if (!routines[i].CountsGameFrames) break;
             }
-        if (late) all.RemoveAll(r => !r.IsRunning);
+        if (late) routines.RemoveAll(r => !r.IsRunning);
     }
 
     internal void StopAll(Component? owner) {
         // A routine may start others when it is stopped: those go on.
-        for (int i = 0, count = all.Count; i < count; i++) if (all[i].Owner == owner) all[i].Stop();
+        for (int i = 0, count = routines.Count; i < count; i++) if (routines[i].Owner == owner) routines[i].Stop();
     }
 
     void Advance(Routine routine, bool late) {

@@ -4,22 +4,22 @@ using System.Reflection;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of all components, in order. Components that don't override one are skipped for it.
+/// Calls <c>FixedStep</c>, <c>Frame</c> and <c>LateFrame</c> of all components, in order. A component that doesn't override a method is skipped.
 /// </summary>
 sealed class Ticks {
-    static readonly Moment[] Kinds = [Moment.FixedStep, Moment.Frame, Moment.LateFrame];
-    static readonly ConcurrentDictionary<Type, bool[]> Overrides = new();
+    static readonly Moment[] TickMoments = [Moment.FixedStep, Moment.Frame, Moment.LateFrame];
+    static readonly ConcurrentDictionary<Type, bool[]> OverriddenByType = new();
 
-    readonly List<Component>[] lists = [[], [], []];
+    readonly List<Component>[] componentsByMoment = [[], [], []];
     readonly bool[] isUnsorted = new bool[3];
     readonly List<Component> newcomers = [];
 
     internal void Add(Component component) {
-        bool[] overridden = Overrides.GetOrAdd(component.GetType(), type => [.. Kinds.Select(kind =>
+        bool[] overridden = OverriddenByType.GetOrAdd(component.GetType(), type => [.. TickMoments.Select(kind =>
             type.GetMethod(kind.ToString(), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component))]);
-        foreach (var kind in Kinds) {
+        foreach (var kind in TickMoments) {
             if (!overridden[(int)kind]) continue;
-            lists[(int)kind].Add(component);
+            componentsByMoment[(int)kind].Add(component);
             isUnsorted[(int)kind] = true;
         }
     }
@@ -34,7 +34,7 @@ sealed class Ticks {
 
     internal void Run(Moment kind) {
         StartNewcomers();
-        var list = lists[(int)kind];
+        var list = componentsByMoment[(int)kind];
         if (isUnsorted[(int)kind]) Sort(kind);
         // Components that join during the round wait for the next one.
         for (int i = 0, count = list.Count; i < count; i++) {
@@ -45,7 +45,7 @@ sealed class Ticks {
     }
 
     void Sort(Moment kind) {
-        var list = lists[(int)kind];
+        var list = componentsByMoment[(int)kind];
         Component[] sorted = [.. list.Where(c => !c.IsDestroyed).OrderBy(c => c.TickOrder)];
         list.Clear();
         list.AddRange(sorted);

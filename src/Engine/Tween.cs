@@ -2,15 +2,15 @@ namespace OrvoFootball.Engine;
 
 public enum Ease { Linear, OutQuart, OutQuad, InOutQuad }
 
-/// <summary>A gradual change: a function is called every frame with its progress, eased, until it reaches 1.</summary>
+/// <summary>A gradual change: calls a function every frame with the eased progress, until that reaches 1.</summary>
 public sealed class Tween {
-    readonly Action<float> step;
+    readonly Action<float> update;
     readonly Ease ease;
     readonly float seconds;
     float time;
 
-    internal Tween(float seconds, Action<float> step, Ease ease, bool realTime) =>
-        (this.seconds, this.step, this.ease, IsInRealTime) = (seconds, step, ease, realTime);
+    internal Tween(float seconds, Action<float> update, Ease ease, bool realTime) =>
+        (this.seconds, this.update, this.ease, IsInRealTime) = (seconds, update, ease, realTime);
 
     internal bool IsInRealTime { get; }
     public bool IsRunning { get; private set; } = true;
@@ -21,7 +21,7 @@ public sealed class Tween {
         time += delta;
         float share = seconds <= 0 || time >= seconds - 1e-5f ? 1 : time / seconds;
         if (share >= 1) IsRunning = false;
-        step(Eased(share));
+        update(Eased(share));
     }
 
     float Eased(float t) => ease switch {
@@ -33,18 +33,18 @@ public sealed class Tween {
 }
 
 sealed class Tweens(World world) {
-    readonly List<Tween> all = [];
+    readonly List<Tween> tweens = [];
 
-    internal Tween Start(float seconds, Action<float> step, Ease ease, bool realTime) {
-        var tween = new Tween(seconds, step, ease, realTime);
-        all.Add(tween);
+    internal Tween Start(float seconds, Action<float> update, Ease ease, bool realTime) {
+        var tween = new Tween(seconds, update, ease, realTime);
+        tweens.Add(tween);
         return tween;
     }
 
     internal void Advance() {
-        if (all.Count == 0) return;
-        for (int i = 0, count = all.Count; i < count; i++) {
-            var tween = all[i];
+        if (tweens.Count == 0) return;
+        for (int i = 0, count = tweens.Count; i < count; i++) {
+            var tween = tweens[i];
             try {
                 tween.Advance(tween.IsInRealTime ? (float)World.FrameSeconds : world.Clock.Delta);
             } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
@@ -52,6 +52,6 @@ sealed class Tweens(World world) {
                 world.Failed(tween, failure);
             }
         }
-        all.RemoveAll(t => !t.IsRunning);
+        tweens.RemoveAll(t => !t.IsRunning);
     }
 }

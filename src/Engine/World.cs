@@ -10,9 +10,9 @@ public sealed class World : IDisposable {
     [ThreadStatic] static World? current;
 
     readonly Dictionary<string, Action<Scene>> scenes;
-    readonly List<Scene> loaded = [];
-    readonly List<SceneLoad> loads = [];
-    readonly HashSet<string> failures = [];
+    readonly List<Scene> loadedScenes = [];
+    readonly List<SceneLoad> pendingLoads = [];
+    readonly HashSet<string> loggedFailures = [];
     readonly Action inputFrame, interfaceFrame;
     bool hasEnded;
     readonly Routines routines;
@@ -56,7 +56,7 @@ public sealed class World : IDisposable {
 
     public Host Host { get; }
     public Clock Clock { get; }
-    /// <summary>Source of all random numbers in the game. The window has its own.</summary>
+    /// <summary>Source of chance in the game. Sounds in a match, and the window, have random numbers of their own, so that they can't change play.</summary>
     public Dice Dice { get; }
     public Input Input { get; }
     public Display Display { get; } = new();
@@ -71,7 +71,7 @@ public sealed class World : IDisposable {
     /// <summary>The scene that is made once and stays as long as the game runs.</summary>
     public Scene Always { get; }
     public Scene ActiveScene { get; private set; }
-    public IReadOnlyList<Scene> LoadedScenes => loaded;
+    public IReadOnlyList<Scene> LoadedScenes => loadedScenes;
 
     /// <summary>Keeps the men on the field from running through each other.</summary>
     public Bodies Bodies { get; }
@@ -87,7 +87,7 @@ public sealed class World : IDisposable {
     /// <summary>Asks for a scene. It opens between two frames, never within one.</summary>
     public SceneLoad Load(string scene, bool additive = false) {
         var load = new SceneLoad(scene, additive);
-        if (HasScene(scene)) loads.Add(load);
+        if (HasScene(scene)) pendingLoads.Add(load);
         else if (Host.FailuresEndTheRun) throw new ArgumentException($"There is no scene '{scene}'.");
         else Log.Error($"There is no scene '{scene}'.");
         return load;
@@ -95,22 +95,22 @@ public sealed class World : IDisposable {
 
     /// <summary>Makes a loaded scene the active one, which new components join.</summary>
     public bool Activate(string scene) {
-        if (loaded.Find(s => s.Name == scene) is not { } found) return false;
+        if (loadedScenes.Find(s => s.Name == scene) is not { } found) return false;
         ActiveScene = found;
         return true;
     }
 
     /// <summary>Starts a routine that belongs to no component. It runs to its first wait at once.</summary>
-    public Routine Run(IEnumerator<Wait> steps) => routines.Run(steps, null);
-    internal Routine Run(IEnumerator<Wait> steps, Component owner) => routines.Run(steps, owner);
+    public Routine Run(IEnumerator<Wait> work) => routines.Run(work, null);
+    internal Routine Run(IEnumerator<Wait> work, Component owner) => routines.Run(work, owner);
     internal void StopRoutinesOf(Component owner) => routines.StopAll(owner);
 
     /// <summary>Ends the routines that belong to no component.</summary>
     public void StopRoutines() => routines.StopAll(null);
 
-    /// <summary>Calls <paramref name="step"/> once a frame with the eased progress; the last call gets 1.</summary>
-    public Tween Tween(float seconds, Action<float> step, Ease ease = Ease.OutQuart, bool realTime = false) =>
-        tweens.Start(seconds, step, ease, realTime);
+    /// <summary>Calls <paramref name="update"/> once a frame with the eased progress; the last call gets 1.</summary>
+    public Tween Tween(float seconds, Action<float> update, Ease ease = Ease.OutQuart, bool realTime = false) =>
+        tweens.Start(seconds, update, ease, realTime);
 
     internal List<SoundSource> AllSounds { get; } = [];
     /// <summary>All sound sources, on whatever node.</summary>
@@ -119,7 +119,7 @@ public sealed class World : IDisposable {
     /// <summary>All active components of a class, in the order in which they were made.</summary>
     public IReadOnlyList<T> FindAll<T>() where T : Component {
         var found = new List<T>();
-        foreach (var scene in (Scene[])[Always, .. loaded])
+        foreach (var scene in (Scene[])[Always, .. loadedScenes])
             foreach (var component in scene.Components)
                 if (component is T wanted && wanted.Node.IsActiveInTree) found.Add(wanted);
         return found;
@@ -176,26 +176,26 @@ public sealed class World : IDisposable {
     /// <summary>Puts a failure into the log, once for each place in the code.</summary>
     public void Failed(object where, Exception failure) {
         string place = $"{where.GetType().Name}: {failure.GetType().Name}\n{failure.StackTrace}";
-        if (failures.Add(place)) Log.Error($"{where.GetType().Name}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
+        if (loggedFailures.Add(place)) Log.Error($"{where.GetType().Name}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
     }
 
     void ChangeScenes() {
-        if (loads.Count == 0) return;
+        if (pendingLoads.Count == 0) return;
         // A scene that is asked for while another opens comes a frame later.
-        for (int i = 0, count = loads.Count; i < count; i++) {
-            if (loads[i].MayActivate) Open(loads[i]);
-            else loads[i].Progress = 0.9f;
+        for (int i = 0, count = pendingLoads.Count; i < count; i++) {
+            if (pendingLoads[i].MayActivate) Open(pendingLoads[i]);
+            else pendingLoads[i].Progress = 0.9f;
         }
-        loads.RemoveAll(l => l.IsDone);
+        pendingLoads.RemoveAll(l => l.IsDone);
     }
 
     void Open(SceneLoad load) {
         if (!load.IsAdditive) {
-            foreach (var left in loaded) left.Leave();
-            loaded.Clear();
+            foreach (var left in loadedScenes) left.Leave();
+            loadedScenes.Clear();
         }
         var scene = new Scene(this, load.SceneName);
-        loaded.Add(scene);
+        loadedScenes.Add(scene);
         if (!load.IsAdditive) ActiveScene = scene;
         Try(scene, () => scenes[load.SceneName](scene));
         Ticks.StartNewcomers();
@@ -203,9 +203,9 @@ public sealed class World : IDisposable {
         load.IsDone = true;
     }
 
-    /// <summary>Raised before anything ends, so that work in progress can be saved.</summary>
+    /// <summary>Raised when the game is about to end, so that work in progress can be saved.</summary>
     public event Action? Ending;
-    /// <summary>Raised when everything has ended.</summary>
+    /// <summary>Raised when the game has ended, with all its scenes.</summary>
     public event Action? Ended;
 
     public void Dispose() {
@@ -214,7 +214,7 @@ public sealed class World : IDisposable {
         hasEnded = true;
         try {
             if (Ending is { } keep) Try(this, keep);
-            foreach (var scene in loaded) scene.Leave();
+            foreach (var scene in loadedScenes) scene.Leave();
             Always.Leave();
             StopRoutines();
         } finally {

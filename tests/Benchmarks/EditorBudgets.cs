@@ -64,7 +64,7 @@ static class EditorBudgets {
                     isLoading = TitleScreenManager.IsLoading;
                     window.Picture(1);
                 }, tries: 1);
-                // The first round doesn't count, because it still loads code and letters. Steps behind the loader may take longer.
+                // The first round doesn't count, because it still loads code and letters. Steps that show the loader may take longer.
                 if (round > 0) best[i] = isLoading ? 0 : round == 1 ? took : Math.Min(best[i], took);
                 for (int picture = 0; picture < 30; picture++) window.Picture(1);
             }

@@ -6,7 +6,7 @@ static class MotionBudgets {
 
     internal static IReadOnlyList<Budget> All => [
         new("a fixed step of 22 animators", 25, "µs", () => Cost(Animate)),
-        new("finding a hand of one man in each step", 0.8, "µs", () => Cost(world => Read(world, Animate(world)[0])) - Cost(Animate)),
+        new("finding a hand of one man in each step", 0.8, "µs", () => Cost(world => ReadHand(world, Animate(world)[0])) - Cost(Animate)),
         new("a fixed step of 22 bodies and their contacts", 5, "µs", () => Cost(Push)),
         new("garbage of such a step", 0, "bytes", Garbage),
         new("posing 22 bodies for a picture", 500, "µs", Pose),
@@ -65,8 +65,8 @@ static class MotionBudgets {
         return men;
     }
 
-    /// <summary>The rules ask for the hand of the man with the ball in each step.</summary>
-    static Animator[] Read(World world, Animator man) {
+    /// <summary>Reads the hand of the man with the ball in each step, as the rules do.</summary>
+    static Animator[] ReadHand(World world, Animator man) {
         world.Always.Add(new Reader(man.Attachment("rightHandFinger")));
         return [man];
     }

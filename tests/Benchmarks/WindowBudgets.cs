@@ -5,8 +5,8 @@ using OrvoFootball.Tools.Studio;
 namespace OrvoFootball.Benchmarks;
 
 /// <summary>
-/// These need a screen, and a virtual one will do. They need no sound device, but must not run with one that discards its sound: it mixes nonstop, and the
-/// frames of a match would wait for it.
+/// Budgets of the window. It needs a screen, but a virtual one will do. It needs no sound device, but must not have one that discards its sound: that one mixes
+/// nonstop, and the frames of a match would wait for it.
 /// </summary>
 static class WindowBudgets {
     const string Title = Scenes.TitleScreen;
@@ -35,14 +35,14 @@ static class WindowBudgets {
         .. MatchBudgets.All,
     ];
 
-    /// <summary>Draws a match for 20 seconds, and picks the result from the milliseconds of all drawn frames, sorted from fast to slow.</summary>
-    static double MeasureMatch(Func<List<double>, double> figure) => OpenWindow("Match", window => {
+    /// <summary>Draws a match for 20 seconds. Gets the result from the milliseconds of all drawn frames, sorted from fast to slow.</summary>
+    static double MeasureMatch(Func<List<double>, double> pick) => OpenWindow("Match", window => {
         window.World.Display.Quality = 0;
         do window.Picture(1); while (window.World.Display.IsPreparing);
         var pictures = new List<double>();
         for (int i = 0; i < 1200; i++) pictures.Add(Budget.Milliseconds(() => window.Picture(1), tries: 1));
         pictures.Sort();
-        return figure(pictures);
+        return pick(pictures);
     });
 
     static readonly Lazy<(double First, double Again, double Back)> Career = new(MeasureCareer);
@@ -58,7 +58,7 @@ static class WindowBudgets {
         franchise.Init();
         for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
         franchise.badgeManager.badgeEarned = false;
-        // A user gets here through menus, which takes a while, and through the loader, behind which each window is drawn once.
+        // On the way here a user waits for menus, and for the loader, behind which each window is drawn once.
         GameCode.Begin();
         LoadingScreenManager.self.ShowWindow();
         Look();
@@ -93,7 +93,9 @@ static class WindowBudgets {
         }, tries: 1);
     });
 
-    /// <summary>Wait for a match after three seconds in its settings, in milliseconds. No drawn frame counts as shorter than the screen shows it.</summary>
+    /// <summary>
+    /// Milliseconds that a user waits for a match after three seconds in its settings. Each drawn frame counts for at least the time that the screen shows it.
+    /// </summary>
     static double MatchStart() => OpenWindow("Game Setup", window => {
         double Show() => Math.Max(World.FrameSeconds * 1000, Budget.Milliseconds(() => window.Picture(1), tries: 1));
         while (TitleScreenManager.instance is not { gameSetup.IsOpen: true } || TitleScreenManager.IsLoading) Show();

@@ -6,7 +6,7 @@ namespace OrvoFootball.Tests;
 /// <summary>An evening with the game, in a real window with sound.</summary>
 public sealed class EveningTests : IDisposable {
     /// <summary>Frames per drawn frame, in menus and during a match.</summary>
-    const int inMenus = 10, onField = 1800;
+    const int framesInMenus = 10, framesOnField = 1800;
 
     readonly string saves = Directory.CreateTempSubdirectory("orvo-evening-").FullName;
     GameWindow window = null!;
@@ -17,7 +17,7 @@ public sealed class EveningTests : IDisposable {
     static bool IsLoading => LoadingScreenManager.self.IsVisible() || PopupLoadingScreen.self is { screenIsLoading: true };
 
     /// <summary>Runs until the condition is met. While a scene loads, every frame is drawn.</summary>
-    void Until(Func<bool> isDone, double seconds, int framesAtOnce = inMenus) {
+    void Until(Func<bool> isDone, double seconds, int framesAtOnce = framesInMenus) {
         double end = window.World.Clock.RealTime + seconds;
         while (!isDone()) {
             Assert.True(window.World.Clock.RealTime < end, $"The evening ends in {window.World.ActiveScene.Name}");
@@ -57,12 +57,12 @@ public sealed class EveningTests : IDisposable {
     }
 
     void PlayToTheEnd() {
-        Until(() => Game.GameIsOver, 2 * 3600, onField);
+        Until(() => Game.GameIsOver, 2 * 3600, framesOnField);
         Press(GUIManager.instance.pauseWindow.resumeGame_Btn);
     }
 
     /// <summary>An empty window has one color, and a loader or a warning has only a few.</summary>
-    void IsReallyDrawn() {
+    void AssertIsDrawn() {
         var picture = window.TakePicture();
         var colors = new HashSet<(byte, byte, byte)>();
         for (int x = 0; x < picture.Width; x += 8)
@@ -89,7 +89,7 @@ public sealed class EveningTests : IDisposable {
             GoIntoMatch();
             PlayToTheEnd();
             WaitFor(() => Title?.mainMenu);
-            IsReallyDrawn();
+            AssertIsDrawn();
 
             Press(Title.mainMenu.playNow_Btn);
             Press(Title.mainMenu.exhibition_Btn);
@@ -117,7 +117,7 @@ public sealed class EveningTests : IDisposable {
             WaitFor(() => FranchiseManager.self is { badgeManager.IsOpen: true } league ? league.badgeManager : FranchiseManager.self?.franchiseTabsManager);
             if (FranchiseManager.self.badgeManager.IsOpen) Tap(Keys.Escape);
             WaitFor(() => FranchiseManager.self.franchiseTabsManager);
-            IsReallyDrawn();
+            AssertIsDrawn();
             Assert.Equal(2, SaveFile.Read<SGD_FranchiseData>(Path.Combine(saves, "FranchiseData0.dat"))!.currentWeek);
         }
         Assert.Equal("", string.Join('\n', File.ReadLines(Path.Combine(saves, "log.txt")).Where(line => line.StartsWith("Error"))));

@@ -90,7 +90,7 @@ public sealed class InterfaceViewTests : IDisposable {
                 .At(500, 100).Sized(200, 160);
             cut.Clips = true;
         }, probe => probe.ShowWindow(), new(110, 110), new(200, 200), new(505, 105), new(505, 250), new(600, 180));
-        // They fade as one picture: drawn one by one, red would show through the white.
+        // The two boxes fade as one picture: drawn one by one, red would show through the white.
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 

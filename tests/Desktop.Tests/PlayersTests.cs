@@ -228,7 +228,7 @@ public class PlayersTests {
             uint texture = man.Outfit.Texture.Id;
             shown.uniManager.SetSkinTone(5);
             Assert.Equal(texture, field.Gather()[0].Outfit.Texture.Id);
-            // Another man of the same team needs none, either.
+            // Another man of the same team needs no new cloth, either.
             var (numbers, cloth) = (new UniformConfig(), new Picture(1, 1, () => [new(0, 0, 200)]));
             shown.uniManager.SetJersey(numbers, cloth, "FIRST", 7, UniformAssetType.TEMP);
             field.Gather();

@@ -3,7 +3,7 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tests;
 
 public sealed class ViewPointTests {
-    /// <summary>A lens must give the same place on the screen at which the window draws a point.</summary>
+    /// <summary>A lens must tell exactly where on the screen the window draws a point.</summary>
     [Theory]
     [InlineData(0, 2, 3)]
     [InlineData(-4, 0, 8)]

@@ -70,7 +70,7 @@ public sealed class ContentTests : IDisposable {
         var dice = new Dice(3);
         for (int i = 0; i < 20_000; i++) {
             byte[] damaged = file[..dice.Int(file.Length / 4, file.Length + 1)];
-            // Bytes 16 to 23 hold the size, and stay: a large picture is valid.
+            // Bytes 16 to 23 hold the size. They stay, because a larger picture would be valid.
             for (int n = dice.Int(1, 4); n > 0; n--) if (dice.Int(0, damaged.Length) is var at and (< 16 or >= 24)) damaged[at] = (byte)dice.Int(0, 256);
             try { Png.Decode(damaged); } catch (InvalidDataException) { }
         }

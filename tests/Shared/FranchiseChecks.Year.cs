@@ -160,7 +160,7 @@ public partial class FranchiseChecks {
         }
     }
 
-    /// <summary>For steps that are not weeks, such as trades and contracts.</summary>
+    /// <summary>Checks after a step that is not a week, such as a trade or a contract.</summary>
     public void AfterStep() {
         AfterAnything();
         CheckMoney();

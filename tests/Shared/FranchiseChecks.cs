@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// Rules that a franchise must keep after every step, whatever happened in it. The checks remember the league before the step, and name the first team or man
-/// that breaks a rule.
+/// Rules that a franchise must keep, whatever happens in it. The checks remember the league from the last time, and name the first team or man that breaks a
+/// rule.
 /// </summary>
 public sealed partial class FranchiseChecks {
     const int WeeksInSeason = 16;
@@ -44,7 +44,7 @@ public sealed partial class FranchiseChecks {
         CheckLeague();
         CheckPlaces();
         foreach (var team in Teams) {
-            // In spring the user's team may have open spots.
+            // In spring the user's team may have open roster spots.
             if (!IsUsers(team)) Check(team.MainRoster.FindNumberOfFilledRosterSpots() == 53,
                 () => $"{team.GetCity()} has {team.MainRoster.FindNumberOfFilledRosterSpots()} men");
             if (!IsUsers(team) || !Franchise.IsSeasonOver()) CheckChart(team);
@@ -62,7 +62,7 @@ public sealed partial class FranchiseChecks {
         Check(League.GetTeamsInConference(League.UsersConference).Contains(League.UserTeamIndex), () => "the user's team is elsewhere");
     }
 
-    /// <summary>No man is in two places, and each knows his own.</summary>
+    /// <summary>No man has two roster spots, and each man knows the number of his own.</summary>
     void CheckPlaces() {
         var seen = new Dictionary<PlayerData, string>();
         foreach (var team in Teams) {
@@ -83,7 +83,7 @@ public sealed partial class FranchiseChecks {
         }
     }
 
-    /// <summary>Each place is held by a man of the team. An injured one may hold it only if no healthy one is on the bench.</summary>
+    /// <summary>Every starting position has a man of the team. An injured one may start only if the bench has no healthy man of his position.</summary>
     void CheckChart(TeamData team) {
         var chart = team.TeamDepthChart;
         foreach (var place in Enum.GetValues<StartingPosition>()) {
@@ -154,10 +154,10 @@ public sealed partial class FranchiseChecks {
             AddsUp("sacks", team.sacks, stats => stats.Sacks);
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
             int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
-            // A touchdown pass without a receiver counts for the passer alone. On the field, safeties and two-point tries count for no player.
-            const int mostByNobody = 4;
+            // A touchdown pass without a receiver counts for the passer alone. Safeties and two-point tries on the field count for no player.
+            const int mostPointsByNobody = 4;
             int others = team.score - points;
-            Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
+            Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostPointsByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
 
             void AddsUp(string what, int whole, Func<PlayerStats, int> of) =>
                 Check(whole == Sum(own, of), () => $"{NameOf(own)}'s men have {Sum(own, of)} {what} of {whole}");
@@ -167,7 +167,7 @@ public sealed partial class FranchiseChecks {
     static int Sum(GameSummary side, Func<PlayerStats, int> of) => side.PlayerStats.Sum(stats => stats is null ? 0 : of(stats));
     static string NameOf(GameSummary side) => Franchise.GetTeamData(side.TeamIndex).GetCity();
 
-    static readonly (string What, Func<PlayerStats, int> Of)[] Counted = [
+    static readonly (string What, Func<PlayerStats, int> Of)[] CountedStats = [
         ("pass yards", s => s.QBPassYards), ("rush yards", s => s.RushYards), ("receptions", s => s.Receptions), ("tackles", s =>
             s.Tackles), ("sacks", s => s.Sacks),
         ("touchdowns", s => s.TotalTDs), ("field goals", s => s.FGMade), ("punts", s => s.Punts), ("interceptions", s => s.Interceptions),
@@ -181,18 +181,18 @@ public sealed partial class FranchiseChecks {
                 for (int slot = 0; slot < side.PlayerData.Length; slot++) {
                     if (side.PlayerData[slot] is not { } man || side.PlayerStats[slot] is not { } stats) continue;
                     var key = (side.TeamIndex, man.FullName, man.PortraitID, man.Height);
-                    if (!sums.TryGetValue(key, out int[]? sum)) sums[key] = sum = new int[Counted.Length];
-                    for (int i = 0; i < sum.Length; i++) sum[i] += Counted[i].Of(stats);
+                    if (!sums.TryGetValue(key, out int[]? sum)) sums[key] = sum = new int[CountedStats.Length];
+                    for (int i = 0; i < sum.Length; i++) sum[i] += CountedStats[i].Of(stats);
                 }
             }
         }
         foreach (var team in Teams) {
             foreach (var player in team.MainRoster.GetPlayers()) {
                 if (player?.CurrentSeasonStats is not { } season || season.StatYearTeam != team.GetAbbreviation()) continue;
-                int[] sum = sums.GetValueOrDefault((team.TeamIndex, player.FullName, player.PortraitID, player.Height)) ?? new int[Counted.Length];
+                int[] sum = sums.GetValueOrDefault((team.TeamIndex, player.FullName, player.PortraitID, player.Height)) ?? new int[CountedStats.Length];
                 for (int i = 0; i < sum.Length; i++) {
-                    if (Counted[i].Of(season) == sum[i]) continue;
-                    var (what, of) = Counted[i];
+                    if (CountedStats[i].Of(season) == sum[i]) continue;
+                    var (what, of) = CountedStats[i];
                     int games = sum[i];
                     Check(false, () => $"{player.FullName} of {team.GetCity()} has {of(season)} {what} in the season and {games} in his games");
                     break;
@@ -201,10 +201,10 @@ public sealed partial class FranchiseChecks {
         }
     }
 
-    /// <summary>Money changes only as the books say, apart from the largest sum that can be held and the help for teams in debt.</summary>
+    /// <summary>Money must change exactly as the books say, except at the largest sum that can be held, and for the help that teams in debt get.</summary>
     void CheckMoney() {
         bool isNewYear = League.seasonNumber != yearBefore;
-        // The league pays first, and the costs of the new year come after that.
+        // The most that the team held in between: the league pays before the costs of the new year are due.
         long most = moneyBefore + Booked(isNewYear ? 1 : 0) - bookedBefore;
         if (League.UnlimitedFunds || most >= int.MaxValue || League.availableFunds == int.MaxValue) return;
         long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;

@@ -18,7 +18,7 @@ public static partial class FranchiseWorld {
         FinishSpring(checks, user);
     }
 
-    /// <summary>Every team drafts whom it needs, and so does the user's.</summary>
+    /// <summary>Each team drafts the men it needs most, the user's team included.</summary>
     public static void Draft() {
         DraftManager.OpenDraft();
         while (!League.draftCompleted) {

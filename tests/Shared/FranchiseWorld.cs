@@ -30,7 +30,7 @@ public static partial class FranchiseWorld {
         return game;
     }
 
-    /// <summary>Times that <see cref="At"/> knows, in their order. Any other week works, too, such as "week 12".</summary>
+    /// <summary>Times that <see cref="At"/> knows, in their order. Weeks 2 to 16 work, too, such as "week 12".</summary>
     public static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2", "spring of year 30"];
 
     static readonly ConcurrentDictionary<(string Time, bool Tiers), Lazy<byte[]>> records = new();
@@ -45,7 +45,7 @@ public static partial class FranchiseWorld {
         return game;
     }
 
-    /// <summary>Continues from the time before this one, in a game of its own, because this thread may not have one yet.</summary>
+    /// <summary>Continues the simulation from the time before this one, in a game of its own, because this thread may not have one yet.</summary>
     static byte[] RecordOf(string time, bool tiers) => records.GetOrAdd((time, tiers), _ => new(() => {
         var (before, live) = StepsTo(time);
         using var game = before is null ? Start(tiers) : At(before, tiers, seed: 2);

@@ -5,8 +5,8 @@ namespace OrvoFootball;
 /// and so do films of steered plays.
 /// </summary>
 public sealed class Hand(World game, int device) {
-    /// <summary>How far a direction must point along a key's axis before that key is pressed. Diagonals press two keys.</summary>
-    const float aslant = 0.38f;
+    /// <summary>Least part of a direction along a key's axis, from 0 to 1, that presses this key. Diagonals press two keys.</summary>
+    const float leastAlongAxis = 0.38f;
 
     readonly Input input = game.Input;
 
@@ -19,13 +19,13 @@ public sealed class Hand(World game, int device) {
             input.SetStick(device, Pads.LeftStick, way);
             return;
         }
-        Hold('w', 0, way.Y > aslant);
-        Hold('s', 0, way.Y < -aslant);
-        Hold('d', 0, way.X > aslant);
-        Hold('a', 0, way.X < -aslant);
+        Hold('w', 0, way.Y > leastAlongAxis);
+        Hold('s', 0, way.Y < -leastAlongAxis);
+        Hold('d', 0, way.X > leastAlongAxis);
+        Hold('a', 0, way.X < -leastAlongAxis);
     }
 
-    /// <summary>The same for a direction on the field, where x is east and y is north.</summary>
+    /// <summary>Holds the stick or the keys in this direction on the field, where x is east and y is north.</summary>
     public void PushTo(Vector2 onField) => Push(onField * CameraMovement.instance.GetCameraDirection());
     public void PushTo(Vector3 from, Vector3 to) => PushTo(new Vector2(to.X - from.X, to.Z - from.Z));
     public void LetGo() => Push(default);

@@ -9,10 +9,10 @@ public sealed partial class PlayAudit {
     (Restart Restart, float Spot, PlayType Type, int Direction, int Quarter) snap;
     /// <summary>Facts at the whistle, before the match works out what follows from them.</summary>
     (PlayEnd Play, bool IsFumbled, float Spot) end;
-    int yards;
+    int yardsBefore;
     readonly int[] countsBefore = new int[Counters.Length], counts = new int[Counters.Length];
-    bool wasCleanedUp = true, turnsRound, isAnswer;
-    /// <summary>The foul that waits for an answer, or has had one.</summary>
+    bool wasCleanedUp = true, changesEnds, isFoulBeforeSnap;
+    /// <summary>The latest foul, whether its penalty has been answered or not.</summary>
     Penalty? foul;
 
     /// <summary>What the next snap must be, and the quarter in which that was worked out.</summary>
@@ -56,25 +56,27 @@ public sealed partial class PlayAudit {
         LookAtRestart(now, quarter);
         if (quarter == 1 && kind == RestartKind.Kickoff) userKickedFirst ??= userAttacks;
         bool isNorth = Game.OffenseGoingNorth == userAttacks;
-        if (side is { } before && before.Quarter == quarter && before.Quarter != 5 && before.IsNorth != isNorth != turnsRound)
+        if (side is { } before && before.Quarter == quarter && before.Quarter != 5 && before.IsNorth != isNorth != changesEnds)
             Note($"The sides were changed within a quarter, after {end.Play.End} of a {snap.Type}");
         side = (quarter, isNorth);
         var timeouts = TimeoutManager.instance;
         if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three time-outs");
         snap = (now, match.ballOn, play.playType, direction, quarter);
-        yards = TeamYards;
+        yardsBefore = TeamYards;
         Count(countsBefore);
         (wasCleanedUp, foul) = (false, null);
-        helped = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
+        helpBefore = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
     }
 
-    /// <summary>A try has two spots, and only that of the called play can be seen. The other one is taken from what was expected.</summary>
+    /// <summary>
+    /// A try can start at either of two spots, and the match shows only that of the called play. The other one is taken from the expected snap.
+    /// </summary>
     Restart FindTry(Restart now, bool isKicked) {
         var meant = due is { Restart: { Kind: RestartKind.Try } restart } ? restart : now.Try();
         return isKicked ? now with { Gain = meant.Gain } : now with { At = meant.At, Gain = now.At };
     }
 
-    /// <summary>Yards from the own goal line of a side that plays in this direction.</summary>
+    /// <summary>Yards from a side's own goal line, if it attacks in this direction.</summary>
     static float ToYards(float place, int direction) => (direction > 0 ? place : FieldManager.FIELD_LENGTH - place) / FieldManager.ONE_YARD;
 
     /// <summary>Compares a snap with what must follow from the play before it.</summary>
@@ -101,7 +103,7 @@ public sealed partial class PlayAudit {
 
     static int TeamYards => MatchStatsManager.instance.userTeamStats.TotalYards + MatchStatsManager.instance.compTeamStats.TotalYards;
 
-    void Ended() {
+    void RecordEnd() {
         var (match, play, men) = (MatchManager.instance, PlayManager.instance, PlayersManager.instance);
         end = (new(snap.Type, play.playEndType, match.turnover, play.ballWasThrownOrKicked, ToYards(FieldManager.tempBallPos, snap.Direction), null,
             ToYards(men.ballLandingSpot.trans.Position.Z, snap.Direction)), match.fumbleOccured, FieldManager.tempBallPos);
@@ -113,28 +115,28 @@ public sealed partial class PlayAudit {
         if (penalties.isPenaltyOnPlay) foul = penalties.penaltyOnPlay;
         bool isCleanedUp = play.playIsCleanedUp || Game.GameIsOver;
         // With a quick call the next play may begin before the audit has looked at the end of this one.
-        if (!isCleanedUp) isAnswer = play.playEndType == PlayEndType.PrePlayPenalty;
-        else if (!wasCleanedUp && isAnswer) LookAtAnswer(penalties);
+        if (!isCleanedUp) isFoulBeforeSnap = play.playEndType == PlayEndType.PrePlayPenalty;
+        else if (!wasCleanedUp && isFoulBeforeSnap) LookAtAnswer(penalties);
         else if (!wasCleanedUp) LookAtPlay(penalties);
         wasCleanedUp = isCleanedUp;
     }
 
-    /// <summary>A foul before the snap has been answered.</summary>
+    /// <summary>An accepted foul before the snap moves the spot where the play is expected to start.</summary>
     void LookAtAnswer(PenaltyManager penalties) {
         if (due is { } expected && foul is { } before && penalties.isPenaltyAccepted)
             due = expected with { Restart = Referee.AfterFoul(expected.Restart, before) };
     }
 
     void LookAtPlay(PenaltyManager penalties) {
-        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Fired > helped) Note($"The watchdog had to help: {dog.Last}");
+        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Fired > helpBefore) Note($"The watchdog had to help: {dog.Last}");
         Count(counts);
         bool isWiped = foul is not null && penalties.isPenaltyAccepted;
         end.Play = end.Play with { Foul = isWiped ? foul : null };
         var next = Referee.After(snap.Restart, end.Play);
         due = (next, snap.Quarter);
         LookAtPoints(next);
-        // After a safety, and after a try that wasn't kicked, the field turns around.
-        turnsRound = Referee.IsSafety(snap.Restart, end.Play) || !isWiped && snap.Restart.Kind == RestartKind.Try && snap.Type != PlayType.FG;
+        // After a safety, and after a try that wasn't kicked, the teams change ends.
+        changesEnds = Referee.IsSafety(snap.Restart, end.Play) || !isWiped && snap.Restart.Kind == RestartKind.Try && snap.Type != PlayType.FG;
         // A facemask penalty leaves the gain, and only adds to it.
         bool isGainKept = foul is { type: PenaltyType.Facemask } && snap.Restart.Kind == RestartKind.Down
             && end.Play is { IsTurnover: false, End: not PlayEndType.Touchdown };
@@ -156,7 +158,7 @@ public sealed partial class PlayAudit {
     void LookForTraces() {
         for (int i = 0; i < counts.Length; i++)
             if (counts[i] != countsBefore[i]) Note($"A play that never was left {counts[i] - countsBefore[i]} {Counters[i].Name}");
-        if (TeamYards != yards) Note($"A play that never was left {TeamYards - yards} yards");
+        if (TeamYards != yardsBefore) Note($"A play that never was left {TeamYards - yardsBefore} yards");
     }
 
     void LookAtStats() {
@@ -171,6 +173,6 @@ public sealed partial class PlayAudit {
         if (!isCounted) return;
         float to = end.Play.End == PlayEndType.Touchdown ? snap.Direction > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE : end.Spot;
         int gained = (int)MathF.Round((to - snap.Spot) * snap.Direction / FieldManager.ONE_YARD);
-        if (Math.Abs(TeamYards - yards - gained) > 1) Note($"{end.Play.End} of a {snap.Type} {gained} yards ahead counts as {TeamYards - yards}");
+        if (Math.Abs(TeamYards - yardsBefore - gained) > 1) Note($"{end.Play.End} of a {snap.Type} {gained} yards ahead counts as {TeamYards - yardsBefore}");
     }
 }

@@ -8,27 +8,27 @@ public sealed partial class PlayAudit : Component {
     /// <summary>Units that a man can move in one step, and units between two men in a block, at most.</summary>
     const float longestStep = 0.5f, blockReach = 1.5f;
 
-    readonly Vector3[] before = new Vector3[22];
-    readonly int[] astray = new int[22];
-    readonly HashSet<string> kinds = [];
-    bool isKnown, wasActive, hadTurnover;
-    int strayBall, ends, turnovers, helped, idle;
+    readonly Vector3[] placesBefore = new Vector3[22];
+    readonly int[] stepsAstray = new int[22];
+    readonly HashSet<string> notedKinds = [];
+    bool knowsPlaces, wasActive, hadTurnover;
+    int stepsDisputed, ends, turnovers, helpBefore, idleSteps;
     (int Quarter, int Left) clock;
 
     /// <summary>Each kind of fault is noted once per play.</summary>
     public List<string> Faults { get; } = [];
     public int Plays { get; private set; }
     /// <summary>Checksum of all places at all snaps, to compare two matches to the last digit.</summary>
-    public int Print { get; private set; }
+    public int Checksum { get; private set; }
 
     /// <summary>Runs after all other components.</summary>
     protected override int Order => 1000;
 
     protected override void FixedStep() {
         var (men, play, ball) = (PlayersManager.instance, PlayManager.instance, BallManager.instance);
-        if (play.playActive && !wasActive) Snapped();
-        for (int i = 0; i < 22; i++) Look(i < 11 ? men.curUserScriptRef[i] : men.curCompScriptRef[i - 11], i, play);
-        isKnown = true;
+        if (play.playActive && !wasActive) LookAtSnap();
+        for (int i = 0; i < 22; i++) LookAtMan(i < 11 ? men.curUserScriptRef[i] : men.curCompScriptRef[i - 11], i, play);
+        knowsPlaces = true;
         LookAtClock();
         if (play.playActive) {
             LookAtBall(men, ball);
@@ -40,7 +40,7 @@ public sealed partial class PlayAudit : Component {
         }
         if (!play.playActive && wasActive) {
             if (++ends > 1) Note("The play ended twice");
-            Ended();
+            RecordEnd();
         }
         wasActive = play.playActive;
         LookAtResult();
@@ -66,16 +66,16 @@ public sealed partial class PlayAudit : Component {
     /// <summary>A man with the ball must run, unless he is the passer or a kicker.</summary>
     void LookAtCarrier(PlayersManager men) {
         const int mostIdleSteps = 60;
-        const float slow = 0.5f;
+        const float standingSpeed = 0.5f;
         bool stands = men.ballHolderScript is { isTackled: false, isOnGround: false } man && (Game.IsTurnover || Game.IsRunOrPass && !man.IsQB())
-            && man.anim.GetInteger(PlayerAI.hash.controlledByUser) == 0 && man.capCollider.Velocity.LengthSquared() < slow * slow;
-        idle = stands ? idle + 1 : 0;
-        if (idle == mostIdleSteps) Note($"{Name(men.ballHolderScript!)} stands about with the ball in {men.ballHolderScript!.anim.State}");
+            && man.anim.GetInteger(PlayerAI.hash.controlledByUser) == 0 && man.capCollider.Velocity.LengthSquared() < standingSpeed * standingSpeed;
+        idleSteps = stands ? idleSteps + 1 : 0;
+        if (idleSteps == mostIdleSteps) Note($"{Name(men.ballHolderScript!)} stands about with the ball in {men.ballHolderScript!.anim.State}");
     }
 
-    void Snapped() {
-        kinds.Clear();
-        (ends, strayBall, turnovers, idle, hadTurnover) = (0, 0, 0, 0, false);
+    void LookAtSnap() {
+        notedKinds.Clear();
+        (ends, stepsDisputed, turnovers, idleSteps, hadTurnover) = (0, 0, 0, 0, false);
         Plays++;
         var (match, play, men) = (MatchManager.instance, PlayManager.instance, PlayersManager.instance);
         if (match.down is < 1 or > 4) Note($"Snap on down {match.down}");
@@ -97,7 +97,7 @@ public sealed partial class PlayAudit : Component {
                 if (team.GetPlayer(man.indexOnTeam) is not { } player || player.LastName != man.lastName) Note($"{Name(man)} is not who his roster slot says");
                 else if (player.CurrentInjury is not null && HasHealthyMen(team)) Note($"{Name(man)} plays although he is hurt");
                 var at = man.trans.Position;
-                Print = Print * 31 + (BitConverter.SingleToInt32Bits(at.X) ^ BitConverter.SingleToInt32Bits(at.Z) * 17);
+                Checksum = Checksum * 31 + (BitConverter.SingleToInt32Bits(at.X) ^ BitConverter.SingleToInt32Bits(at.Z) * 17);
             }
         }
         if (play.playType is not PlayType.Kickoff && PlayerAI.numberOfPlayersSet < 11) Note($"Snap with {PlayerAI.numberOfPlayersSet} men set");
@@ -107,15 +107,15 @@ public sealed partial class PlayAudit : Component {
     /// <summary>Whether there are so many healthy men that nobody has to play hurt.</summary>
     static bool HasHealthyMen(TeamData team) => team.MainRoster.GetPlayers().Count(player => player is { CurrentInjury: null }) >= 40;
 
-    void Look(PlayerAI man, int number, PlayManager play) {
+    void LookAtMan(PlayerAI man, int number, PlayManager play) {
         var at = man.trans.Position;
         if (!float.IsFinite(at.X + at.Y + at.Z)) { Note($"{Name(man)} is nowhere"); return; }
         if (play.playActive) {
             if (MathF.Abs(at.Y) > 0.001f) Note($"{Name(man)} is {at.Y:0.00} above the grass");
             if (MathF.Abs(at.X) > 20 || at.Z is < -12 or > 60) Note($"{Name(man)} has left the stadium at {at.X:0.0}, {at.Z:0.0}");
-            if (isKnown && wasActive && Vector3.Distance(at, before[number]) > longestStep)
-                Note($"{Name(man)} jumps {Vector3.Distance(at, before[number]):0.0} units in {man.anim.State}");
-            LookWhereHeRuns(man, number, at - before[number]);
+            if (knowsPlaces && wasActive && Vector3.Distance(at, placesBefore[number]) > longestStep)
+                Note($"{Name(man)} jumps {Vector3.Distance(at, placesBefore[number]):0.0} units in {man.anim.State}");
+            LookWhereHeRuns(man, number, at - placesBefore[number]);
             if (man.isEngagedInBlock) {
                 if (man.inBlockWith is not { } other) Note($"{Name(man)} blocks nobody");
                 else if (other.inBlockWith != man) Note($"{Name(man)} blocks {Name(other)}, who does not know of it");
@@ -123,31 +123,31 @@ public sealed partial class PlayAudit : Component {
                     Note($"{Name(man)} blocks {Name(other)} over {Vector3.Distance(at, other.trans.Position):0.0} units");
             }
         }
-        before[number] = at;
+        placesBefore[number] = at;
     }
 
     /// <summary>Only the man with the ball dodges others. Nobody else may run away from his target for long.</summary>
     void LookWhereHeRuns(PlayerAI man, int number, Vector3 step) {
         const int mostStepsAstray = 75;
-        const float slow = 2 * World.StepSeconds;
+        const float leastStep = 2 * World.StepSeconds;
         bool isAstray = !man.reachedGoal && !man.isEngagedInBlock && !man.HasBall() && man != PlayersManager.instance.ballHolderScript
-            && step.Length() > slow && Vector3.Dot(step, man.target - man.trans.Position) < 0;
-        astray[number] = isAstray ? astray[number] + 1 : 0;
-        if (astray[number] == mostStepsAstray) Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
+            && step.Length() > leastStep && Vector3.Dot(step, man.target - man.trans.Position) < 0;
+        stepsAstray[number] = isAstray ? stepsAstray[number] + 1 : 0;
+        if (stepsAstray[number] == mostStepsAstray) Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
     }
 
     void LookAtBall(PlayersManager men, BallManager ball) {
         var at = ball.GetPosition();
         if (!float.IsFinite(at.X + at.Y + at.Z)) { Note("The ball is nowhere"); return; }
-        // When the ball changes hands, ball and men may disagree for a few steps.
+        // When the ball changes hands, the ball and the men may name different holders for a few steps.
         bool isHeld = ball.ballState == BallState.PlayersHands, hasHolder = men.ballHolderScript is not null;
-        strayBall = isHeld == hasHolder ? 0 : strayBall + 1;
-        if (strayBall == 10) Note($"The ball is {ball.ballState} and {(hasHolder ? Name(men.ballHolderScript!) : "nobody")} holds it");
+        stepsDisputed = isHeld == hasHolder ? 0 : stepsDisputed + 1;
+        if (stepsDisputed == 10) Note($"The ball is {ball.ballState} and {(hasHolder ? Name(men.ballHolderScript!) : "nobody")} holds it");
         if (isHeld && hasHolder && Vector3.Distance(at with { Y = 0 }, men.ballHolderScript!.trans.Position) > 1)
             Note($"The ball is far from {Name(men.ballHolderScript!)}, who holds it");
     }
 
-    /// <summary>The state of all that can keep a play from starting.</summary>
+    /// <summary>The current state of everything that can delay the snap.</summary>
     public string WhyNoSnap() {
         var (match, play) = (MatchManager.instance, PlayManager.instance);
         var late = Game.OffensivePlayers.Concat(Game.DefensivePlayers).Where(man => !man.reachedGoal).Select(man => $"{Name(man)} in {man.anim.State}").Take(4);
@@ -158,6 +158,6 @@ public sealed partial class PlayAudit : Component {
     static string Name(PlayerAI man) => $"{(man.onOffense ? "offense" : "defense")} {man.indexInFormation} {man.formationPosition}";
 
     void Note(string fault) {
-        if (kinds.Add(new string([.. fault.Where(c => !char.IsDigit(c))]))) Faults.Add(fault);
+        if (notedKinds.Add(new string([.. fault.Where(c => !char.IsDigit(c))]))) Faults.Add(fault);
     }
 }

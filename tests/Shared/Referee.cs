@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public enum RestartKind { Down, Try, Kickoff }
 
-/// <summary>How the match goes on with the next snap. Spots are yards from the goal line of the side with the ball.</summary>
+/// <summary>The next snap, and the score before it. Spots are yards from the goal line of the side with the ball.</summary>
 /// <param name="At">Spot of the ball, or of the kick on a try. NaN if either of two spots is right.</param>
 /// <param name="Gain">Line to gain, or on a try the spot for two points.</param>
 public readonly record struct Restart(RestartKind Kind, bool UserAttacks, float At, int Down, float Gain, int UserPoints, int CompPoints) {
@@ -58,7 +58,7 @@ public static class Referee {
     /// <summary>The next snap after an accepted penalty, as if the play had never happened.</summary>
     public static Restart AfterFoul(Restart snap, Penalty foul, PlayEnd play = default) {
         if (snap.Kind == RestartKind.Try) {
-            // Interference costs the pass's length in whole yards. The spot for the kick and the spot for two points are moved separately.
+            // Pass interference costs whole yards, up to where the pass came down. The spots for the kick and for two points are moved separately.
             float yards = YardsOf(foul) is not 0 and var fix ? fix : MathF.Round(play.Landed - snap.Gain);
             return snap with { At = Enforce(snap.At, yards), Gain = Enforce(snap.Gain, yards) };
         }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One play of a run: teams, spot and call. All of it follows from the run's seed and the play's number.</summary>
+/// <summary>One play of a test series: teams, spot and call. All of it follows from the series' seed and the play's number.</summary>
 public sealed class Situation {
     readonly Dice dice;
 
@@ -17,7 +17,9 @@ public sealed class Situation {
         ToGo = Down == 1 ? 10 : dice.Int(2, 11);
     }
 
-    /// <summary>Depends only on the run and the play's number, so that a play is the same alone and among others.</summary>
+    /// <summary>
+    /// The random seed of this play alone. It depends only on the series and the play's number, so that a play is the same alone and among others.
+    /// </summary>
     public ulong Seed { get; }
     public int Number { get; }
     public Kind Kind { get; }

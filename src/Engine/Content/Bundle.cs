@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// The assets of one folder, by name with or without ending, in whatever letter case: text (<c>string</c>),
-/// <see cref="Picture"/>, <see cref="Sound"/>, and records (<c>.json</c>) of any other class.
+/// The assets of one folder, found by name, with or without extension, in upper or lower case: text (<c>string</c>), <see cref="Picture"/>,
+/// <see cref="Sound"/>, and records (<c>.json</c>) of any other class.
 /// </summary>
 public sealed partial class Bundle {
-    static readonly JsonSerializerOptions Json = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
-    static readonly string[] Texts = [".txt", ".csv", ".tsv"], Pictures = [".png"], Sounds = [".wav", ".ogg"], Records = [".json"];
+    static readonly JsonSerializerOptions JsonOptions = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
+    static readonly string[] TextEndings = [".txt", ".csv", ".tsv"], PictureEndings = [".png"], SoundEndings = [".wav", ".ogg"], RecordEndings = [".json"];
 
     readonly Log log;
     readonly Dictionary<(Type, string), object?> loaded = [];
@@ -18,7 +18,7 @@ public sealed partial class Bundle {
     internal Bundle(string name, string folder, Log log) {
         Name = name;
         this.log = log;
-        paths = [.. Directory.GetFiles(folder).OrderBy(p => Natural(Path.GetFileNameWithoutExtension(p)), StringComparer.Ordinal)];
+        paths = [.. Directory.GetFiles(folder).OrderBy(p => SortKey(Path.GetFileNameWithoutExtension(p)), StringComparer.Ordinal)];
     }
 
     public string Name { get; }
@@ -26,8 +26,8 @@ public sealed partial class Bundle {
     /// <summary>Reads an asset. If it is missing or unreadable: null, and a line in the log.</summary>
     public T? Load<T>(string asset) where T : class {
         string[] endings = EndingsOf<T>();
-        string? path = Array.Find(paths, p => Is(Path.GetFileName(p), asset) && Has(endings, p))
-            ?? Array.Find(paths, p => Is(Path.GetFileNameWithoutExtension(p), asset) && Has(endings, p));
+        string? path = Array.Find(paths, p => IsNamed(Path.GetFileName(p), asset) && HasEnding(endings, p))
+            ?? Array.Find(paths, p => IsNamed(Path.GetFileNameWithoutExtension(p), asset) && HasEnding(endings, p));
         if (path is not null) return Read<T>(path);
         log.Warning($"The content '{Name}' has no '{asset}'.");
         return null;
@@ -36,7 +36,7 @@ public sealed partial class Bundle {
     /// <summary>All assets of a kind, in the natural order of their names: 2 before 10.</summary>
     public IReadOnlyList<T> LoadAll<T>() where T : class {
         string[] endings = EndingsOf<T>();
-        return [.. paths.Where(p => Has(endings, p)).Select(Read<T>).OfType<T>()];
+        return [.. paths.Where(p => HasEnding(endings, p)).Select(Read<T>).OfType<T>()];
     }
 
     T? Read<T>(string path) where T : class {
@@ -45,11 +45,11 @@ public sealed partial class Bundle {
         try {
             string name = Path.GetFileNameWithoutExtension(path);
             if (typeof(T) == typeof(string)) read = File.ReadAllText(path);
-            else if (typeof(T) == typeof(Picture)) read = Png.Open(path, failure => Refuse(path, failure));
+            else if (typeof(T) == typeof(Picture)) read = Png.Open(path, failure => LogFailure(path, failure));
             else if (typeof(T) == typeof(Sound)) read = new Sound(name, path, SoundLength.Of(path));
-            else read = JsonSerializer.Deserialize<T>(File.ReadAllText(path), Json);
+            else read = JsonSerializer.Deserialize<T>(File.ReadAllText(path), JsonOptions);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or JsonException) {
-            Refuse(path, failure);
+            LogFailure(path, failure);
         }
         loaded[(typeof(T), path)] = read;
         return (T?)read;
@@ -59,16 +59,16 @@ public sealed partial class Bundle {
         foreach (object? thing in loaded.Values) (thing as Picture)?.Forget();
     }
 
-    void Refuse(string path, Exception failure) => log.Error($"Cannot read {Name}/{Path.GetFileName(path)}: {failure.Message}");
+    void LogFailure(string path, Exception failure) => log.Error($"Cannot read {Name}/{Path.GetFileName(path)}: {failure.Message}");
 
-    static string[] EndingsOf<T>() => typeof(T) == typeof(string) ? Texts : typeof(T) == typeof(Picture) ? Pictures
-        : typeof(T) == typeof(Sound) ? Sounds : Records;
+    static string[] EndingsOf<T>() => typeof(T) == typeof(string) ? TextEndings : typeof(T) == typeof(Picture) ? PictureEndings
+        : typeof(T) == typeof(Sound) ? SoundEndings : RecordEndings;
 
-    static bool Is(string name, string asset) => name.Equals(asset, StringComparison.OrdinalIgnoreCase);
-    static bool Has(string[] endings, string path) => endings.Contains(Path.GetExtension(path), StringComparer.OrdinalIgnoreCase);
+    static bool IsNamed(string name, string asset) => name.Equals(asset, StringComparison.OrdinalIgnoreCase);
+    static bool HasEnding(string[] endings, string path) => endings.Contains(Path.GetExtension(path), StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Numbers in a name get leading zeros, so that names sort as a person counts.</summary>
-    static string Natural(string name) => Digits().Replace(name.ToLowerInvariant(), m => m.Value.PadLeft(9, '0'));
+    static string SortKey(string name) => Digits().Replace(name.ToLowerInvariant(), m => m.Value.PadLeft(9, '0'));
 
     [GeneratedRegex("[0-9]+")]
     private static partial Regex Digits();

@@ -2,31 +2,32 @@ namespace OrvoFootball.Engine;
 
 /// <summary>The built-in content: one folder for each bundle.</summary>
 public sealed class Content(string folder, Log log) {
-    readonly Dictionary<string, Bundle> open = [];
+    readonly Dictionary<string, Bundle> openBundles = [];
 
     public string Folder { get; } = folder;
 
     /// <summary>
-    /// Opens a bundle by name, in whatever letter case; the same one until it is closed. Null, and a line in the log, if there is no such folder.
+    /// Opens a bundle by name, in upper or lower case. Until it is closed, each call returns the same one. Null, and a line in the log, if there is no such
+    /// folder.
     /// </summary>
     public Bundle? Open(string name) {
         string key = name.ToLowerInvariant();
-        if (open.TryGetValue(key, out var bundle)) return bundle;
+        if (openBundles.TryGetValue(key, out var bundle)) return bundle;
         string path = Path.GetFullPath(Path.Combine(Folder, key));
         if (path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal) && Directory.Exists(path))
-            return open[key] = new Bundle(key, path, log);
+            return openBundles[key] = new Bundle(key, path, log);
         log.Error($"Problem loading the bundle: {key}");
         return null;
     }
 
-    public bool IsOpen(string name) => open.ContainsKey(name.ToLowerInvariant());
+    public bool IsOpen(string name) => openBundles.ContainsKey(name.ToLowerInvariant());
 
     /// <summary>Forgets all that was loaded from the bundle. Assets that are still in use stay valid.</summary>
-    public void Close(string name) => open.Remove(name.ToLowerInvariant());
+    public void Close(string name) => openBundles.Remove(name.ToLowerInvariant());
 
     /// <summary>Frees the pixels of all pictures that were not changed: those on screen are on the graphics card by then.</summary>
     public void ForgetPixels() {
-        foreach (var bundle in open.Values) bundle.ForgetPixels();
+        foreach (var bundle in openBundles.Values) bundle.ForgetPixels();
     }
 
     /// <summary>The content folder: beside the program, or above it if it runs from its sources.</summary>

@@ -6,7 +6,6 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Reads and writes picture files.</summary>
 public static class Png {
     static ReadOnlySpan<byte> Magic => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
@@ -16,7 +15,7 @@ public static class Png {
     public static Picture Open(string path, Action<Exception> refused) {
         Span<byte> head = stackalloc byte[24];
         using (var file = File.OpenRead(path)) file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
-        var (width, height) = Size(head);
+        var (width, height) = ReadSize(head);
         return new Picture(width, height, () => {
             try {
                 var picture = Decode(File.ReadAllBytes(path));
@@ -29,7 +28,7 @@ public static class Png {
     }
 
     public static Picture Decode(byte[] file) {
-        var (width, height) = Size(file);
+        var (width, height) = ReadSize(file);
         if (file.Length < 33) throw new InvalidDataException("a picture file that is cut off");
         int depth = file[24], kind = file[25];
         if (file[28] != 0) throw new InvalidDataException("an interlaced picture");
@@ -64,7 +63,7 @@ public static class Png {
             var target = pixels.AsSpan((height - 1 - y) * width, width);
             // 8-bit RGBA, the usual kind, is laid out like a Pixel.
             if (kind == 6 && depth == 8) MemoryMarshal.Cast<byte, Pixel>(row).CopyTo(target);
-            else Spread(row, target, kind, depth, colors);
+            else RowToPixels(row, target, kind, depth, colors);
             row.CopyTo(above);
         }
         return new Picture(width, height, () => pixels);
@@ -78,7 +77,7 @@ public static class Png {
             var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
             for (int x = 0; x < pixels.Length; x++)
                 (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
-            // Drawn pictures compress well as differences from the row above.
+            // Filter 2 stores differences from the row above: drawn pictures compress well that way.
             filtered[0] = 2;
             for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
             rows.Write(filtered);
@@ -95,19 +94,19 @@ public static class Png {
         BinaryPrimitives.WriteInt32BigEndian(head, width);
         BinaryPrimitives.WriteInt32BigEndian(head[4..], height);
         (head[8], head[9]) = (8, palette is null ? (byte)6 : (byte)3);
-        Chunk(file, "IHDR"u8, head);
+        WriteChunk(file, "IHDR"u8, head);
         if (palette is not null) {
-            Chunk(file, "PLTE"u8, [.. palette.SelectMany(c => new[] { c.R, c.G, c.B })]);
-            Chunk(file, "tRNS"u8, [.. palette.Select(c => c.A)]);
+            WriteChunk(file, "PLTE"u8, [.. palette.SelectMany(c => new[] { c.R, c.G, c.B })]);
+            WriteChunk(file, "tRNS"u8, [.. palette.Select(c => c.A)]);
         }
         using var packed = new MemoryStream();
         using (var pack = new ZLibStream(packed, CompressionLevel.SmallestSize)) writeRows(pack);
-        Chunk(file, "IDAT"u8, packed.ToArray());
-        Chunk(file, "IEND"u8, []);
+        WriteChunk(file, "IDAT"u8, packed.ToArray());
+        WriteChunk(file, "IEND"u8, []);
         return file.ToArray();
     }
 
-    static void Chunk(Stream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> data) {
+    static void WriteChunk(Stream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> data) {
         Span<byte> number = stackalloc byte[4];
         BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
         file.Write(number);
@@ -120,29 +119,29 @@ public static class Png {
         file.Write(number);
     }
 
-    static (int Width, int Height) Size(ReadOnlySpan<byte> head) {
+    static (int Width, int Height) ReadSize(ReadOnlySpan<byte> head) {
         if (head.Length < 24 || !head.StartsWith(Magic)) throw new InvalidDataException("no picture file");
         int width = BinaryPrimitives.ReadInt32BigEndian(head[16..]), height = BinaryPrimitives.ReadInt32BigEndian(head[20..]);
         return width is > 0 and <= 8192 && height is > 0 and <= 8192 ? (width, height) : throw new InvalidDataException("a picture without a sensible size");
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Spread(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth, ReadOnlySpan<Pixel> colors) {
+    static void RowToPixels(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth, ReadOnlySpan<Pixel> colors) {
         for (int x = 0; x < target.Length; x++) target[x] = kind == 2 && depth == 8 ? new(row[3 * x], row[3 * x + 1], row[3 * x + 2])
-            : kind == 3 && depth == 8 ? colors[row[x]] : At(row, x, kind, depth, colors);
+            : kind == 3 && depth == 8 ? colors[row[x]] : PixelAt(row, x, kind, depth, colors);
     }
 
-    static Pixel At(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<Pixel> colors) {
+    static Pixel PixelAt(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<Pixel> colors) {
         if (depth < 8) {
-            int most = (1 << depth) - 1, bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & most;
-            return kind == 3 ? colors[bits] : Gray((byte)(bits * 255 / most));
+            int highest = (1 << depth) - 1, bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & highest;
+            return kind == 3 ? colors[bits] : Gray((byte)(bits * 255 / highest));
         }
-        int wide = depth / 8;
+        int bytesPerChannel = depth / 8;
         return kind switch {
-            0 => Gray(row[x * wide]),
-            2 => new(row[3 * x * wide], row[(3 * x + 1) * wide], row[(3 * x + 2) * wide]),
-            4 => Gray(row[2 * x * wide]) with { A = row[(2 * x + 1) * wide] },
-            _ => new(row[4 * x * wide], row[(4 * x + 1) * wide], row[(4 * x + 2) * wide], row[(4 * x + 3) * wide]),
+            0 => Gray(row[x * bytesPerChannel]),
+            2 => new(row[3 * x * bytesPerChannel], row[(3 * x + 1) * bytesPerChannel], row[(3 * x + 2) * bytesPerChannel]),
+            4 => Gray(row[2 * x * bytesPerChannel]) with { A = row[(2 * x + 1) * bytesPerChannel] },
+            _ => new(row[4 * x * bytesPerChannel], row[(4 * x + 1) * bytesPerChannel], row[(4 * x + 2) * bytesPerChannel], row[(4 * x + 3) * bytesPerChannel]),
         };
     }
 

@@ -9,8 +9,8 @@ public static unsafe partial class Room {
     public const int Large = 4 << 20;
 
     /// <summary>
-    /// An array with random contents, for the caller to fill. Linux hands out memory in pages of 4 KB when they are first written to, and for a stadium that
-    /// takes longer than painting it. Here it may use pages of 2 MB.
+    /// An array that is not cleared: the caller must fill all of it. Linux hands out memory in pages of 4 KB when they are first written to, and for a stadium
+    /// that takes longer than painting it. Here it may use pages of 2 MB.
     /// </summary>
     public static T[] For<T>(int length) where T : unmanaged {
         var room = GC.AllocateUninitializedArray<T>(length);

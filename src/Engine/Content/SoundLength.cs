@@ -6,18 +6,18 @@ namespace OrvoFootball.Engine;
 /// <summary>Reads a clip's length in seconds from its file, without a sound device.</summary>
 static class SoundLength {
     /// <summary>Greatest length of an Ogg page, in bytes. The last page says how long the clip is.</summary>
-    const int longestPage = 65_307;
+    const int MostPageBytes = 65_307;
 
     internal static float Of(string path) {
         using var file = File.OpenHandle(path);
         long size = RandomAccess.GetLength(file);
-        byte[] start = Read(file, 0, (int)Math.Min(size, 4096));
+        byte[] start = ReadBytes(file, 0, (int)Math.Min(size, 4096));
         if (start.AsSpan().StartsWith("RIFF"u8)) return OfWave(file, size);
-        if (start.AsSpan().StartsWith("OggS"u8)) return OfVorbis(start, Read(file, Math.Max(0, size - longestPage), (int)Math.Min(size, longestPage)));
+        if (start.AsSpan().StartsWith("OggS"u8)) return OfVorbis(start, ReadBytes(file, Math.Max(0, size - MostPageBytes), (int)Math.Min(size, MostPageBytes)));
         throw new InvalidDataException("neither a wave nor a vorbis file");
     }
 
-    static byte[] Read(SafeFileHandle file, long from, int length) {
+    static byte[] ReadBytes(SafeFileHandle file, long from, int length) {
         byte[] bytes = new byte[length];
         int read = 0;
         while (read < length && RandomAccess.Read(file, bytes.AsSpan(read), from + read) is > 0 and var more) read += more;
@@ -27,7 +27,7 @@ static class SoundLength {
     static float OfWave(SafeFileHandle file, long size) {
         int bytesPerSecond = 0;
         for (long at = 12; at + 8 <= size;) {
-            byte[] chunk = Read(file, at, (int)Math.Min(20, size - at));
+            byte[] chunk = ReadBytes(file, at, (int)Math.Min(20, size - at));
             uint length = BinaryPrimitives.ReadUInt32LittleEndian(chunk.AsSpan(4));
             if (chunk.AsSpan().StartsWith("fmt "u8) && chunk.Length == 20) bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(chunk.AsSpan(16));
             if (chunk.AsSpan().StartsWith("data"u8) && bytesPerSecond > 0) return Math.Min(length, size - at - 8) / (float)bytesPerSecond;

@@ -38,7 +38,6 @@ public sealed class Input {
     /// <summary>Whether no control is held, pressed or released on any device: one quick check, in place of one for each control.</summary>
     public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
-    /// <summary>The controls that went down in this frame.</summary>
     public IReadOnlyCollection<(int Device, int Control)> WentDownNow => down;
     public Vector2 Stick(int device, int stick) => sticks.GetValueOrDefault((device, stick));
     /// <summary>Position of the pointer on the interface's screen of 1280 x 720, from the upper left.</summary>
@@ -82,7 +81,7 @@ public sealed class Input {
         detached.Add(device);
     }
 
-    /// <summary>Releases everything that was held on the device, or a kick would charge forever.</summary>
+    /// <summary>Releases everything that is held on the device. Otherwise the kick of a user who loses his controller would charge forever.</summary>
     void ReleaseAll(int device) {
         waitingEvents.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>Controls of device 0. Letters and digits are their lower-case characters: 'a' is 97.</summary>
+/// <summary>Keys and mouse buttons, the controls of device 0. Letters and digits are their lower-case characters: 'a' is 97.</summary>
 public static class Keys {
     public const int Backspace = 8, Tab = 9, Return = 13, Escape = 27, Space = 32, Delete = 127;
     public const int Keypad0 = 256, KeypadEnter = 271, Up = 273, Down = 274, Right = 275, Left = 276;

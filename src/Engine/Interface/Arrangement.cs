@@ -4,39 +4,39 @@ namespace OrvoFootball.Engine;
 
 public enum Flow { Row, Column, Grid }
 
-/// <summary>How an element places its children. If it has no size of its own, it is as large as they need.</summary>
+/// <summary>How an element places its children. An element without a set size becomes as large as they need.</summary>
 public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
-    /// <summary>The room at the sides of the children (X), and above and below them (Y).</summary>
+    /// <summary>Room to the left and right of the children (X), and above and below them (Y).</summary>
     public Vector2 Padding { get; init; }
     public Align Along { get; init; }
     public Align Across { get; init; } = Flow == Flow.Row ? Align.Middle : Align.Start;
 
     /// <summary>Places the children, and returns the size that they need or have been given.</summary>
-    internal Vector2 Place(Element parent, bool isWideByItself, bool isHighByItself) {
+    internal Vector2 Place(Element parent, bool hasAutoWidth, bool hasAutoHeight) {
         var shown = new List<Element>(parent.Children.Count);
         foreach (var child in parent.Children) if (child is { IsShown: true, IsLoose: false }) shown.Add(child);
         var room = parent.Size - 2 * Padding;
         return Flow == Flow.Grid
-            ? PlaceGrid(shown, room.X, isWideByItself, isHighByItself ? null : parent.Size.Y)
-            : PlaceLine(shown, room, Flow == Flow.Row, isWideByItself, isHighByItself);
+            ? PlaceGrid(shown, room.X, hasAutoWidth, hasAutoHeight ? null : parent.Size.Y)
+            : PlaceLine(shown, room, Flow == Flow.Row, hasAutoWidth, hasAutoHeight);
     }
 
-    Vector2 PlaceLine(List<Element> shown, Vector2 room, bool isRow, bool isWideByItself, bool isHighByItself) {
+    Vector2 PlaceLine(List<Element> shown, Vector2 room, bool isRow, bool hasAutoWidth, bool hasAutoHeight) {
         float Long(Vector2 v) => isRow ? v.X : v.Y;
         float Short(Vector2 v) => isRow ? v.Y : v.X;
         Vector2 Both(float along, float across) => isRow ? new(along, across) : new(across, along);
-        bool isLongOpen = isRow ? isWideByItself : isHighByItself, isShortOpen = isRow ? isHighByItself : isWideByItself;
+        bool hasAutoLength = isRow ? hasAutoWidth : hasAutoHeight, hasAutoBreadth = isRow ? hasAutoHeight : hasAutoWidth;
 
         float gaps = Gap * Math.Max(0, shown.Count - 1), taken = gaps, shares = 0, widest = 0;
         foreach (var child in shown) {
             shares += child.ShareOfRoom;
-            if (child.ShareOfRoom == 0 || isLongOpen) taken += Long(child.Size);
+            if (child.ShareOfRoom == 0 || hasAutoLength) taken += Long(child.Size);
             widest = Math.Max(widest, Short(child.Size));
         }
-        float length = isLongOpen ? taken : Long(room), breadth = isShortOpen ? widest : Short(room), left = length - taken;
-        float at = shares > 0 && !isLongOpen ? 0 : left * AlignShare(Along);
+        float length = hasAutoLength ? taken : Long(room), breadth = hasAutoBreadth ? widest : Short(room), left = length - taken;
+        float at = shares > 0 && !hasAutoLength ? 0 : left * AlignShare(Along);
         foreach (var child in shown) {
-            bool grows = child.ShareOfRoom > 0 && !isLongOpen;
+            bool grows = child.ShareOfRoom > 0 && !hasAutoLength;
             if (grows || Across == Align.Stretch) {
                 child.Size = Both(grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size), Across == Align.Stretch ? breadth
                     : Short(child.Size));
@@ -48,8 +48,8 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
     }
 
     /// <summary>All columns are equally wide; a row is as high as its highest child.</summary>
-    Vector2 PlaceGrid(List<Element> shown, float width, bool isWideByItself, float? height) {
-        float cell = isWideByItself
+    Vector2 PlaceGrid(List<Element> shown, float width, bool hasAutoWidth, float? height) {
+        float cell = hasAutoWidth
             ? shown.Count == 0 ? 0 : shown.Max(c => c.Size.X)
             : (width - Gap * (Columns - 1)) / Columns;
         float y = Padding.Y;

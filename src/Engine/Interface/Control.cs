@@ -7,9 +7,9 @@ public abstract class Control {
     public Element Element { get; private set; } = null!;
     /// <summary>Whether the element itself reacts to the pointer, or only the elements in it.</summary>
     internal virtual bool TakesPointer => true;
-    /// <summary>The element that gets the focus when the pointer leaves this one; null if this one keeps it.</summary>
+    /// <summary>After the pointer has left this element: the one that gets the focus when the user puts the mouse away. Null to keep the focus here.</summary>
     internal virtual Element? AfterPointer => null;
-    /// <summary>Whether a held key steps faster after a moment, because there are many steps.</summary>
+    /// <summary>Whether a held key speeds up after a moment, because there are many values to step through.</summary>
     internal virtual bool Hurries => false;
 
     /// <summary>Attaches this control to an element, and shows its value.</summary>
@@ -22,11 +22,11 @@ public abstract class Control {
 
     /// <summary>Limits a new value to what the element can have.</summary>
     internal virtual float Clamp(float value) => value;
-    /// <summary>Makes the element look like its value.</summary>
+    /// <summary>Makes the element show its current value.</summary>
     internal virtual void Show() { }
     /// <summary>Called when the user steers while the element has the focus. False lets the focus move on.</summary>
     internal virtual bool Steer(Vector2 way) => false;
-    /// <summary>Called when the mouse button goes down here, and when the mouse then moves with the button held.</summary>
+    /// <summary>Called when the mouse button goes down on the element, and whenever the mouse then moves with the button held.</summary>
     internal virtual void Point(Vector2 at, bool isFirst) { }
     internal virtual bool TurnWheel(float notches) => false;
     /// <summary>Scrolls by a share of the hidden length, up when positive; false when there is nothing to scroll.</summary>

@@ -5,24 +5,23 @@ public sealed partial class Element {
     /// <summary>The element's share of the room that is left in a row or column.</summary>
     public float ShareOfRoom { get; private set; }
     public Arrangement? Arrangement { get; private set; }
-    /// <summary>Whether it keeps its own position, and is not placed in line with the other children.</summary>
+    /// <summary>Whether the element keeps its own position, even if its parent places the other children in line.</summary>
     public bool IsLoose { get; init; }
 
     public Element At(float x, float y) { Position = new(x, y); return this; }
     public Element Sized(float width, float height) { Size = new(width, height); return this; }
-    public Element Wide(float width) { (size.X, isWideByItself) = (width, false); Resized(); return this; }
-    public Element High(float height) { (size.Y, isHighByItself) = (height, false); Resized(); return this; }
-    /// <summary>Changes the color of its plate.</summary>
+    public Element Wide(float width) { (size.X, hasAutoWidth) = (width, false); SizeChanged(); return this; }
+    public Element High(float height) { (size.Y, hasAutoHeight) = (height, false); SizeChanged(); return this; }
+    /// <summary>Changes the color of the plate.</summary>
     public Element Filled(Color color) { Plate = (Plate ?? Theme.None) with { Fill = color }; return this; }
-    /// <summary>Makes it as large as its contents again.</summary>
-    internal Element Free() { isWideByItself = isHighByItself = true; Resized(); return this; }
+    /// <summary>Makes the element as large as its contents again.</summary>
+    internal Element FitContents() { hasAutoWidth = hasAutoHeight = true; SizeChanged(); return this; }
     public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }
     public Element Colored(Color color) { Color = color; return this; }
     public Element Styled(string style) { Style = Theme.Style(style); return this; }
     public Element On(Plate plate) { Plate = plate; return this; }
     public Element Dressed(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
-    /// <summary>Wraps the text at this width.</summary>
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
     public Element Inside(float inset) { Inset = inset; return this; }
     /// <summary>Puts a drawn shape before the text.</summary>
@@ -32,7 +31,7 @@ public sealed partial class Element {
         PlaceIconAndHint();
         return this;
     }
-    /// <summary>Shows after its text which buttons press it.</summary>
+    /// <summary>Shows the buttons that press the element, after its text.</summary>
     public Element Hinted(Hint hint, bool onlyWhenLit = false) {
         tailHint = new Element("hint") { IsLoose = true, IsOnlyLit = onlyWhenLit };
         Add(tailHint);
@@ -40,9 +39,9 @@ public sealed partial class Element {
         PlaceIconAndHint();
         return this;
     }
-    /// <summary>Puts the text on the color of a rating, 1 to 5. 0 has no color.</summary>
+    /// <summary>Puts the text on the color of a rating, from 1 (worst) to 5 (best). 0 has no color.</summary>
     public Element Rated(int rating) => On(rating == 0 ? Theme.None : new Plate(Theme.Ratings[rating - 1]) { IsSlanted = true });
-    /// <summary>Lets its picture cast a shadow.</summary>
+    /// <summary>Makes the element's picture cast a shadow.</summary>
     public Element Raised() { IsRaised = true; return this; }
     public Element Hidden() { IsShown = false; return this; }
 
@@ -62,19 +61,19 @@ public sealed partial class Element {
 
     bool isArranging;
 
-    /// <summary>Puts the children in their places; runs by itself when one of them changes.</summary>
+    /// <summary>Puts the children in their places. Called whenever one of them changes.</summary>
     void Arrange() {
         PlaceIconAndHint();
         if (isArranging) return;
         if (Arrangement is null) {
-            // The hint after the text may have changed its width: the row around it needs arranging.
-            if (tailHint is not null && (isWideByItself || isHighByItself)) Parent?.Arrange();
+            // If the hint after the text has changed its width, the row around this element must be arranged again.
+            if (tailHint is not null && (hasAutoWidth || hasAutoHeight)) Parent?.Arrange();
             return;
         }
         isArranging = true;
-        var needed = Arrangement.Place(this, isWideByItself, isHighByItself);
+        var needed = Arrangement.Place(this, hasAutoWidth, hasAutoHeight);
         isArranging = false;
-        bool isResized = needed != size && (isWideByItself || isHighByItself);
+        bool isResized = needed != size && (hasAutoWidth || hasAutoHeight);
         if (isResized) size = needed;
         Control?.Show();
         if (isResized) Parent?.Arrange();

@@ -4,44 +4,44 @@ namespace OrvoFootball.Engine;
 
 // Opening, closing, fading and moving.
 public sealed partial class Element {
-    Tween? fading, moving;
+    Tween? fadeTween, moveTween;
 
-    /// <summary>Whether it can be used: it is shown, and not closing.</summary>
+    /// <summary>Whether the element can be used: it is shown, and not closing.</summary>
     public bool IsOpen => IsShown && TakesInput;
 
-    /// <summary>The alpha that it will have once it has opened or closed.</summary>
-    public float AlphaAtRest => fading is { IsRunning: true } ? TakesInput ? 1 : 0 : Alpha;
+    /// <summary>The alpha that the element will have once it has opened or closed.</summary>
+    public float AlphaAtRest => fadeTween is { IsRunning: true } ? TakesInput ? 1 : 0 : Alpha;
 
-    /// <summary>Whether neither it nor an element around it is still opening or moving.</summary>
-    internal bool IsInPlace => !(TakesInput && fading is { IsRunning: true } || moving is { IsRunning: true }) && Parent?.IsInPlace != false;
+    /// <summary>Whether the element has stopped opening and moving, and so have all elements around it.</summary>
+    internal bool IsInPlace => !(TakesInput && fadeTween is { IsRunning: true } || moveTween is { IsRunning: true }) && Parent?.IsInPlace != false;
 
-    /// <summary>Fades in, even while the match is paused. Keys work at once, the mouse only when it is fully open.</summary>
+    /// <summary>Fades the element in, by default even while the match is paused. Keys work at once, the mouse only when the element is fully open.</summary>
     public void Open(float seconds = Theme.WindowSeconds, bool realTime = true) {
         IsShown = TakesInput = true;
         FadeTo(1, seconds, realTime);
     }
 
-    /// <summary>Fades away. It takes no more input, and the focus leaves it.</summary>
+    /// <summary>Fades the element out. It takes no more input, and loses the focus.</summary>
     public void Close(float seconds = Theme.WindowSeconds, bool realTime = true) {
         TakesInput = false;
         World.Current.Interface.Forget(this);
         FadeTo(0, seconds, realTime);
     }
 
-    /// <summary>Ignores presses for a moment, but looks the same, so that a hasty double press acts only once.</summary>
+    /// <summary>Makes the element ignore presses for a moment, without looking different, so that a hasty double press acts only once.</summary>
     public void Rest(float seconds = 0.5f) {
         TakesInput = false;
         World.Current.Tween(seconds, t => TakesInput = t >= 1, Ease.Linear, realTime: true);
     }
 
     void FadeTo(float alpha, float seconds, bool realTime) {
-        fading?.Stop();
+        fadeTween?.Stop();
         float from = Alpha;
         void Step(float t) {
             Alpha = from + (alpha - from) * t;
             if (alpha == 0 && t == 1) IsShown = false;
         }
-        if (seconds > 0) fading = World.Current.Tween(seconds, Step, Ease.OutQuart, realTime);
+        if (seconds > 0) fadeTween = World.Current.Tween(seconds, Step, Ease.OutQuart, realTime);
         else Step(1);
     }
 
@@ -52,8 +52,8 @@ public sealed partial class Element {
     }
 
     public Tween Move(Vector2 position, float seconds, bool realTime = false) {
-        moving?.Stop();
+        moveTween?.Stop();
         var from = Position;
-        return moving = World.Current.Tween(seconds, t => Position = Vector2.Lerp(from, position, t), Ease.OutQuart, realTime);
+        return moveTween = World.Current.Tween(seconds, t => Position = Vector2.Lerp(from, position, t), Ease.OutQuart, realTime);
     }
 }

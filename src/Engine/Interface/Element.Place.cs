@@ -28,14 +28,14 @@ public sealed partial class Element {
         return middle + Vector2.Transform(point - Position - middle, Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180)) / Scale;
     }
 
-    /// <summary>Whether it reacts to the pointer, or keeps it from the elements below.</summary>
+    /// <summary>Whether the element reacts to the pointer, or keeps the pointer from elements below.</summary>
     bool IsSolid => CanAct || BlocksPointer;
     internal bool CanAct => Pressed is not null || Control is { TakesPointer: true };
     internal bool IsDragged => Control is ScrollBar;
     /// <summary>Whether keys and controllers can bring the focus here.</summary>
     internal bool TakesFocus => CanAct && Holder is null;
 
-    /// <summary>The uppermost element that stops the pointer at a point of the parent.</summary>
+    /// <summary>The uppermost element that stops the pointer at a point: this one or one within it. The point is in the parent's coordinates.</summary>
     internal Element? At(Vector2 point) {
         if (!IsShown || Alpha <= 0) return null;
         point = FromParent(point);
@@ -46,20 +46,22 @@ public sealed partial class Element {
         return isInside && IsSolid ? this : null;
     }
 
-    /// <summary>Whether it lies at a point of the screen. Something else may cover it there.</summary>
+    /// <summary>Whether the element lies at a point of the screen, even if something else covers it there.</summary>
     internal bool IsAt(Vector2 point) => FromScreen(point) is { X: >= 0, Y: >= 0 } own && own.X < Size.X && own.Y < Size.Y;
 
-    /// <summary>True when neither it nor what it lies in is hidden, off or closing. Something may still cover it; see <see cref="WhyNot"/>.</summary>
+    /// <summary>
+    /// Whether the element and all elements around it are shown, switched on and not closing. Something may still cover it: see <see cref="WhyNot"/>.
+    /// </summary>
     public bool IsWithinReach => IsShown && IsInteractable && TakesInput && Parent?.IsWithinReach != false;
 
-    /// <summary>Says why the user can't press it now; null if he can.</summary>
+    /// <summary>The reason why the user can't press the element now; null if he can.</summary>
     public string? WhyNot() {
         Element top = this, seen = this;
         for (var e = this; e is not null; top = e, e = e.Parent) {
-            if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Which(e)} is hidden.";
-            if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Which(e)} is switched off.";
-            if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Which(e)} takes no input.";
-            // An element that can be scrolled into view is within reach.
+            if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Describe(e)} is hidden.";
+            if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Describe(e)} is switched off.";
+            if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Describe(e)} takes no input.";
+            // An element that is scrolled out of view counts as within reach: the user can scroll to it.
             if (e.Control is ScrollArea area && !area.Shows(this)) seen = e;
         }
         if (seen != this) return null;
@@ -70,14 +72,14 @@ public sealed partial class Element {
             : hit.IsWithin(this) || hit.Holder == this ? null : $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
     }
 
-    string Which(Element e) => e == this ? "it" : $"'{e.Name}', in which it lies,";
+    string Describe(Element e) => e == this ? "it" : $"'{e.Name}', in which it lies,";
 
-    /// <summary>Scrolls the lists in which it lies until it is seen.</summary>
+    /// <summary>Scrolls the lists around the element until it is in view.</summary>
     internal void Reveal() {
         for (var e = Parent; e is not null; e = e.Parent) (e.Control as ScrollArea)?.Reveal(this);
     }
 
-    /// <summary>Presses it as a pointer at its center would; fails when it is hidden, off or covered.</summary>
+    /// <summary>Presses the element as a click on its center would; throws an exception if it is hidden, off or covered.</summary>
     public void Press() {
         Reveal();
         string? reason = Pressed is null ? $"'{Name}' does nothing when it is pressed." : WhyNot();

@@ -17,8 +17,8 @@ public sealed partial class Element {
     /// <summary>Whether the text wraps at the element's width.</summary>
     public bool Wraps { get; set => Set(ref field, value); }
     /// <summary>
-    /// The line at the top of the box, for a text that the user writes: it may be longer than its box. Color codes in it are shown as typed. Null for all other
-    /// texts.
+    /// Index of the line at the top of the box, for a text that the user writes, since such a text may be longer than its box. Color codes in it are shown as
+    /// typed. Null for all other texts.
     /// </summary>
     public int? FirstLine {
         get;
@@ -33,15 +33,15 @@ public sealed partial class Element {
     /// <summary>Width of the text, taken from the font file: the same with and without a window.</summary>
     public float TextWidth => Block.Size.X;
 
-    /// <summary>The text, letter by letter.</summary>
+    /// <summary>The text, with the position of each letter.</summary>
     public TextBlock Block => block ??= new(Text, Style,
-        isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps, FirstLine);
+        hasAutoWidth ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), hasAutoHeight ? 0 : size.Y, Align, VerticalAlign, Wraps, FirstLine);
 
     float LeadRoom => leadIcon is null ? 0 : leadIcon.Size.X + LeadGap;
-    /// <summary>Room for the hint after the text. A hint that shows only with the focus moves a centered text only while it shows.</summary>
+    /// <summary>Width kept free for the hint after the text. For a hint that shows only with the focus, a centered text makes room only then.</summary>
     float TailRoom => tailHint is { Size.X: > 0 } && (Align != Align.Middle || !tailHint.IsOnlyLit || IsLit || Mark == Mark.Forced)
         ? tailHint.Size.X + TailGap : 0;
-    /// <summary>Left edge of the room for the text, after any icon.</summary>
+    /// <summary>Left edge of the space for the text, after the icon if there is one.</summary>
     public float TextLeft => Inset + LeadRoom;
 
     /// <summary>Places the icon before the text and the hint after it. If the text is not centered, the hint goes to the element's right end.</summary>
@@ -53,17 +53,17 @@ public sealed partial class Element {
         tailHint?.At(Align == Align.Middle ? TextLeft + start + TextWidth + TailGap : Size.X - Inset - tailHint.Size.X, (Size.Y - tailHint.Size.Y) / 2);
     }
 
-    Vector2 OwnSize => Arrangement is not null ? size : Text == "" ? new(0, Style.Line) : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
+    Vector2 ContentSize => Arrangement is not null ? size : Text == "" ? new(0, Style.Line) : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
 
     void Set<T>(ref T field, T value) {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         block = null;
         PlaceIconAndHint();
-        if (isWideByItself || isHighByItself) Parent?.Arrange();
+        if (hasAutoWidth || hasAutoHeight) Parent?.Arrange();
     }
 
-    void Resized() {
+    void SizeChanged() {
         block = null;
         Control?.Show();
         Arrange();

@@ -5,15 +5,15 @@ namespace OrvoFootball.Engine;
 /// <summary>A text that the user types, on one line or several, with a cursor.</summary>
 public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLines) : Control {
     readonly Element cursor = new("cursor") { Plate = new(Theme.Sky), IsShown = false };
-    ScrollBar? bar;
-    /// <summary>The number of letters before the cursor. While `isLeaving`, a step leaves the text instead of moving the cursor.</summary>
+    ScrollBar? scrollBar;
+    /// <summary>The number of letters before the cursor. While `isLeaving`, steering leaves the text and does not move the cursor.</summary>
     int cursorIndex;
     bool isLeaving;
 
     internal Entry Build(Element on) {
         on.FirstLine = 0;
         on.Add(cursor.Sized(2, on.Style.Line - 4));
-        if (hasLines) bar = new(on, on.Size.X - 12, 8, on.Size.Y - 16, way => on.FirstLine = (int)MathF.Round(way * HiddenLines));
+        if (hasLines) scrollBar = new(on, on.Size.X - 12, 8, on.Size.Y - 16, way => on.FirstLine = (int)MathF.Round(way * HiddenLines));
         on.Focused += isHere => {
             cursorIndex = on.Text.Length;
             if (isHere) ShowCursor();
@@ -38,7 +38,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         var place = block.PlaceOf(Math.Min(cursorIndex, Element.Text.Length));
         cursor.At(Element.TextLeft + place.X, place.Y + 2);
         cursor.Alpha = place.Y >= 0 && place.Y + block.Style.Line <= Element.Size.Y ? 1 : 0;
-        bar?.Show((float)block.SeenLines / block.LineCount, HiddenLines > 0 ? (float)(Element.FirstLine ?? 0) / HiddenLines : 0);
+        scrollBar?.Show((float)block.SeenLines / block.LineCount, HiddenLines > 0 ? (float)(Element.FirstLine ?? 0) / HiddenLines : 0);
     }
 
     internal override bool TakesLetters => true;
@@ -73,7 +73,7 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLi
         isLeaving = false;
     }
 
-    /// <summary>Moves the cursor. At the end of the text, the focus moves on to the next element.</summary>
+    /// <summary>Moves the cursor. If it is already at the end of the text, the focus moves on to the next element.</summary>
     internal override bool Steer(Vector2 way) {
         var block = Element.Block;
         int line = block.LineOf(cursorIndex) + (int)way.Y;

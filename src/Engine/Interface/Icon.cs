@@ -1,7 +1,7 @@
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// A drawn shape, since the fonts have no arrows, balls or check marks. Its path is drawn on a square of 24 by 24, unless it names another size.
+/// A drawn shape, since the fonts have no arrows, balls or check marks. Its path is drawn on a square of 24 by 24, unless <see cref="Side"/> differs.
 /// </summary>
 public sealed class Icon {
     const string LeftArrow = "M 17 5 L 17 19 L 6 12 Z", RightArrow = "M 7 5 L 18 12 L 7 19 Z", UpArrow = "M 12 6 L 19 17 L 5 17 Z",
@@ -16,10 +16,10 @@ public sealed class Icon {
 
     public Icon(string path, float side = 24) => (outline, Side) = (new(() => Outline.Parse(path)), side);
 
-    /// <summary>Makes a shape of lines of that width, instead of a filled one.</summary>
+    /// <summary>Draws the path with lines of that width, and does not fill it.</summary>
     public Icon(string path, float side, float lineWidth) => (outline, Side) = (new(() => Outline.Parse(path).Stroked(lineWidth)), side);
 
-    /// <summary>The side of the square that it is drawn on.</summary>
+    /// <summary>Side length of the square on which the path is drawn.</summary>
     public float Side { get; }
 
     public Outline Shape => outline.Value;

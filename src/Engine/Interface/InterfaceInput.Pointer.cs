@@ -4,12 +4,12 @@ namespace OrvoFootball.Engine;
 
 // The mouse: it moves the focus, clicks, drags and scrolls.
 public sealed partial class InterfaceInput {
-    /// <summary>How far the mouse must move to count, so that bumping the table does not.</summary>
+    /// <summary>Distance that the mouse must move to count, in units of the interface. It moves less when somebody bumps the table.</summary>
     const float LeastMouseMove = 16;
-    /// <summary>Longest time between the clicks of a double click, and time until a held mouse button presses again.</summary>
+    /// <summary>Longest time between the clicks of a double click, and time until a held mouse button presses for the second time.</summary>
     const double DoubleClickSeconds = 0.4, FirstRepeatSeconds = 0.4;
 
-    Element? heldDown;
+    Element? heldElement;
     /// <summary>When the mouse button went down, when it presses again, and whether it already has.</summary>
     (double Since, double Next, bool IsRepeated) hold;
     /// <summary>Position of the pointer when the user switched to keys or a controller.</summary>
@@ -17,10 +17,10 @@ public sealed partial class InterfaceInput {
     /// <summary>The last click. After quick clicks in one place, `On` is the element that the first one hit.</summary>
     (Element? On, Vector2 At, double Time) click = (null, default, double.NegativeInfinity);
 
-    void Point(Input input) {
+    void UseMouse(Input input) {
         bool wentDown = input.WentDown(0, Keys.MouseLeft);
         bool hasMoved = input.PointerMoved && (IsByPointer || Vector2.Distance(input.Pointer, pointerWhenPutAway) > LeastMouseMove);
-        if (!hasMoved && !wentDown && heldDown is null && input.Wheel == 0) return;
+        if (!hasMoved && !wentDown && heldElement is null && input.Wheel == 0) return;
         var underPointer = world.Screen.At(input.Pointer);
         var target = underPointer is { CanAct: true } hit && hit.IsWithinReach ? hit : null;
         if (hasMoved || wentDown) {
@@ -28,45 +28,47 @@ public sealed partial class InterfaceInput {
             // While the user types, only a click moves the focus, not a mere movement of the mouse.
             bool isFree = wentDown || Focus is not { Control.TakesLetters: true };
             // An element under the pointer gets the focus, unless it is a scroll bar.
-            if (isFree && target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
+            if (isFree && target is not null && heldElement is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
                 if (!wanted.IsAside) focusAfterMouse = null;
                 else if (Focus is { IsAside: false }) focusAfterMouse = Focus;
-                MoveTo(wanted);
+                MoveFocusTo(wanted);
             }
             // An element that only the pointer can reach loses the focus when the pointer leaves it.
-            else if (target is null && Focus is { IsAside: true }) Light(null);
-            else if (target is null && heldDown is null && Focus?.Control?.AfterPointer is { } place) {
+            else if (target is null && Focus is { IsAside: true }) FocusAtOnce(null);
+            else if (target is null && heldElement is null && Focus?.Control?.AfterPointer is { } place) {
                 focusAfterMouse = place;
-                Light(null);
+                FocusAtOnce(null);
             }
         }
-        if (wentDown && target is not null && IsMeant(target)) {
-            heldDown = target;
+        if (wentDown && target is not null && TryClick(target)) {
+            heldElement = target;
             target.IsHeldDown = target.Pressed is not null;
             hold = (world.Clock.RealTime, world.Clock.RealTime + FirstRepeatSeconds, false);
         }
-        if (heldDown is { } held) {
+        if (heldElement is { } held) {
             bool isOver = !input.IsHeld(0, Keys.MouseLeft);
             if (held.Control is { TakesPointer: true } control && (wentDown || input.PointerMoved))
                 control.Point(control.Element.FromScreen(input.Pointer), wentDown);
             if (isOver) {
-                heldDown = null;
+                heldElement = null;
                 held.IsHeldDown = false;
-                if (target == held && !hold.IsRepeated) Act(held);
+                if (target == held && !hold.IsRepeated) Press(held);
             } else if (held.RepeatsWhenHeld && target == held && world.Clock.RealTime >= hold.Next) {
                 hold = (hold.Since, world.Clock.RealTime + SecondsToRepeat(held.Holder, hold.Since), true);
-                Act(held);
+                Press(held);
             }
         }
         // No scrolling while something is dragged: it would slip away from the pointer.
-        if (input.Wheel == 0 || heldDown is not null) return;
+        if (input.Wheel == 0 || heldElement is not null) return;
         Scroll(underPointer, list => list.TurnWheel(input.Wheel));
         // After scrolling, another row is under the pointer.
-        if (IsByPointer && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next && next.IsWithinReach) Light(next.Holder ?? next);
+        if (IsByPointer && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next && next.IsWithinReach) FocusAtOnce(next.Holder ?? next);
     }
 
-    /// <summary>Whether the user meant to click this. Not if it is still moving into place, nor if quick clicks in this spot began on something else.</summary>
-    bool IsMeant(Element target) {
+    /// <summary>
+    /// Records a click. True if the user meant this element: not if it is still moving into place, or if quick clicks in this spot began on another.
+    /// </summary>
+    bool TryClick(Element target) {
         double time = world.Clock.RealTime;
         bool goesOn = time - click.Time < DoubleClickSeconds && Vector2.Distance(click.At, world.Input.Pointer) < LeastMouseMove;
         click = (goesOn ? click.On : target, world.Input.Pointer, time);

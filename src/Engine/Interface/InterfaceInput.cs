@@ -9,7 +9,8 @@ public sealed partial class InterfaceInput {
     readonly World world;
     Vector2 steeredWay;
     /// <summary>
-    /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he lets go or steers another way.
+    /// The direction that the user already held when a menu opened, for example to run. The menu ignores it until he lets go, or presses the key for another
+    /// direction.
     /// </summary>
     Vector2 ignoredWay;
     double steeredSince, nextMove;
@@ -18,7 +19,6 @@ public sealed partial class InterfaceInput {
     /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
     Element? focusAfterMouse;
     Element? FocusAfterMouse => focusAfterMouse?.WhyNot() is null ? focusAfterMouse : null;
-    /// <summary>The device that the user steers with.</summary>
     int deviceInUse;
     Element? focus;
 
@@ -32,12 +32,12 @@ public sealed partial class InterfaceInput {
         get => focus;
         set {
             focusAfterMouse = value;
-            Light(IsByPointer && value?.Control is not { TakesLetters: true } && value?.IsAt(world.Input.Pointer) != true ? null : value);
+            FocusAtOnce(IsByPointer && value?.Control is not { TakesLetters: true } && value?.IsAt(world.Input.Pointer) != true ? null : value);
         }
     }
 
-    /// <summary>Moves the focus there, whatever device the user steers with.</summary>
-    internal void Light(Element? element) {
+    /// <summary>Moves the focus to the element at once, even if the user steers with the mouse.</summary>
+    internal void FocusAtOnce(Element? element) {
         if (focus == element) return;
         var old = focus;
         focus = element;
@@ -66,12 +66,14 @@ public sealed partial class InterfaceInput {
     public IReadOnlyList<int>? Idle { get; set; }
     bool IsAllowed(int device) => Idle?.Contains(device) != true;
 
-    /// <summary>Whether keys and controllers steer something else, such as the men of a match. They then move no focus and press nothing.</summary>
+    /// <summary>
+    /// Whether keys and controllers steer something outside the interface, such as the men of a match. They then neither move the focus nor press elements.
+    /// </summary>
     public bool IsForPointerOnly { get; set; }
 
     /// <summary>Raised when the user has moved the focus.</summary>
     public event Action? FocusMoved;
-    /// <summary>Raised after the user has pressed something, and it has been done.</summary>
+    /// <summary>Raised after a press by the user has taken effect.</summary>
     public event Action? Acted;
     /// <summary>Whether the user has a controller in his hands.</summary>
     public bool HasPad => deviceInUse > 0;
@@ -89,30 +91,30 @@ public sealed partial class InterfaceInput {
     /// <summary>Whether the pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
-    /// <summary>Called when an element is removed: it can't be pressed any more, and keys go on from the nearest element.</summary>
+    /// <summary>Called when an element is removed. If it had the focus, the nearest one in its window gets it, unless the user steers with the mouse.</summary>
     internal void Leave(Element gone) {
-        if (heldDown?.IsWithin(gone) == true) {
-            heldDown.IsHeldDown = false;
-            heldDown = null;
+        if (heldElement?.IsWithin(gone) == true) {
+            heldElement.IsHeldDown = false;
+            heldElement = null;
         }
         if (focus?.IsWithin(gone) == true && !IsByPointer && gone.Parent is not null) lostFocus = (focus.Window, focus.Center);
         Forget(gone);
     }
 
-    /// <summary>Takes the focus from an element and all within it, and from any there that still waits to get it.</summary>
+    /// <summary>Takes the focus from an element and all within it. They don't get it when the user puts the mouse away, either.</summary>
     internal void Forget(Element closed) {
         if (focusAfterMouse?.IsWithin(closed) == true) focusAfterMouse = null;
-        if (focus?.IsWithin(closed) == true) Light(null);
+        if (focus?.IsWithin(closed) == true) FocusAtOnce(null);
     }
 
     internal void Frame() {
         var input = world.Input;
         if (lostFocus is var (window, place)) {
             lostFocus = null;
-            if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) Light(next);
+            if (Focus is null && Neighbors.Nearest(place, window, _ => true) is { } next) FocusAtOnce(next);
         }
         if (deviceInUse > 0 && !(input.IsHeard(deviceInUse) && input.Devices.Contains(deviceInUse))) SwitchTo(0);
-        if (IsAllowed(0)) Point(input);
+        if (IsAllowed(0)) UseMouse(input);
         bool isPressed = false;
         foreach (var (device, control) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
@@ -121,7 +123,7 @@ public sealed partial class InterfaceInput {
         }
         bool isWriting = Focus is { Control.TakesLetters: true, IsWithinReach: true };
         if (isWriting) Focus!.Control!.Type(input);
-        if (IsForPointerOnly) ignoredWay = Way(input, withLetters: true, out _);
+        if (IsForPointerOnly) ignoredWay = SteeredDirection(input, withLetters: true, out _);
         else {
             Steer(input, withLetters: !isWriting && !IsTyping);
             TurnPages(input);
@@ -129,19 +131,19 @@ public sealed partial class InterfaceInput {
         if (!isPressed || IsForPointerOnly) return;
         // After the mouse, the first press only brings the focus back, unless there is nothing else to press.
         if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && FocusAfterMouse is { } before) {
-            Light(before);
+            FocusAtOnce(before);
             if (!Neighbors.IsAlone(before)) return;
         }
         if (Focus is not { IsAside: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (!IsAllowed(device)) continue;
             if (device == 0 ? isWriting || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
-            Act(focus);
+            Press(focus);
             return;
         }
     }
 
-    /// <summary>Stores which device the user has in his hands. The hints show its buttons.</summary>
+    /// <summary>Stores which device the user has in his hands, and makes the hints show its buttons.</summary>
     void SwitchTo(int device, bool isPointer = false) {
         if (!isPointer) pointerWhenPutAway = world.Input.Pointer;
         IsByPointer = isPointer;
@@ -159,12 +161,14 @@ public sealed partial class InterfaceInput {
         for (int i = 0; i < element.Children.Count; i++) UpdateHints(element.Children[i]);
     }
 
-    /// <summary>Scrolls the list around an element. If a row selected with keys goes out of view, the focus moves to the nearest one in view.</summary>
+    /// <summary>
+    /// Scrolls the list around an element. If an element that was focused with keys goes out of view, the focus moves to the nearest one in view.
+    /// </summary>
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
             if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus))
-                Light(Neighbors.Nearest(focus.Center, at, area.Shows) ?? focus);
+                FocusAtOnce(Neighbors.Nearest(focus.Center, at, area.Shows) ?? focus);
             return;
         }
     }
@@ -180,20 +184,20 @@ public sealed partial class InterfaceInput {
         if (Focus is { Window.SteersItself: false } focus) Scroll(focus, list => list.ScrollBy(share));
     }
 
-    void Act(Element element) {
+    void Press(Element element) {
         if (element.Pressed is null || element.WhyNot() is not null) return;
         element.Pressed();
         Acted?.Invoke();
     }
 
-    void MoveTo(Element element) {
+    void MoveFocusTo(Element element) {
         if (Focus == element) return;
-        Light(element);
+        FocusAtOnce(element);
         FocusMoved?.Invoke();
     }
 
     void Steer(Input input, bool withLetters) {
-        var now = Way(input, withLetters, out int device);
+        var now = SteeredDirection(input, withLetters, out int device);
         bool isStick = device > 0;
         if (now == Vector2.Zero) {
             steeredWay = ignoredWay = now;
@@ -219,21 +223,21 @@ public sealed partial class InterfaceInput {
     /// One step by the user: changes the value of the focused element, or moves the focus to the neighbor that way. Does nothing if the window steers itself.
     /// </summary>
     public void Move(Vector2 way) {
-        // If the focused element was just switched off, such as the tab that was opened, the next step still starts from it.
+        // The focused element may just have been switched off, like a tab that was opened. The next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
             var start = FocusAfterMouse ?? Neighbors.First(world.Screen);
             // A window that steers itself also sets its focus.
-            if (start is { Window.SteersItself: false }) MoveTo(start);
+            if (start is { Window.SteersItself: false }) MoveFocusTo(start);
             return;
         }
         if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(way) == true) return;
-        if (Neighbors.Next(Focus, way) is { } next) MoveTo(next);
+        if (Neighbors.Next(Focus, way) is { } next) MoveFocusTo(next);
     }
 
-    /// <param name="from">The device that steers.</param>
-    Vector2 Way(Input input, bool withLetters, out int from) {
+    /// <param name="from">The device that the direction comes from.</param>
+    Vector2 SteeredDirection(Input input, bool withLetters, out int from) {
         from = 0;
         var way = Vector2.Zero;
         foreach (int device in input.Devices) {

@@ -37,10 +37,10 @@ public sealed partial class Layout {
     public Element SliderOption(out Element slider, out Element value, string label, float least, float most, Action<float> changed, float step = 1,
         [CallerArgumentExpression(nameof(slider))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "",
         float height = OptionHeight) {
-        var row = Option(label, height);
+        var row = MakeOptionRow(label, height);
         var ui = new Layout(row);
         float width = row.Size.X, left = width * 0.4388f, number = width - 92;
-        // In a narrow row the slider ends before the number, with room for its knob.
+        // In a narrow row the slider must end before the number, with room for its knob.
         ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2).Sized(MathF.Min(left, number - 6 - left), 24);
         ui.Text(out value, "", "value", valueName).At(number, 0).Sized(72, height).Aligned(Align.End);
         return HoldFocusFor(row, slider);
@@ -48,16 +48,16 @@ public sealed partial class Layout {
 
     /// <summary>A value as a gauge that can be dragged, with its number.</summary>
     /// <param name="color">Color of the gauge for each value.</param>
-    /// <param name="hasArrows">Whether arrows beside the number take single steps, if there are more steps than the gauge has pixels.</param>
+    /// <param name="hasArrows">Whether arrows beside the number change it by single steps, for gauges with more steps than pixels.</param>
     /// <param name="gaugeLeft">Left edge of the gauge.</param>
     /// <param name="numberWidth">The room for the number, with its arrows.</param>
     public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most, Func<float, Color> color, Action<float> changed,
         bool hasArrows = false, float gaugeLeft = 130, float numberWidth = 116, float height = OptionHeight,
         [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "") {
-        const float End = 18;
-        var row = Option(label, height);
+        const float RightMargin = 18;
+        var row = MakeOptionRow(label, height);
         var ui = new Layout(row);
-        float numberLeft = row.Size.X - End - numberWidth;
+        float numberLeft = row.Size.X - RightMargin - numberWidth;
         var made = gauge = ui.Make(name).At(gaugeLeft, (height - 24) / 2).Sized(numberLeft - 20 - gaugeLeft, 24);
         new Slider(least, most, 1, color).Build(made);
         made.Value = least;
@@ -69,7 +69,7 @@ public sealed partial class Layout {
 
     public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON",
         [CallerArgumentExpression(nameof(toggle))] string name = "", float height = OptionHeight) {
-        var row = Option(label, height);
+        var row = MakeOptionRow(label, height);
         toggle = new Layout(row).Make(name).At(row.Size.X - 188, (height - 32) / 2).Sized(168, 32);
         new Toggle(flip).Build(toggle, row, off, on);
         row.Pressed = flip;
@@ -78,7 +78,7 @@ public sealed partial class Layout {
 
     public Element StepperOption(out Element value, string label, Action previous, Action next,
         [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight, bool hurries = false, bool isNumber = false) {
-        var row = Option(label, height);
+        var row = MakeOptionRow(label, height);
         value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, height).Aligned(Align.Middle);
         value.Style = Theme.Style("h20");
         new Stepper(previous, next, inset: -2, hurries, isNumber).Build(value, row, Theme.Sky);
@@ -86,14 +86,14 @@ public sealed partial class Layout {
         return HoldFocusFor(row, value);
     }
 
-    Element Option(string label, float height) {
+    Element MakeOptionRow(string label, float height) {
         var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, height).Dressed(Theme.Option).Inside(20);
         row.Style = Theme.Style("button");
         row.Text = label;
         return row;
     }
 
-    /// <summary>Lets the row have the focus for the element in it, and pass the user's steps on.</summary>
+    /// <summary>Gives the row the focus in place of an element in it. The user's steps still change that element.</summary>
     static Element HoldFocusFor(Element row, Element held) {
         held.Holder = row;
         row.Control = held.Control;
@@ -146,13 +146,13 @@ public sealed partial class Layout {
         field.Add(view);
         view.Add(content);
         inside(new Layout(content));
-        content.Free().Wide(size.X).Arranged(new(Flow.Column, gap));
+        content.FitContents().Wide(size.X).Arranged(new(Flow.Column, gap));
         field.Value = 1;
         return new ScrollArea(field, content).Element;
     }
 
     /// <summary>Makes a table with these columns. <see cref="Engine.Table{T}.Show"/> fills the rows.</summary>
-    /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns what shows an item there.</param>
+    /// <param name="build">Makes the rest of a row, such as pictures below its cells, and returns the function that shows an item there.</param>
     public Element Table<T>(out Table<T> field, float width, float rowHeight, int shown, IReadOnlyList<Column<T>> columns,
         Func<Layout, Action<T>>? build = null) => (field = new Table<T>(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
 }

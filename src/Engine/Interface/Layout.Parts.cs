@@ -29,7 +29,7 @@ public sealed partial class Layout {
         return veil;
     }
 
-    /// <summary>The title of a screen, and in small letters what it is about.</summary>
+    /// <summary>The title of a screen, followed by its <paramref name="context"/> in small letters.</summary>
     public Element Head(out Element title, string text, string context = "", [CallerArgumentExpression(nameof(title))] string name = "") =>
         Head(out title, out _, text, context, name);
 
@@ -58,8 +58,8 @@ public sealed partial class Layout {
 
     /// <summary>Buttons at the lower end of a card. The first one is the main button.</summary>
     public Element Actions(Action<Layout> inside) {
-        const float Inner = 20;
-        var column = Make("actions").At(Inner, Inner).Sized(Into.Size.X - 2 * Inner, Into.Size.Y - 2 * Inner);
+        const float CardPadding = 20;
+        var column = Make("actions").At(CardPadding, CardPadding).Sized(Into.Size.X - 2 * CardPadding, Into.Size.Y - 2 * CardPadding);
         inside(new Layout(column));
         column[0].Dressed(Theme.MainButton).High(AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
         return column.Arranged(new(Flow.Column, 8) { Along = Align.End, Across = Align.Stretch });
@@ -74,8 +74,8 @@ public sealed partial class Layout {
     public Element Card(string caption, Action<Layout> inside) => Card(out _, caption, inside, "card");
 
     /// <summary>
-    /// A window over all else on the screen, at first closed: <see cref="Element.Open"/> and <see cref="Element.Close"/> show
-    /// and hide it with the veil around it.
+    /// A window above everything else on the screen, closed at first. <see cref="Element.Open"/> and <see cref="Element.Close"/> of the field show and hide it,
+    /// together with the veil that darkens the screen behind it.
     /// </summary>
     public Element Popup(out Element field, string title, Vector2 size, Action<Layout> inside, Plate? plate = null,
         [CallerArgumentExpression(nameof(field))] string name = "") {
@@ -103,7 +103,7 @@ public sealed partial class Layout {
         }
     }
 
-    /// <summary>A grade on the color of its rating, 1 to 5. 0 has no color.</summary>
+    /// <summary>A grade on the color of its rating, from 1 (worst) to 5 (best). 0 has no color.</summary>
     public Element Badge(out Element field, string grade, int rating, [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, grade, "h19", name).Sized(40, 26).Aligned(Align.Middle).Colored(Theme.Night);
         return field.Rated(rating);
@@ -118,7 +118,7 @@ public sealed partial class Layout {
     }
     public Element Gauge(float fill, Color? color = null) => Gauge(out _, fill, color, "gauge");
 
-    /// <summary>Small marks in a row. The value tells how many are lit, or which one.</summary>
+    /// <summary>Small marks in a row. The field's value tells how many of them are lit, or which one.</summary>
     public Element Pips(out Element field, int count, float width = 32, float height = 6, bool isOneLit = false,
         [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Row(out _, row => { for (int i = 0; i < count; i++) row.Box(new Plate(Theme.NoPip) { IsSlanted = true }).Sized(width, height); }, name)
@@ -155,7 +155,7 @@ public sealed partial class Layout {
         field = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(color) { IsSlanted = true, Lean = lean });
         field.Clips = true;
         var ui = new Layout(field);
-        // The slant reaches beyond the plate's own width.
+        // The slanted side reaches this far beyond the plate's own width.
         float reach = size.Y * Theme.Slant / 2;
         ui.Picture(Backdrop.Light).At(-reach, 0).Sized(size.X + 2 * reach, size.Y);
         return Fill(field, inside);
@@ -183,7 +183,7 @@ public sealed partial class Layout {
         return made;
     }
 
-    /// <summary>Shows the buttons of the hint on the user's device.</summary>
+    /// <summary>Shows the buttons of a hint, as they are named on the user's device.</summary>
     public Element Hint(Hint hint) {
         var made = Make("hint").Arranged(new(Flow.Row, 10));
         return new Hints(hint).On(made);

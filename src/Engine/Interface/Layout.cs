@@ -4,11 +4,11 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// Makes the elements of a window. Each is stored in a field and named after it; those that need no field have none. Every method returns its element, so that
-/// size, position and look follow in the same line.
+/// Makes the elements of a window. Most methods can store the element in a field, which also gives it its name. They return it, too, so that size, position and
+/// look follow in the same line.
 /// </summary>
 public sealed partial class Layout(Element into) {
-    /// <summary>The element in which the new ones are made.</summary>
+    /// <summary>The element to which new elements are added.</summary>
     public Element Into => into;
 
     public Element Place(out Element field, Vector2 position, Vector2 size, Action<Layout> inside,
@@ -58,7 +58,7 @@ public sealed partial class Layout(Element into) {
     }
     public Element Sign(Picture? sign, float size) => Sign(out _, sign, size, "sign");
 
-    /// <summary>A surface. <paramref name="inside"/> makes the elements on it.</summary>
+    /// <summary>A plate. <paramref name="inside"/> makes the elements on it.</summary>
     public Element Box(out Element field, Plate plate, Action<Layout>? inside = null, [CallerArgumentExpression(nameof(field))] string name = "") =>
         field = Fill(Make(name), inside ?? (_ => { })).On(plate);
     public Element Box(Plate plate, Action<Layout>? inside = null) => Box(out _, plate, inside, "box");
@@ -70,7 +70,7 @@ public sealed partial class Layout(Element into) {
 
     /// <summary>An element with nothing on it.</summary>
     public Element Make(string name) {
-        // `out var title` arrives as "var title": drop the type.
+        // For `out var title`, the compiler passes the name "var title": drop the type.
         var made = new Element(name.StartsWith("var ", StringComparison.Ordinal) || name.StartsWith("Element ", StringComparison.Ordinal)
             ? name[(name.IndexOf(' ') + 1)..] : name);
         into.Add(made);

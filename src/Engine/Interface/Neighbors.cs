@@ -13,17 +13,18 @@ static class Neighbors {
         }
         Element? best = null;
         float least = float.MaxValue;
-        foreach (var other in Reachable(from.Window)) {
-            if (other == from || Distance(from, other, way) is not { } distance || distance >= least) continue;
+        foreach (var other in ReachableWithin(from.Window)) {
+            if (other == from || FocusDistance(from, other, way) is not { } distance || distance >= least) continue;
             (best, least) = (other, distance);
         }
         return best;
     }
 
     /// <summary>
-    /// Distance between two elements, from edge to edge. Off to the side counts as farther away. Null if the other one does not lie that way.
+    /// Distance between two elements, from edge to edge, to choose where the focus goes. It grows if the other one is off to the side. Null if it does not lie
+    /// in that direction.
     /// </summary>
-    static float? Distance(Element from, Element to, Vector2 way) {
+    static float? FocusDistance(Element from, Element to, Vector2 way) {
         Vector2 a = from.ToScreen(Vector2.Zero), b = a + from.Size, c = to.ToScreen(Vector2.Zero), d = c + to.Size;
         if (way.X == 0) (a, b, c, d) = (new(a.Y, a.X), new(b.Y, b.X), new(c.Y, c.X), new(d.Y, d.X));
         float along = way.X + way.Y > 0 ? c.X - b.X : a.X - d.X;
@@ -36,20 +37,20 @@ static class Neighbors {
     internal static Element? First(Element screen) {
         var windows = screen.Children;
         for (int i = windows.Count - 1; i >= 0; i--) {
-            if (!windows[i].SteersItself && Reachable(windows[i]).FirstOrDefault() is { } first) return first;
+            if (!windows[i].SteersItself && ReachableWithin(windows[i]).FirstOrDefault() is { } first) return first;
         }
         return null;
     }
 
     internal static Element? Nearest(Vector2 place, Element within, Func<Element, bool> isWanted) =>
-        Reachable(within).Where(isWanted).MinBy(e => Vector2.DistanceSquared(e.Center, place));
+        ReachableWithin(within).Where(isWanted).MinBy(e => Vector2.DistanceSquared(e.Center, place));
 
-    /// <summary>Whether its window has nothing else to press.</summary>
-    internal static bool IsAlone(Element element) => Reachable(element.Window).All(other => other == element);
+    /// <summary>Whether the element's window has nothing else to press.</summary>
+    internal static bool IsAlone(Element element) => ReachableWithin(element.Window).All(other => other == element);
 
-    static IEnumerable<Element> Reachable(Element within) {
+    static IEnumerable<Element> ReachableWithin(Element within) {
         if (within.IsAside || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
         if (within.TakesFocus && within.WhyNot() is null) yield return within;
-        foreach (var child in within.Children) foreach (var found in Reachable(child)) yield return found;
+        foreach (var child in within.Children) foreach (var found in ReachableWithin(child)) yield return found;
     }
 }

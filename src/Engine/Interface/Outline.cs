@@ -3,46 +3,46 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The closed lines around a letter or a drawn shape, curves already broken into short lines. Y grows downwards.</summary>
+/// <summary>The closed lines around a letter or a drawn shape, curves already broken into short lines. Y points down.</summary>
 public sealed class Outline {
-    const int CurveSteps = 8;
+    const int LinesPerCurve = 8;
 
     readonly List<Vector2[]> contours = [];
-    readonly List<Vector2> pen = [];
+    readonly List<Vector2> openContour = [];
 
     public IReadOnlyList<Vector2[]> Contours => contours;
 
     internal void MoveTo(Vector2 point) {
         Close();
-        pen.Add(point);
+        openContour.Add(point);
     }
 
-    internal void LineTo(Vector2 point) => pen.Add(point);
+    internal void LineTo(Vector2 point) => openContour.Add(point);
 
     internal void CurveTo(Vector2 control, Vector2 end) {
-        var from = pen[^1];
-        for (int i = 1; i <= CurveSteps; i++) {
-            float t = i / (float)CurveSteps;
-            pen.Add(Vector2.Lerp(Vector2.Lerp(from, control, t), Vector2.Lerp(control, end, t), t));
+        var from = openContour[^1];
+        for (int i = 1; i <= LinesPerCurve; i++) {
+            float t = i / (float)LinesPerCurve;
+            openContour.Add(Vector2.Lerp(Vector2.Lerp(from, control, t), Vector2.Lerp(control, end, t), t));
         }
     }
 
     internal void CurveTo(Vector2 control1, Vector2 control2, Vector2 end) {
-        var from = pen[^1];
-        for (int i = 1; i <= 2 * CurveSteps; i++) {
-            float t = i / (2f * CurveSteps), u = 1 - t;
-            pen.Add(u * u * u * from + 3 * u * u * t * control1 + 3 * u * t * t * control2 + t * t * t * end);
+        var from = openContour[^1];
+        for (int i = 1; i <= 2 * LinesPerCurve; i++) {
+            float t = i / (2f * LinesPerCurve), u = 1 - t;
+            openContour.Add(u * u * u * from + 3 * u * u * t * control1 + 3 * u * t * t * control2 + t * t * t * end);
         }
     }
 
     internal void Close() {
-        if (pen.Count > 1) contours.Add([.. pen]);
-        pen.Clear();
+        if (openContour.Count > 1) contours.Add([.. openContour]);
+        openContour.Clear();
     }
 
     /// <summary>The shape that a pen of this width draws along the lines, with round corners.</summary>
     internal Outline Stroked(float width) {
-        const int Sides = 16;
+        const int CornerSides = 16;
         var stroked = new Outline();
         float half = width / 2;
         foreach (var line in contours) {
@@ -53,14 +53,14 @@ public sealed class Outline {
                 var aside = new Vector2(-along.Y, along.X);
                 stroked.contours.Add([a - aside, b - aside, b + aside, a + aside]);
                 if (i + 1 == line.Length && line[0] != b) continue;
-                stroked.contours.Add([.. Enumerable.Range(0, Sides)
-                    .Select(k => b + half * new Vector2(MathF.Cos(MathF.Tau * k / Sides), MathF.Sin(MathF.Tau * k / Sides)))]);
+                stroked.contours.Add([.. Enumerable.Range(0, CornerSides)
+                    .Select(k => b + half * new Vector2(MathF.Cos(MathF.Tau * k / CornerSides), MathF.Sin(MathF.Tau * k / CornerSides)))]);
             }
         }
         return stroked;
     }
 
-    void Circle(Vector2 middle, float radius) {
+    void AddCircle(Vector2 middle, float radius) {
         // With control points at this distance, four curves look like a circle.
         float c = radius * 0.5523f;
         MoveTo(middle + new Vector2(radius, 0));
@@ -76,8 +76,8 @@ public sealed class Outline {
     }
 
     /// <summary>
-    /// Reads a vector path: M, L, H, V, Q, C and Z with absolute coordinates, and O for a circle, with its middle and radius. Lines that go around the other
-    /// way make a hole.
+    /// Reads a vector path: M, L, H, V, Q, C and Z with absolute coordinates, and O for a circle, with its middle and radius. An inner shape drawn in the
+    /// opposite direction is a hole.
     /// </summary>
     public static Outline Parse(string path) {
         var outline = new Outline();
@@ -96,8 +96,8 @@ public sealed class Outline {
                 case 'V': outline.LineTo(at = at with { Y = Number() }); break;
                 case 'Q': outline.CurveTo(Point(), at = Point()); break;
                 case 'C': outline.CurveTo(Point(), Point(), at = Point()); break;
-                case 'O': outline.Circle(Point(), Number()); break;
-                case 'Z': outline.LineTo(outline.pen[0]); outline.Close(); break;
+                case 'O': outline.AddCircle(Point(), Number()); break;
+                case 'Z': outline.LineTo(outline.openContour[0]); outline.Close(); break;
                 default: throw new FormatException($"A drawing has the word '{command}'.");
             }
         }

@@ -7,22 +7,22 @@ public readonly record struct Shadow(float Down, float Blur, float Dark);
 
 /// <summary>The shape behind a text or a picture.</summary>
 public sealed record Plate(Color Fill) {
-    /// <summary>Second color of a gradient that runs down, or to the right.</summary>
+    /// <summary>Second color of a gradient, which runs down, or to the right with <see cref="IsSideways"/>.</summary>
     public Color? FillTo { get; init; }
     public bool IsSideways { get; init; }
     /// <summary>Where a sideways gradient starts and ends, as shares of the width.</summary>
     public float FillStart { get; init; }
     public float FillEnd { get; init; } = 1;
-    /// <summary>Whether its sides are slanted, with the top to the right, as for teams and the broadcast.</summary>
+    /// <summary>Whether the sides are slanted, with the top to the right, as for teams and the broadcast.</summary>
     public bool IsSlanted { get; init; }
-    /// <summary>Which of its sides are slanted.</summary>
+    /// <summary>The sides that are slanted.</summary>
     public Leaning Lean { get; init; }
     public float Radius { get; init; }
     public Color Outline { get; init; }
     public float OutlineWidth { get; init; }
-    /// <summary>Whether the outline lies around the plate or within it.</summary>
+    /// <summary>Whether the outline lies outside the plate's edge, not inside it.</summary>
     public bool IsOutlineOutside { get; init; }
-    /// <summary>Color of a line under the plate, such as a focused element has.</summary>
+    /// <summary>Color of a line under the plate, like the one that marks the focus.</summary>
     public Color Under { get; init; }
     public float UnderHeight { get; init; }
     /// <summary>Color of a line along the upper edge that fades to the right.</summary>
@@ -30,17 +30,17 @@ public sealed record Plate(Color Fill) {
     public float UpperHeight { get; init; } = 2;
     public bool IsUpperEven { get; init; }
     public Shadow Shadow { get; init; }
-    /// <summary>How far it reaches beyond the element, to the sides and up and down.</summary>
+    /// <summary>How far the plate extends beyond the element: X to the left and right, Y up and down.</summary>
     public Vector2 Grows { get; init; }
-    /// <summary>A ring of this width instead of a full shape; <see cref="Element.Fill"/> goes around it from the top.</summary>
+    /// <summary>Width of the ring, if the plate is a ring; 0 for a full shape. <see cref="Element.Fill"/> goes around the ring, from the top.</summary>
     public float Ring { get; init; }
-    /// <summary>The color where <see cref="Element.Fill"/> does not reach.</summary>
+    /// <summary>Color of the part that <see cref="Element.Fill"/> leaves empty.</summary>
     public Color Rest { get; init; }
 
     public static implicit operator Plate(Color fill) => new(fill);
 }
 
-/// <summary>The sides of a slanted plate that lean; the other one stands upright, as at the edge of the screen.</summary>
+/// <summary>The slanted sides of a plate. The other one is upright, for example at the edge of the screen.</summary>
 public enum Leaning { Both, Left, Right }
 
 /// <summary>The look of an element that can be pressed, in each of its states.</summary>
@@ -49,9 +49,9 @@ public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Of
     public Plate Own { get; init; } = Normal;
     /// <summary>Whether the lit plate is white, so that what lies on it takes dark colors.</summary>
     public bool IsLitWhite { get; init; } = true;
-    /// <summary>How far a big card rises when it is lit.</summary>
+    /// <summary>How far the element moves up when it is lit, as large cards do.</summary>
     public float Rise { get; init; }
 }
 
-/// <summary>A look that an element keeps wherever the focus is.</summary>
+/// <summary>A look that an element keeps even without the focus.</summary>
 public enum Mark { None, Forced, Picked, Own }

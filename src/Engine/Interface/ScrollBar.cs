@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Shows which part of something long is seen, and can be dragged.</summary>
+/// <summary>A bar that shows which part of a long list or text is in view. The user can drag it.</summary>
 sealed class ScrollBar : Control {
     /// <summary>The bar's width, the room beside it that also reacts to clicks, and the least length of its thumb.</summary>
-    const float Width = 4, Room = 8, LeastThumb = 24;
+    const float TrackWidth = 4, ClickMargin = 8, LeastThumbHeight = 24;
 
     readonly Element track = new("track") { Plate = new(Theme.Well) }, thumb = new("thumb") { Plate = new(Theme.Sky) };
     readonly Action<float> dragged;
@@ -13,9 +13,9 @@ sealed class ScrollBar : Control {
     /// <param name="dragged">Called with the new position: 0 is the top, 1 the bottom.</param>
     internal ScrollBar(Element on, float x, float y, float height, Action<float> dragged) {
         this.dragged = dragged;
-        var bar = new Element("bar") { IsAside = true, IsLoose = true, Position = new(x - Room, y), Size = new(Width + 2 * Room, height) };
-        bar.Add(track.At(Room, 0).Sized(Width, height));
-        bar.Add(thumb.At(Room, 0).Sized(Width, height));
+        var bar = new Element("bar") { IsAside = true, IsLoose = true, Position = new(x - ClickMargin, y), Size = new(TrackWidth + 2 * ClickMargin, height) };
+        bar.Add(track.At(ClickMargin, 0).Sized(TrackWidth, height));
+        bar.Add(thumb.At(ClickMargin, 0).Sized(TrackWidth, height));
         on.Add(bar);
         On(bar);
     }
@@ -24,8 +24,8 @@ sealed class ScrollBar : Control {
     /// <param name="way">The position: 0 is the top, 1 the bottom.</param>
     internal void Show(float share, float way) {
         Element.IsShown = share < 1;
-        float height = Math.Max(LeastThumb, Element.Size.Y * share);
-        thumb.At(Room, (Element.Size.Y - height) * way).Sized(Width, height);
+        float height = Math.Max(LeastThumbHeight, Element.Size.Y * share);
+        thumb.At(ClickMargin, (Element.Size.Y - height) * way).Sized(TrackWidth, height);
     }
 
     internal override void Point(Vector2 at, bool isFirst) => dragged(Math.Clamp((at.Y - thumb.Size.Y / 2) / (Element.Size.Y - thumb.Size.Y), 0, 1));

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A value between two ends, dragged or stepped. With whole steps it takes whole values.</summary>
+/// <summary>A value between two limits. The user drags it, or changes it in steps. With whole steps it takes only whole values.</summary>
 /// <param name="color">Color for each value. Turns the slider into a gauge, whose knob shows only with the focus.</param>
 public sealed class Slider(float least, float most, float step, Func<float, Color>? color = null) : Control {
-    const float Height = 8, KnobWidth = 12, KnobHeight = 24;
-    /// <summary>How far beyond its ends the pointer can still take hold of it.</summary>
+    const float TrackHeight = 8, KnobWidth = 12, KnobHeight = 24;
+    /// <summary>How far beyond the slider's ends the pointer can still grab it.</summary>
     const float GrabMargin = 16;
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
@@ -32,8 +32,8 @@ public sealed class Slider(float least, float most, float step, Func<float, Colo
 
     internal override void Show() {
         float share = most > least ? (Element.Value - least) / (most - least) : 0, middle = Element.Size.Y / 2;
-        track.At(0, middle - Height / 2).Sized(Width, Height);
-        fill.At(0, middle - Height / 2).Sized(Width * share, Height);
+        track.At(0, middle - TrackHeight / 2).Sized(Width, TrackHeight);
+        fill.At(0, middle - TrackHeight / 2).Sized(Width * share, TrackHeight);
         if (color is not null) fill.Filled(color(Element.Value));
         knob.At(Width * share - KnobWidth / 2, middle - KnobHeight / 2);
     }

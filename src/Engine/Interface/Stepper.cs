@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A value between two arrows.</summary>
+/// <summary>A value between two arrows that change it.</summary>
 /// <param name="inset">How far the arrows stand from the element's sides.</param>
 /// <param name="isNumber">Whether the value is a number. An arrow then keeps stepping while the mouse button is held, as with a held key.</param>
 public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false, bool isNumber = false) : Control {
-    const float Side = 20;
+    const float ArrowSize = 20;
 
-    readonly Element back = new("previous") { Icon = Icon.Left, Size = new(Side), Pressed = previous };
-    readonly Element forth = new("next") { Icon = Icon.Right, Size = new(Side), Pressed = next };
+    readonly Element previousArrow = new("previous") { Icon = Icon.Left, Size = new(ArrowSize), Pressed = previous };
+    readonly Element nextArrow = new("next") { Icon = Icon.Right, Size = new(ArrowSize), Pressed = next };
 
     internal override bool TakesPointer => false;
     internal override bool Hurries => hurries;
 
-    /// <param name="holder">Gets the focus when an arrow is pointed at.</param>
+    /// <param name="holder">The element that gets the focus when the pointer is on an arrow.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {
-        foreach (var arrow in (Element[])[back, forth]) {
+        foreach (var arrow in (Element[])[previousArrow, nextArrow]) {
             (arrow.Holder, arrow.Color, arrow.Plate, arrow.RepeatsWhenHeld) = (holder, color, plate, isNumber);
             on.Add(arrow);
         }
@@ -26,8 +26,8 @@ public sealed class Stepper(Action previous, Action next, float inset, bool hurr
 
     internal override void Show() {
         var size = Element.Size;
-        back.At(inset, (size.Y - Side) / 2);
-        forth.At(size.X - inset - Side, (size.Y - Side) / 2);
+        previousArrow.At(inset, (size.Y - ArrowSize) / 2);
+        nextArrow.At(size.X - inset - ArrowSize, (size.Y - ArrowSize) / 2);
     }
 
     internal override bool Steer(Vector2 way) {

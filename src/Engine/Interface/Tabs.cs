@@ -10,7 +10,7 @@ public sealed class Tabs : Control {
 
     internal override bool TakesPointer => false;
 
-    /// <summary>Pages side by side, each as wide as the element around the strip.</summary>
+    /// <summary>The pages that the tabs switch between, side by side. Each is as wide as the element around the strip.</summary>
     public Element? Strip { get; set; }
     public int Active { get; private set; } = -1;
 

@@ -13,7 +13,7 @@ public enum Align { Start, Middle, End, Stretch }
 /// colors of their own: <c>&lt;color=#ED435B&gt;3rd&lt;/color&gt; and 4</c>.
 /// </summary>
 public sealed class TextBlock {
-    const float Narrowest = 0.88f;
+    const float LeastSqueeze = 0.88f;
     const char Dots = '\u2026';
 
     public IReadOnlyList<Letter> Letters { get; }
@@ -21,30 +21,30 @@ public sealed class TextBlock {
     /// <summary>How wide the letters are drawn, as a share of their own width.</summary>
     public float Squeeze { get; } = 1;
     public Vector2 Size { get; }
-    /// <summary>Whether it is still wider or higher than its box, even at its narrowest and smallest.</summary>
+    /// <summary>Whether the text is still wider or higher than its box, even at its narrowest and smallest.</summary>
     public bool IsTooLong { get; }
 
-    readonly string words;
+    readonly string plainText;
     readonly List<Range> lines;
     /// <summary>Top of the first line: above the box if it has been scrolled away.</summary>
-    readonly float top;
+    readonly float firstLineTop;
     public int LineCount => lines.Count;
     /// <summary>How many lines the box has room for.</summary>
     public int SeenLines { get; }
 
     /// <param name="width">Width of the box; 0 if it is as wide as the text.</param>
     /// <param name="height">Height of the box; 0 if it is as high as the text.</param>
-    /// <param name="firstLine">The line at the top of the box, for a text that the user writes; null for others.</param>
+    /// <param name="firstLine">Index of the line at the top of the box, for a text that the user writes; null for others.</param>
     internal TextBlock(string text, TextStyle style, float width, float height, Align align, Align vertical, bool wraps, int? firstLine = null) {
-        (words, var colors) = firstLine is null ? ReadColors(text) : (text, null);
+        (plainText, var colors) = firstLine is null ? ReadColors(text) : (text, null);
         bool scrolls = wraps && firstLine is not null, breaksWords = scrolls;
         for (; ; ) {
-            string spelled = style.Spell(words);
+            string spelled = style.Spell(plainText);
             Squeeze = 1;
             lines = BreakLines(spelled, style, wraps ? width : 0, breaksWords);
             float widest = Widest(spelled, lines, style);
             if (!scrolls && width > 0 && widest > width + 0.01f) {
-                Squeeze = Math.Max(Narrowest, width / widest);
+                Squeeze = Math.Max(LeastSqueeze, width / widest);
                 if (wraps) lines = BreakLines(spelled, style, width / Squeeze, breaksWords);
                 widest = Widest(spelled, lines, style) * Squeeze;
             }
@@ -54,7 +54,7 @@ public sealed class TextBlock {
             // If there is no smaller style, long words are broken.
             else if (IsTooLong && wraps && !breaksWords) breaksWords = true;
             else {
-                words = spelled;
+                plainText = spelled;
                 break;
             }
         }
@@ -64,25 +64,25 @@ public sealed class TextBlock {
         int first = scrolls ? firstLine!.Value : 0;
         SeenLines = scrolls ? Math.Min(lines.Count, Math.Max(1, (int)(height / style.Line - 0.5f))) : lines.Count;
         // A text that scrolls has the same margin above and below, however long it is.
-        if (scrolls) top = height / style.Line % 1 * style.Line / 2 - first * style.Line;
-        else top = vertical switch { Align.Start => 0, Align.End => height - Size.Y, _ => (height - Size.Y) / 2 };
-        Letters = Set(colors, first, width, align);
+        if (scrolls) firstLineTop = height / style.Line % 1 * style.Line / 2 - first * style.Line;
+        else firstLineTop = vertical switch { Align.Start => 0, Align.End => height - Size.Y, _ => (height - Size.Y) / 2 };
+        Letters = PlaceLetters(colors, first, width, align);
     }
 
-    List<Letter> Set(Color?[]? colors, int first, float width, Align align) {
-        var letters = new List<Letter>(words.Length);
-        float y = top + first * Style.Line;
+    List<Letter> PlaceLetters(Color?[]? colors, int first, float width, Align align) {
+        var letters = new List<Letter>(plainText.Length);
+        float y = firstLineTop + first * Style.Line;
         foreach (var line in lines.Skip(first).Take(SeenLines)) {
-            float wanted = WidthOf(words.AsSpan()[line], Style) * Squeeze, room = width - Style.Width(Dots) * Squeeze;
+            float wanted = WidthOf(plainText.AsSpan()[line], Style) * Squeeze, room = width - Style.Width(Dots) * Squeeze;
             bool isCut = wanted > width + 0.5f;
             float x = Math.Max(0, width - wanted) * align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
             for (int i = line.Start.Value; i < line.End.Value; i++) {
-                float wide = Style.Width(words[i]), inner = Style.Face.Width(words[i]) * Style.Size + Style.Spacing;
+                float wide = Style.Width(plainText[i]), inner = Style.Face.Width(plainText[i]) * Style.Size + Style.Spacing;
                 if (isCut && x + wide * Squeeze > room) {
                     if (room >= 0) letters.Add(new(Dots, new(x, y + Style.Line / 2 + Style.Baseline), colors?[i]));
                     break;
                 }
-                if (words[i] > ' ') letters.Add(new(words[i], new(x + (wide - inner) / 2 * Squeeze, y + Style.Line / 2 + Style.Baseline), colors?[i]));
+                if (plainText[i] > ' ') letters.Add(new(plainText[i], new(x + (wide - inner) / 2 * Squeeze, y + Style.Line / 2 + Style.Baseline), colors?[i]));
                 x += wide * Squeeze;
             }
             y += Style.Line;
@@ -113,14 +113,14 @@ public sealed class TextBlock {
     /// <summary>Upper left corner of the cursor when it stands before that letter.</summary>
     internal Vector2 PlaceOf(int letter) {
         int line = LineOf(letter), start = StartOf(line);
-        return new(letter == start ? 0 : (WidthOf(words.AsSpan()[start..letter], Style) + Style.Spacing) * Squeeze, top + line * Style.Line);
+        return new(letter == start ? 0 : (WidthOf(plainText.AsSpan()[start..letter], Style) + Style.Spacing) * Squeeze, firstLineTop + line * Style.Line);
     }
 
     /// <summary>The letter before which the cursor goes after a click at that point.</summary>
     internal int LetterAt(Vector2 point) {
-        int line = Math.Clamp((int)MathF.Floor((point.Y - top) / Style.Line), 0, lines.Count - 1), letter = StartOf(line);
+        int line = Math.Clamp((int)MathF.Floor((point.Y - firstLineTop) / Style.Line), 0, lines.Count - 1), letter = StartOf(line);
         for (float x = 0; letter < EndOf(line); letter++) {
-            float wide = Style.Width(words[letter]) * Squeeze;
+            float wide = Style.Width(plainText[letter]) * Squeeze;
             if (point.X < x + wide / 2) break;
             x += wide;
         }
@@ -156,18 +156,18 @@ public sealed class TextBlock {
     }
 
     static (string Words, Color?[]? Colors) ReadColors(string text) {
-        const string open = "<color=#", close = "</color>";
-        if (!text.Contains(open, StringComparison.Ordinal)) return (text, null);
+        const string openTag = "<color=#", closeTag = "</color>";
+        if (!text.Contains(openTag, StringComparison.Ordinal)) return (text, null);
         var words = new System.Text.StringBuilder();
         var colors = new List<Color?>();
         Color? color = null;
         for (int i = 0; i < text.Length; i++) {
             int end = text.IndexOf('>', i);
-            if (string.CompareOrdinal(text, i, close, 0, close.Length) == 0) {
+            if (string.CompareOrdinal(text, i, closeTag, 0, closeTag.Length) == 0) {
                 color = null;
                 i = end;
-            } else if (string.CompareOrdinal(text, i, open, 0, open.Length) == 0 && end >= i + open.Length + 6
-                && int.TryParse(text.AsSpan(i + open.Length, 6), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int rgb)) {
+            } else if (string.CompareOrdinal(text, i, openTag, 0, openTag.Length) == 0 && end >= i + openTag.Length + 6
+                && int.TryParse(text.AsSpan(i + openTag.Length, 6), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int rgb)) {
                 color = Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
                 i = end;
             } else {

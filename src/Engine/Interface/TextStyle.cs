@@ -6,7 +6,7 @@ public sealed record TextStyle(FontFace Face, float Size, float Line, float Spac
 
     /// <summary>Whether all digits are equally wide, so that they keep their places when a number changes.</summary>
     public bool HasEvenDigits { get; init; }
-    /// <summary>How far the text is raised above the middle of its line.</summary>
+    /// <summary>How far the text is raised above the middle of its line, in units of the interface.</summary>
     public float Rise { get; init; }
 
     /// <summary>Distance from the middle of a line down to the baseline, so that capitals are centered.</summary>

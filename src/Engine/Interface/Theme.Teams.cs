@@ -6,8 +6,8 @@ namespace OrvoFootball.Engine;
 public static partial class Theme {
     const float ReadableContrast = 4.5f, VisibleContrast = 1.5f;
     /// <summary>
-    /// Least distance between two colors that nobody mixes up at a glance: blue and violet have it, two reds don't. Lightness counts only half, because people
-    /// remember a team's color but not how light it is: dark green and light green are both "the green team".
+    /// Least distance between two colors that people can tell apart at a glance: blue and violet have it, two reds don't. Lightness counts only half, because
+    /// people remember a team's color but not how light it is: dark green and light green are both "the green team".
     /// </summary>
     const float LeastColorDistance = 0.088f, LightnessWeight = 0.5f;
 
@@ -47,15 +47,15 @@ public static partial class Theme {
     }
 
     /// <summary>How light a color is to the eye: 0 is black, 1 is white.</summary>
-    public static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
-    static float Linear(float channel) => channel <= 0.03928f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
+    public static float Luminance(Color color) => 0.2126f * ToLinear(color.R) + 0.7152f * ToLinear(color.G) + 0.0722f * ToLinear(color.B);
+    static float ToLinear(float channel) => channel <= 0.03928f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 
-    /// <summary>How different two colors look at a glance.</summary>
+    /// <summary>How different two colors look at a glance; 0 if they are the same.</summary>
     static float Distance(Color a, Color b) => ((ToOklab(a) - ToOklab(b)) * new Vector3(LightnessWeight, 1, 1)).Length();
 
     /// <summary>A color as the eye sees it (Oklab): lightness, green to red, blue to yellow.</summary>
     static Vector3 ToOklab(Color color) {
-        float r = Linear(color.R), g = Linear(color.G), b = Linear(color.B);
+        float r = ToLinear(color.R), g = ToLinear(color.G), b = ToLinear(color.B);
         float l = MathF.Cbrt(0.41222f * r + 0.53633f * g + 0.05145f * b), m = MathF.Cbrt(0.21190f * r + 0.68070f * g + 0.10740f * b),
             s = MathF.Cbrt(0.08830f * r + 0.28172f * g + 0.62998f * b);
         return new(0.21045f * l + 0.79362f * m - 0.00407f * s, 1.97800f * l - 2.42859f * m + 0.45059f * s, 0.02590f * l + 0.78277f * m - 0.80868f * s);

@@ -16,15 +16,15 @@ public static partial class Theme {
     public static readonly Color White = Color.White, Soft = Hex(0xBAC8D6), Dim = Hex(0x98AABC), Off = Hex(0x6B7C8E);
     /// <summary>Background of the keys of the on-screen keyboard, and of the empty part of a ring.</summary>
     public static readonly Color KeyGround = Hex(0x223447);
-    // ---- meaning
+    // ---- colors for good, bad and a warning
     public static readonly Color Good = Hex(0x7ED321), Bad = Hex(0xED435B), Warn = Hex(0xF1C40F);
-    /// <summary>Fills of badges and gauges, from worst to best. Text on them has the color <see cref="Night"/>.</summary>
+    /// <summary>Colors of badges and gauges, from worst to best. Text on them has the color <see cref="Night"/>.</summary>
     public static readonly IReadOnlyList<Color> Ratings = [Hex(0xF5291F), Hex(0xF7AB1E), Hex(0xF8E71C), Hex(0xBDD817), Hex(0x51D816)];
 
-    /// <summary>How far a slanted side leans for each unit up.</summary>
+    /// <summary>How far a slanted side leans to the right for each unit of height.</summary>
     public const float Slant = 0.25f;
     public const float Margin = 48, Gutter = 16, BottomBar = 56;
-    /// <summary>How long the focus takes to light up, a window to fade, and a section to slide.</summary>
+    /// <summary>How many seconds the focus takes to light up, a window to fade, and a section to slide.</summary>
     public const float ColorSeconds = 0.1f, WindowSeconds = 0.15f, SectionSeconds = 0.3f;
     public static readonly Vector2 Screen = new(1280, 720);
 
@@ -32,7 +32,7 @@ public static partial class Theme {
 
     public static readonly Shadow CardShadow = new(8, 24, 0.45f), FocusShadow = new(12, 24, 0.4f), WindowShadow = new(16, 40, 0.6f);
 
-    /// <summary>How far a shadow falls at most.</summary>
+    /// <summary>Farthest that a shadow reaches beyond its plate, in units of the interface.</summary>
     public const float ShadowReach = 64;
 
     public static readonly Plate WhitePlate = new(White) { Under = Blue, UnderHeight = 4, Shadow = FocusShadow };
@@ -49,15 +49,14 @@ public static partial class Theme {
 
     /// <summary>Cards and panels: square, with a blue hairline on top.</summary>
     public static readonly Plate Card = new(Color.FromBytes(18, 30, 45, 242)) { FillTo = Color.FromBytes(14, 23, 34, 242), Upper = Blue, Shadow = CardShadow };
-    /// <summary>A window that asks or tells something, over all others.</summary>
+    /// <summary>A window with a question or a message, above all others.</summary>
     public static readonly Plate Dialog = new(Panel) { Upper = Blue, UpperHeight = 4, IsUpperEven = true, Shadow = WindowShadow };
 
     public static readonly ButtonLook Button = new(new(White.WithAlpha(0.14f)), WhitePlate, PressedPlate, OffPlate);
-    /// <summary>The buttons of the menus' lists.</summary>
+    /// <summary>A button in the list of a menu.</summary>
     public static readonly ButtonLook MenuButton = Button with { Normal = new(White.WithAlpha(0.25f)) };
     /// <summary>A row of options.</summary>
     public static readonly ButtonLook Option = Button with { Lit = WhitePlate with { Shadow = default } };
-    /// <summary>The main button of a screen.</summary>
     public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
     public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
     /// <summary>A bare text whose highlight is a slanted plate.</summary>
@@ -76,15 +75,15 @@ public static partial class Theme {
     public static readonly ButtonLook Key = Button with { Normal = new(KeyGround), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
-    /// <summary>A white background of this size would dazzle: with the focus it gets an outline, like a card.</summary>
-    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = WrittenPlate, Pressed = WrittenPlate, Off = OffPlate };
-    static Plate WrittenPlate => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
+    /// <summary>A long text field. With the focus it gets an outline, like a card, because a white background of this size would dazzle.</summary>
+    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = FocusedLongEntry, Pressed = FocusedLongEntry, Off = OffPlate };
+    static Plate FocusedLongEntry => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
     /// <summary>The plate under an arrow; it can be seen only on a white plate.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 
     // ---- rows of a list
-    public static readonly ButtonLook EvenRow = Row(Raised), OddRow = Row(Panel);
-    static ButtonLook Row(Color fill) => new(new(fill.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(fill.WithAlpha(0.92f))) {
+    public static readonly ButtonLook EvenRow = RowLook(Raised), OddRow = RowLook(Panel);
+    static ButtonLook RowLook(Color fill) => new(new(fill.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(fill.WithAlpha(0.92f))) {
         Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
     };
 
@@ -96,30 +95,30 @@ public static partial class Theme {
     public static readonly Color Track = White.WithAlpha(0.2f), Well = White.WithAlpha(0.12f);
     public static readonly Plate Chosen = new(Blue) { IsSlanted = true }, NotChosen = new(Hex(0x1A2736)) { IsSlanted = true };
 
-    // ---- buttons of the devices
+    // ---- buttons of controllers, and keys
     public static readonly Plate PadButton = new(White) { Radius = 13 }, WidePadButton = new(White) { Radius = 6 };
     public static readonly Plate KeyCap = new(Hex(0xE4EBF2)) { Radius = 4, Under = Hex(0xA9B8C7), UnderHeight = 3 };
 
-    /// <summary>The color to use on a white plate: dark ones take the place of light ones.</summary>
+    /// <summary>The color that replaces this one on a white plate: light colors become dark.</summary>
     public static Color OnWhite(Color ink) =>
         ink == White ? Night : ink == Night ? White : ink == Soft ? Hex(0x223140) : ink == Dim ? Hex(0x3D4F61) : ink == Sky ? Blue
         : ink == ArrowPlate.Fill ? Night : ink == Track || ink == Well || ink == NoPip ? Hex(0xC9D3DD) : ink == Good ? Hex(0x2B7A0B)
         : ink == Bad ? Hex(0xC2182F) : ink == Warn ? Hex(0x8A5A00) : ink;
 
-    /// <summary>The color for filled parts on a white plate. Good, bad and warning colors stay: on a filled part they can be seen well enough.</summary>
+    /// <summary>The color that a filled part gets on a white plate. Good, bad and warning colors stay: as fills they can be seen well enough.</summary>
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);
 
-    /// <summary>The color for text on blue and on the user's own row: white, or a color light enough to be read.</summary>
+    /// <summary>The color that text gets on blue, and on a row marked <see cref="Mark.Own"/>: white, or light enough to be read.</summary>
     public static Color OnBlue(Color ink) {
         if (ink == Soft || ink == Dim || ink == Sky || ink == White) return White;
         while (Contrast(ink, Blue) < 2.7f) ink = Color.Lerp(ink, White.WithAlpha(ink.A), 0.15f);
         return ink;
     }
 
-    /// <summary>The color of text on an element that is switched off.</summary>
+    /// <summary>The color that text gets on an element that is switched off.</summary>
     public static Color WhenOff(Color ink) => ink == White || ink == Soft || ink == Dim || ink == Sky ? Off : ink;
 
-    /// <summary>Fill of a part that is switched off.</summary>
+    /// <summary>The color that a filled part gets when it is switched off.</summary>
     public static Color FillWhenOff(Color fill) => fill == Blue ? Hex(0x33475A) : fill == Sky ? Hex(0x3C5064) : fill == White ? Hex(0x5A6C7E) : fill;
 
     static Color Hex(int rgb) => Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);

@@ -4,14 +4,14 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Shows which of two sides is chosen, value 0 or 1. A press flips it. Clicking a side, or steering left or right, chooses that side.</summary>
 public sealed class Toggle(Action flip) : Control {
-    /// <summary>Room beside a word, including the slant of the plate.</summary>
-    const float Room = 10;
+    /// <summary>Room on each side of a word, including the slant of the plate.</summary>
+    const float WordMargin = 10;
 
     readonly Element[] halves = new Element[2];
 
     internal override bool TakesPointer => false;
 
-    /// <param name="holder">Gets the focus when a half is pointed at.</param>
+    /// <param name="holder">The element that gets the focus when the pointer is on one of the halves.</param>
     internal Element Build(Element on, Element holder, string off, string onText) {
         for (int i = 0; i < 2; i++) {
             int side = i;
@@ -31,7 +31,7 @@ public sealed class Toggle(Action flip) : Control {
     internal override void Show() {
         var size = Element.Size;
         var style = Theme.Style(size.Y < 30 ? "h16" : "h18");
-        float middle = Border(size.X, NeededWidth(0, style), NeededWidth(1, style));
+        float middle = BorderBetween(size.X, NeededWidth(0, style), NeededWidth(1, style));
         for (int i = 0; i < 2; i++) {
             halves[i].Style = style;
             bool isChosen = i == (int)Element.Value;
@@ -40,10 +40,10 @@ public sealed class Toggle(Action flip) : Control {
         }
     }
 
-    float NeededWidth(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * Room;
+    float NeededWidth(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * WordMargin;
 
     /// <summary>Where one half ends and the other begins. A long word gets more than half; if both are too long, both are squeezed alike.</summary>
-    static float Border(float width, float first, float second) =>
+    static float BorderBetween(float width, float first, float second) =>
         first + second > width ? width * first / (first + second) : Math.Clamp(width / 2, first, width - second);
 
     internal override bool Steer(Vector2 way) {

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 public abstract class Window : Component {
     protected Element Root { get; private set; } = null!;
     protected virtual float FadeSeconds => Theme.WindowSeconds;
-    /// <summary>Whether it fades in real time. Otherwise it fades in game time, which stands still while the match is paused.</summary>
+    /// <summary>Whether the window fades in real time. Otherwise it fades in game time, which stands still while the match is paused.</summary>
     protected virtual bool FadesInRealTime => true;
     /// <summary>Whether the window handles keys and sticks itself, so that they don't move the focus.</summary>
     protected virtual bool SteersItself => false;
@@ -12,7 +12,7 @@ public abstract class Window : Component {
     /// <summary>Windows of a higher layer lie above the others, whatever scene they belong to.</summary>
     protected virtual int Layer => 0;
 
-    /// <summary>Makes the window's elements. It stands in the window's .Layout.cs, and runs before <see cref="Component.Created"/>.</summary>
+    /// <summary>Makes the window's elements. Each window defines this in its own .Layout.cs. Runs before <see cref="Component.Created"/>.</summary>
     protected abstract void BuildLayout(Layout ui);
 
     private protected override void Prepare() {
@@ -28,13 +28,13 @@ public abstract class Window : Component {
     }
 
     public virtual void ShowWindow() => Root.Open(FadeSeconds, FadesInRealTime);
-    /// <summary>A closing window takes no input.</summary>
+    /// <summary>Fades the window out. It takes no more input.</summary>
     public virtual void HideWindow() => Root.Close(FadeSeconds, FadesInRealTime);
     protected void ShowAtOnce() => Root.Open(0);
     protected void HideAtOnce() => Root.Close(0);
 
-    /// <summary>Whether any of it can be seen, even while it fades out.</summary>
+    /// <summary>Whether any part of the window can be seen, even while it fades out.</summary>
     public bool IsVisible() => Root.IsShown && Root.Alpha > 0;
-    /// <summary>Whether it can be used: it is shown, and not closing.</summary>
+    /// <summary>Whether the window can be used: it is shown, and not closing.</summary>
     public bool IsOpen => Root.IsOpen;
 }

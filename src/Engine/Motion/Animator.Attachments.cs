@@ -17,31 +17,31 @@ public sealed partial class Animator {
         return attached[name] = new Node { Name = name, Parent = Root, Follows = new Carried(this, place).At };
     }
 
-    /// <summary>Keeps a point's place for the whole step, because the nodes attached to it ask several times.</summary>
+    /// <summary>Keeps a point's place for the whole step, because attached nodes ask for it several times.</summary>
     sealed class Carried(Animator man, Attachment place) {
         long foundStep = -1;
         Bone found;
 
         public Bone At(float share) {
             if (share < 1) return Sized(man.Draw(share).At(place));
-            if (foundStep != man.steps) (foundStep, found) = (man.steps, Sized(man.Find(place)));
+            if (foundStep != man.stepCount) (foundStep, found) = (man.stepCount, Sized(man.PlacePoint(place)));
             return found;
         }
 
         Bone Sized(Bone bone) => bone with { Position = bone.Position * man.Height };
     }
 
-    Bone Find(Attachment place) {
-        if (carryPoseStep != steps) MakePose(carryPose, 1);
-        carryPoseStep = steps;
-        if (carryFigureStep != steps) {
+    Bone PlacePoint(Attachment place) {
+        if (carryPoseStep != stepCount) MakePose(carryPose, 1);
+        carryPoseStep = stepCount;
+        if (carryFigureStep != stepCount) {
             float weight = HandsWeight(1);
             if (weight <= 0) {
                 carryFigure.Take(carryPose, place.Joint);
                 return carryFigure.At(place);
             }
             PoseFigure(carryFigure, carryPose, weight, 1);
-            carryFigureStep = steps;
+            carryFigureStep = stepCount;
         }
         return carryFigure.At(place);
     }

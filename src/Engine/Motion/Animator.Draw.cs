@@ -4,30 +4,30 @@ namespace OrvoFootball.Engine;
 
 // The body as the window draws it, beyond what the rules know: feet don't slide, men take time to turn, and they don't pass through each other.
 public sealed partial class Animator {
-    /// <summary>Longest time between two drawn frames, in seconds. After a longer one, movements start afresh.</summary>
+    /// <summary>Longest gap between two drawn frames across which movements stay smooth, in seconds. After a longer one, they start afresh.</summary>
     const float LongestGap = 0.1f;
 
     readonly Figure figure;
     readonly Foot[] feet;
-    /// <summary>World positions of the parts of his trunk that others can bump into, before anybody pushes him.</summary>
+    /// <summary>World positions of the parts of his trunk that others can bump into, not counting any push by others.</summary>
     readonly Vector3[] trunk;
-    /// <summary>How far the drawn man is pushed aside by others, and how far momentum carries him on when the rules change his movement at once.</summary>
+    /// <summary>How far other men push the drawn man aside, and how far momentum carries him on when the rules suddenly change his movement.</summary>
     Soft push, glide;
-    /// <summary>How far his hips sink so that he can reach a foot that stays behind.</summary>
+    /// <summary>How far his hips sink so that the leg is long enough for a foot that stays behind.</summary>
     Soft sink;
-    /// <summary>How far his hands have gone to his partner, 0 to 1.</summary>
+    /// <summary>Position of his hands between the clip's pose (0) and their grip on his partner (1).</summary>
     Soft handsOnPartner;
     readonly Limb[] limbs;
     Clip? drawnClip;
     Vector3 lastPlace, lastVelocity;
     /// <summary>His place and heading by the rules in the last drawn frame, and how many degrees the drawn man still had to turn then.</summary>
     (Vector3 Place, float Heading, float Behind) turning;
-    /// <summary>The turn of his head against his chest in the last drawn frame.</summary>
+    /// <summary>The turn of his head relative to his chest in the last drawn frame.</summary>
     Quaternion neck = Quaternion.Identity;
     (long Step, float Share) trunkMoment = (-1, 0), bodyMoment = (-1, 0), drawnMoment = (-1, 0);
     /// <summary>Seconds between this drawn frame and the last.</summary>
     float sinceDrawn;
-    /// <summary>How much of a round is done, 0 to 1. In each round both feet step once.</summary>
+    /// <summary>Progress of the current round of steps, 0 to 1. In each round, both feet step once.</summary>
     float stepRound;
 
     /// <summary>
@@ -39,10 +39,10 @@ public sealed partial class Animator {
         public Vector3 LastDrawn, Velocity;
         public Soft Offset;
         /// <summary>
-        /// As seen from the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the elbow was last drawn.
+        /// Relative to the chest: the direction from shoulder to hand, the axis on which the elbow bends, and where the elbow was last drawn.
         /// </summary>
         public Vector3 Line, Hinge, Elbow;
-        /// <summary>The angle by which the elbow lags behind its pose, around <see cref="Line"/>.</summary>
+        /// <summary>Angle by which the elbow lags behind its pose, in radians, around the line from shoulder to hand.</summary>
         public float Swing;
     }
 
@@ -50,22 +50,22 @@ public sealed partial class Animator {
     public Figure Figure() => Draw(world.Clock.StepShare);
 
     internal Figure Draw(float share) {
-        if (drawnMoment == (steps, share)) return figure;
+        if (drawnMoment == (stepCount, share)) return figure;
         PoseAllButArms(share);
         drawnMoment = bodyMoment;
         HoldPartner(share);
         EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
-        bool reaches = HandsWeight(share) > 0 || clip.Grips.Length > 0;
-        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, reaches || limb.Offset.Now.LengthSquared() > 1e-2f);
+        bool handsReach = HandsWeight(share) > 0 || clip.Grips.Length > 0;
+        foreach (ref var limb in limbs.AsSpan()) if (limb.IsHand) SwingElbow(ref limb, handsReach || limb.Offset.Now.LengthSquared() > 1e-2f);
         drawnClip = clip;
         return figure;
     }
 
     /// <summary>Poses all of him but his arms: pushed aside by others, and with his feet on the ground.</summary>
     void PoseAllButArms(float share) {
-        if (bodyMoment == (steps, share)) return;
+        if (bodyMoment == (stepCount, share)) return;
         PoseTrunk(share);
-        sinceDrawn = (steps - bodyMoment.Step + share - bodyMoment.Share) * World.StepSeconds;
+        sinceDrawn = (stepCount - bodyMoment.Step + share - bodyMoment.Share) * World.StepSeconds;
         bodyMoment = trunkMoment;
         var (place, turn) = Root.At(world.Clock, share);
         EaseLimbs(areHands: false, turn);
@@ -77,7 +77,7 @@ public sealed partial class Animator {
         SetFeet(place, turn, sinceDrawn);
     }
 
-    /// <summary>When the rules change his movement at once, the drawn man takes a moment to follow.</summary>
+    /// <summary>When the rules suddenly change his movement, the drawn man takes a moment to follow.</summary>
     void Glide(Vector3 place, float seconds) {
         const float farthestGlide = 0.45f, fastestMove = 30;
         var way = (place - lastPlace) / seconds;
@@ -89,18 +89,20 @@ public sealed partial class Animator {
         (lastPlace, lastVelocity) = (place, way);
     }
 
-    /// <summary>Hands that grab a man or let him go take a moment to get there, and so do the feet of a man who gets up.</summary>
+    /// <summary>
+    /// Eases hands into a new clip, for example when they grab a man, and feet into a new place while he gets up. Otherwise they would jump there.
+    /// </summary>
     void EaseLimbs(bool areHands, Quaternion turn) {
-        const float time = 0.12f, farthest = 0.7f, step = 0.1f;
-        bool lies = shown.Lies > 0;
+        const float easeSeconds = 0.12f, farthestOffset = 0.7f, leastJump = 0.1f;
+        bool lies = shownPose.Lies > 0;
         foreach (ref var limb in limbs.AsSpan()) {
             if (limb.IsHand != areHands) continue;
-            // Along the field's axes, because the rules may have turned him since the last drawn frame.
+            // Measured along the field's axes, because the rules may have turned him since the last drawn frame.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.LastDrawn - now;
-            if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > step) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
-            limb.Offset.Near(default, sinceDrawn, time);
-            if (limb.Offset.Now.Length() > farthest) limb.Offset = default;
+            if (areHands ? clip != drawnClip : lies && (jump - limb.Offset.Now).Length() > leastJump) limb.Offset = new() { Now = jump, Speed = limb.Velocity };
+            limb.Offset.Near(default, sinceDrawn, easeSeconds);
+            if (limb.Offset.Now.Length() > farthestOffset) limb.Offset = default;
             if (limb.Offset.Now.LengthSquared() > 1e-6f)
                 figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Offset.Now, Quaternion.Inverse(turn)));
             now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
@@ -109,11 +111,12 @@ public sealed partial class Animator {
     }
 
     /// <summary>
-    /// When a hand passes its own shoulder, the pose flips the elbow to the other side at once. Here the elbow swings around the line from shoulder to hand
-    /// instead, in the time that an arm needs.
+    /// When a hand passes its own shoulder, the pose suddenly flips the elbow to the other side. Here the elbow takes the time that an arm needs, and swings
+    /// around the line from shoulder to hand.
     /// </summary>
-    void SwingElbow(ref Limb limb, bool reaches) {
-        const float suddenPerSecond = 5400, suddenAngle = 140, fastest = 900, farthest = 9, leastBend = 0.02f, radian = MathF.PI / 180;
+    void SwingElbow(ref Limb limb, bool handsReach) {
+        const float suddenDegreesPerSecond = 5400, suddenDegrees = 140, mostDegreesPerSecond = 900, mostUnitsPerSecond = 9;
+        const float leastArmBend = 0.02f, radian = MathF.PI / 180;
         int elbow = figure.Skeleton.At(limb.Joint).Parent, shoulder = figure.Skeleton.At(elbow).Parent;
         var fromChest = Quaternion.Inverse(figure.Bones[motions.Chest].Turn);
         var start = figure.Bones[shoulder].Position;
@@ -122,17 +125,17 @@ public sealed partial class Animator {
         Vector3 at = Vector3.Transform(figure.Bones[elbow].Position - start, fromChest), held = at;
         if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
-            // The line from shoulder to hand hardly turns most of the time, and the old axis will do.
+            // While the line from shoulder to hand hardly turns, the old axis of the elbow is close enough.
             var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
-            float jump = AngleAround(line, before, hinge), most = fastest * sinceDrawn * radian;
-            if (MathF.Abs(jump) > MathF.Min(suddenPerSecond * sinceDrawn, suddenAngle) * radian) limb.Swing -= jump;
+            float jump = AngleAround(line, before, hinge), mostSwing = mostDegreesPerSecond * sinceDrawn * radian;
+            if (MathF.Abs(jump) > MathF.Min(suddenDegreesPerSecond * sinceDrawn, suddenDegrees) * radian) limb.Swing -= jump;
             if (limb.Swing != 0) {
                 limb.Swing = MathF.IEEERemainder(limb.Swing, 2 * MathF.PI);
-                limb.Swing -= Math.Clamp(limb.Swing, -most, most);
+                limb.Swing -= Math.Clamp(limb.Swing, -mostSwing, mostSwing);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
             // With the hand near the shoulder, that line turns quickly. The elbow then stays as close as possible to where it was.
-            if (reaches && Vector3.Distance(held, limb.Elbow) > farthest * sinceDrawn && Vector3.Cross(held, line).Length() > leastBend) {
+            if (handsReach && Vector3.Distance(held, limb.Elbow) > mostUnitsPerSecond * sinceDrawn && Vector3.Cross(held, line).Length() > leastArmBend) {
                 limb.Swing += AngleAround(line, held, limb.Elbow);
                 held = Vector3.Transform(at, Quaternion.CreateFromAxisAngle(line, limb.Swing));
             }
@@ -141,40 +144,40 @@ public sealed partial class Animator {
         if (limb.Swing != 0) figure.Rotate(shoulder, Quaternion.CreateFromAxisAngle(way, limb.Swing));
     }
 
-    /// <summary>The angle from one direction to another, seen along a line.</summary>
+    /// <summary>The angle from one direction to another around a line, in radians.</summary>
     static float AngleAround(Vector3 line, Vector3 from, Vector3 to) {
         from -= line * Vector3.Dot(from, line);
         return MathF.Atan2(Vector3.Dot(Vector3.Cross(from, to), line), Vector3.Dot(from, to));
     }
 
     /// <summary>
-    /// The rules may turn a man at once, even while he is lying down. The drawn man takes the time that a body needs, and turns as he gets up. Returns how many
-    /// degrees he still has to turn.
+    /// The rules may turn a man in a single step, even while he is lying down. The drawn man takes the time that a body needs, and turns as he gets up. Returns
+    /// how many degrees he still has to turn.
     /// </summary>
     float DegreesBehind(Vector3 place, float heading, float seconds) {
-        const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, longestWay = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
+        const float slowestTurn = 260, fastestTurn = 640, speedPerDegree = 8, farthestMove = 0.6f, kneelingHeight = 0.25f, standingHeight = 0.45f;
         float behind = 0;
-        if (seconds < LongestGap && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
+        if (seconds < LongestGap && Vector3.DistanceSquared(place, turning.Place) < farthestMove * farthestMove) {
             behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
-            float feet = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
-            float turn = MathF.Min(slowestTurn + speedPerDegree * MathF.Abs(behind), fastestTurn) * feet * seconds;
+            float uprightShare = Math.Clamp((figure.Bones[0].Position.Y - kneelingHeight) / (standingHeight - kneelingHeight), 0, 1);
+            float turn = MathF.Min(slowestTurn + speedPerDegree * MathF.Abs(behind), fastestTurn) * uprightShare * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
         }
         turning = (place, heading, behind);
         return behind;
     }
 
-    /// <summary>Sets his feet. If one stays behind, his hips sink so that he can reach it, unless he is on his knees already.</summary>
+    /// <summary>Puts his feet where they stand. If one stays behind, his hips sink so that the leg reaches it, unless he is on his knees already.</summary>
     void SetFeet(Vector3 place, Quaternion turn, float seconds) {
         const float deepestSink = 0.1f, leastKneeHeight = 0.08f;
         float room = deepestSink, deep = 0;
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - leastKneeHeight, 0, room);
-        if (clip.Steps is { } rhythm && shown.Lies < 0.2f) Step(rhythm, place, turn, seconds);
+        if (clip.Steps is { } rhythm && shownPose.Lies < 0.2f) Step(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // Only a standing man's feet are held in place.
-            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shown.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
+            foot.Hold(figure, place, turn, Height, seconds, room / deepestSink, shownPose.Lies < 0.5f, !Array.Exists(feet, other => other.IsStepping));
         }
-        foreach (var foot in feet) deep = MathF.Max(deep, foot.Missing(figure));
+        foreach (var foot in feet) deep = MathF.Max(deep, foot.NeededSink(figure));
         sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
         if (sink.Now.Y > 0) figure.Lift(-sink.Now.Y);
         foreach (var foot in feet) foot.Put(figure);
@@ -182,28 +185,28 @@ public sealed partial class Animator {
 
     /// <summary>Lets his feet step after him in turn. They stand still in between, and the faster he goes, the quicker they step.</summary>
     void Step(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
-        const float length = 0.35f, quickest = 0.26f;
-        float lasts = Math.Clamp(length / MathF.Max(smoothVelocity.Length(), 0.1f), quickest, rhythm.Seconds), before = stepRound;
+        const float stepLength = 0.35f, quickestSeconds = 0.26f;
+        float lasts = Math.Clamp(stepLength / MathF.Max(smoothVelocity.Length(), 0.1f), quickestSeconds, rhythm.Seconds), before = stepRound;
         stepRound = (stepRound + seconds / lasts) % 1;
         int next = stepRound < before ? 0 : before < 0.5f && stepRound >= 0.5f ? 1 : -1;
         if (rhythm.IsMoved) {
-            next = feet[0].Astray > feet[1].Astray ? 0 : 1;
-            // A foot that is far off, as when he spins around, steps without waiting for the other to land.
-            if (feet[next].Astray < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
+            next = feet[0].StepUrgency > feet[1].StepUrgency ? 0 : 1;
+            // A foot that is far out of place, for example when he spins around, steps without waiting for the other to land.
+            if (feet[next].StepUrgency < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
         }
         for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, smoothVelocity, lasts, seconds, isNext: i == next);
     }
 
     void PoseTrunk(float share) {
         const float mostDegreesBehind = 60;
-        if (trunkMoment == (steps, share)) return;
-        float seconds = (steps - trunkMoment.Step + share - trunkMoment.Share) * World.StepSeconds;
-        trunkMoment = (steps, share);
+        if (trunkMoment == (stepCount, share)) return;
+        float seconds = (stepCount - trunkMoment.Step + share - trunkMoment.Share) * World.StepSeconds;
+        trunkMoment = (stepCount, share);
         var (place, turn) = Root.At(world.Clock, share);
         float behind = DegreesBehind(place, Heading(turn), seconds);
-        MakePose(shown, share);
+        MakePose(shownPose, share);
         // His hands reach for another man only once he faces him.
-        PoseFigure(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
+        PoseFigure(figure, shownPose, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / mostDegreesBehind), share);
         if (behind != 0) figure.Turn(Yaw(behind));
         TurnHead(place, turn, seconds);
         var parts = motions.Skeleton.Trunk;
@@ -212,18 +215,18 @@ public sealed partial class Animator {
 
     /// <summary>Turns his head to what he watches, as far and as fast as a neck can turn: his eyes may jump from man to man.</summary>
     void TurnHead(Vector3 place, Quaternion turn, float seconds) {
-        const float mostFromPose = 70, mostFromChest = 80, fastest = 480;
+        const float mostDegreesFromPose = 70, mostDegreesFromChest = 80, mostDegreesPerSecond = 480;
         var (chest, head) = (figure.Bones[motions.Chest].Turn, figure.Bones[motions.Head]);
         var goal = head.Turn;
         if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
             var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
-            goal = LimitTurn(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostFromPose, MathF.Min(weight, 1)) * goal;
+            goal = LimitTurn(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
         }
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
-        if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostFromChest)
-            goal = LimitTurn(Engine.Figure.Between(face, Vector3.UnitZ), off - mostFromChest) * goal;
-        neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), fastest * seconds) * neck : goal;
+        if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostDegreesFromChest)
+            goal = LimitTurn(Engine.Figure.Between(face, Vector3.UnitZ), off - mostDegreesFromChest) * goal;
+        neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), mostDegreesPerSecond * seconds) * neck : goal;
         figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
     }
 
@@ -234,13 +237,13 @@ public sealed partial class Animator {
         return share >= 1 ? turn : Quaternion.Slerp(Quaternion.Identity, turn, share);
     }
 
-    /// <summary>How far he is pushed out of men in the same place. Each of two men moves half the way until they only touch.</summary>
+    /// <summary>How far he is pushed away from men whose bodies overlap his, in units. Each of the two moves half the way, until they only touch.</summary>
     Vector3 Push(float share) {
-        const float nearby = 0.9f, mostPush = 0.22f;
+        const float pushRadius = 0.9f, mostPush = 0.22f;
         var all = Vector3.Zero;
         foreach (var other in world.Animators.All) {
             var way = Root.Position - other.Root.Position;
-            if (way.LengthSquared() > nearby * nearby || other == this || !other.Root.IsActiveInTree) continue;
+            if (way.LengthSquared() > pushRadius * pushRadius || other == this || !other.Root.IsActiveInTree) continue;
             other.PoseTrunk(share);
             all += Push(other, way);
         }

@@ -9,11 +9,11 @@ public sealed partial class Animator {
 
     /// <summary>His own offset in a loop, 0 to 1, so that men don't move in unison.</summary>
     readonly float loopOffset;
-    /// <summary>Where his legs are, in whole cycles, and how far they went in the last step.</summary>
+    /// <summary>His position in the leg cycle (1 is one full cycle), and its change in the last step.</summary>
     float cycle, cycleStep;
     /// <summary>Smoothed, only for drawing: his speed, his acceleration, and the speed that his gait is chosen for.</summary>
     float smoothSpeed, acceleration, gaitSpeed;
-    /// <summary>How much of his starting burst is left, low and with short steps, from 1 to 0.</summary>
+    /// <summary>How much he runs as in a starting burst, low and with short steps, from 0 to 1.</summary>
     float burstShare;
     /// <summary>The angle from where he looks to where he goes, in degrees, and whether he goes there backwards.</summary>
     float course;
@@ -22,7 +22,7 @@ public sealed partial class Animator {
     /// <summary>His velocity, in units a second, smoothed.</summary>
     Vector3 smoothVelocity;
 
-    /// <summary>The look that moves his legs: the current one, or that of the clip that runs on below his waist.</summary>
+    /// <summary>The look that moves his legs: the current one, or that of the other clip that plays below his waist.</summary>
     Look? Legs => clip.Under is { } under ? under.Looks.Length == 1 ? under.Looks[0] : FindLook(under) : look is { Stride: > 0 } ? look : null;
 
     void StepGait() {
@@ -38,22 +38,22 @@ public sealed partial class Animator {
         // Limited, so that his head doesn't whip when he is stopped hard.
         acceleration += (Math.Clamp((smoothSpeed - before) / World.StepSeconds, -mostAcceleration, mostAcceleration) - acceleration) * 0.15f;
         gaitSpeed += (MathF.Max(now, wantedSpeed) - gaitSpeed) * 0.2f;
-        // Above 0 while he is slower than he wants to be, and not yet fast.
-        float starts = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
-        burstShare += (starts - burstShare) * (starts > burstShare ? 0.35f : 0.12f);
+        // Above 0 only while he is slower than he wants to be, and not yet fast: then he is starting.
+        float startShare = Math.Clamp((wantedSpeed - smoothSpeed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - smoothSpeed) / 1.4f, 0, 1);
+        burstShare += (startShare - burstShare) * (startShare > burstShare ? 0.35f : 0.12f);
         cycleStep = 0;
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) SetCourse(legs, way);
-        float stride = ForDirection(legs).StrideAt(gaitSpeed);
+        float stride = LookForDirection(legs).StrideAt(gaitSpeed);
         if (legs.Burst is { } first) stride += (first.StrideAt(smoothSpeed) - stride) * burstShare;
         if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
     }
 
-    /// <summary>Turns his hips to where he goes, or his back if that is the smaller turn.</summary>
+    /// <summary>Turns his hips in the direction that he runs, or lets him run backwards if that takes a smaller turn.</summary>
     void SetCourse(Look legs, Vector3 way) {
         float to = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * (180 / MathF.PI) - Heading(Root.Rotation), 360);
-        bool begins = fade == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
+        bool begins = fadeTime == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
         if (backwards != goesBack && !begins) {
             BeginFade(0.2f);
             begins = true;
@@ -62,20 +62,20 @@ public sealed partial class Animator {
         course = begins ? to : MathF.IEEERemainder(course + MathF.IEEERemainder(to - course, 360) * 0.2f, 360);
     }
 
-    Look ForDirection(Look legs) => goesBack && legs.Back is { } back ? back : legs;
+    Look LookForDirection(Look legs) => goesBack && legs.Back is { } back ? back : legs;
 
-    void Run(Look legs, float share, Pose pose) {
+    void PoseLegs(Look legs, float share, Pose pose) {
         float at = cycle - (1 - share) * cycleStep;
         at -= MathF.Floor(at);
-        Stride(ForDirection(legs), at, gaitSpeed, pose);
+        SampleGait(LookForDirection(legs), at, gaitSpeed, pose);
         if (legs.Burst is not { } first || burstShare <= 0.01f) return;
-        // Chosen by his real speed, not the one he wants: the first steps are short.
-        Stride(first, at, smoothSpeed, burstPose);
+        // The first steps follow his real speed, not the one he wants: they are short.
+        SampleGait(first, at, smoothSpeed, burstPose);
         pose.Near(burstPose, burstShare);
     }
 
     /// <summary>Samples a gait, blended with the next slower one.</summary>
-    void Stride(Look gait, float at, float speed, Pose pose) {
+    void SampleGait(Look gait, float at, float speed, Pose pose) {
         while (gait.SlowerShare(speed) >= 1) gait = gait.Slower!;
         gait.Track.Sample(at, pose);
         float slow = gait.SlowerShare(speed);
@@ -86,13 +86,13 @@ public sealed partial class Animator {
 
     /// <summary>The point of the cycle at which his legs are most like they were before, so that he runs on from there.</summary>
     float NearestStride(Look legs) {
-        const int tries = 12;
+        const int triedPoints = 12;
         float best = float.MaxValue, found = cycle;
-        for (int i = 0; i < tries; i++) {
-            cycle = i / (float)tries;
-            Run(legs, 1, shown);
+        for (int i = 0; i < triedPoints; i++) {
+            cycle = i / (float)triedPoints;
+            PoseLegs(legs, 1, shownPose);
             float off = 0;
-            foreach (int joint in motions.Legs) off += MathF.Abs(shown.Angles[joint].X - oldPose.Angles[joint].X);
+            foreach (int joint in motions.Legs) off += MathF.Abs(shownPose.Angles[joint].X - oldPose.Angles[joint].X);
             if (off < best) (best, found) = (off, cycle);
         }
         return found;
@@ -108,7 +108,10 @@ public sealed partial class Animator {
         angles[motions.Head].Y -= turn * HeadBack;
     }
 
-    /// <summary>Leans him over his feet, which stay in place while his hips move. Leaning ahead, he bends at the hips, and his legs stay under him.</summary>
+    /// <summary>
+    /// Leans him ahead and to the right, in degrees. His feet stay in place while his hips move. When he leans ahead, he bends at the hips, and his legs stay
+    /// under him.
+    /// </summary>
     void Lean(Pose pose, float ahead, float right) {
         const float legLength = 0.5f, thighShare = 0.8f, radian = MathF.PI / 180;
         var angles = pose.Changing;

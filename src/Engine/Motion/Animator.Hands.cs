@@ -11,42 +11,40 @@ public sealed partial class Animator {
     /// until he is there, and afterwards the point moves with him. The end of the catch clears it.
     /// </summary>
     public Vector3? Reach { get; set; }
-    /// <summary>
-    /// Seconds until the ball is there, if code sees it fly: hands wait for a late ball and hurry for an early one. Null leaves the time to the clip.
-    /// </summary>
+    /// <summary>Seconds until the ball arrives, if known: hands wait for a late ball and hurry for an early one. If null, the clip sets the time.</summary>
     public float? Comes { get; set; }
     public LookAt LookAt { get; } = new();
 
-    /// <summary><see cref="Reach"/>, seen from where he will stand at the catch, in this step and in the one before.</summary>
+    /// <summary><see cref="Reach"/>, relative to where he will stand at the catch: as expected in this step, and in the one before.</summary>
     Vector3 reach, reachBefore;
-    bool reaches;
+    bool isReaching;
 
     void StepReach() {
         reachBefore = reach;
-        float rest = Comes ?? clip.Meets - time;
-        if (rest < 0 && reaches || Reach is not { } ball) return;
+        float rest = Comes ?? clip.Meets - stateTime;
+        if (rest < 0 && isReaching || Reach is not { } ball) return;
         reach = Vector3.Transform(ball - Root.Position - smoothVelocity * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
-        if (!reaches) reachBefore = reach;
-        reaches = true;
+        if (!isReaching) reachBefore = reach;
+        isReaching = true;
     }
 
     /// <summary>How many seconds the poses of a catch advance in a step, so that the hands arrive with the ball.</summary>
     float PaceCatch(float seconds) {
-        const float fastest = 2;
+        const float fastestPace = 2;
         if (Comes is not { } rest) return seconds;
         Comes = rest - seconds;
         float own = MathF.Max(0, clip.Meets - phase);
-        return rest > seconds ? MathF.Min(own / rest, fastest) * seconds : MathF.Max(own > 0 ? MathF.Min(own, fastest * seconds) : 0, seconds);
+        return rest > seconds ? MathF.Min(own / rest, fastestPace) * seconds : MathF.Max(own > 0 ? MathF.Min(own, fastestPace * seconds) : 0, seconds);
     }
 
-    /// <summary>How far the hands go to the clip's target instead of where its poses have them, 0 to 1.</summary>
+    /// <summary>Position of his hands between the clip's pose (0) and the clip's target, such as the ball (1).</summary>
     float HandsWeight(float share) {
-        if (clip.Hands is not { } hands || !(hands.Joint < 0 ? reaches : Partner is not null)) return 0;
+        if (clip.Hands is not { } hands || !(hands.Joint < 0 ? isReaching : Partner is not null)) return 0;
         float at = phase - (1 - share) * phaseStep;
-        return hands.Share[clip.Loops ? InLoop(at) : at];
+        return hands.Share[clip.Loops ? TimeInLoop(at) : at];
     }
 
-    void UseHands(Figure figure, float weight, float share) {
+    void MoveHands(Figure figure, float weight, float share) {
         var hands = clip.Hands!;
         var point = hands.Joint < 0 ? Vector3.Lerp(reachBefore, reach, share) : PartnerJoint(hands.Joint, share);
         var ahead = point with { Y = 0 };
@@ -55,12 +53,12 @@ public sealed partial class Animator {
         const float nearReach = 0.68f, farReach = 0.88f, waitingReach = 0.42f;
         var chest = figure.Bones[motions.Chest];
         var to = point - chest.Position;
-        float length = to.Length(), isFar = Math.Clamp((length - nearReach) / (farReach - nearReach), 0, 1);
-        if (hands.Joint >= 0) weight *= (1 - isFar) * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
+        float length = to.Length(), farShare = Math.Clamp((length - nearReach) / (farReach - nearReach), 0, 1);
+        if (hands.Joint >= 0) weight *= (1 - farShare) * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
         if (weight <= 0) return;
         if (hands.Joint < 0) {
             // The hands point to a ball that is coming, and meet it when it arrives.
-            if (isFar > 0) point = chest.Position + to * ((length + (waitingReach - length) * isFar) / length);
+            if (farShare > 0) point = chest.Position + to * ((length + (waitingReach - length) * farShare) / length);
             TurnTrunk(figure, point, weight);
             Stretch(figure, point, weight);
         }
@@ -77,42 +75,42 @@ public sealed partial class Animator {
         foreach (var grip in clip.Grips) {
             if (!AreMet(grip.If)) continue;
             man.PoseAllButArms(share);
-            Vector3 Seen(Vector3 at) => See(man, man.figure.Bones[grip.Joint].At(at), share);
+            Vector3 OnPartner(Vector3 at) => ToOwnCoordinates(man, man.figure.Bones[grip.Joint].At(at), share);
             var chest = figure.Bones[motions.Chest];
-            var way = Seen(grip.Place with { X = 0 }) - chest.Position;
+            var way = OnPartner(grip.Place with { X = 0 }) - chest.Position;
             // He doesn't reach for a man who is far away or beside him, and has to face him first.
             float weight = Math.Clamp((farReach - way.Length()) / (farReach - nearReach), 0, 1)
                 * MathF.Max(0, 1 - MathF.Abs(turning.Behind) / mostDegreesBehind)
                 * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), way) / 0.1f, 0, 1);
             handsOnPartner.Near(new(weight), clip == drawnClip ? sinceDrawn : 0, 0.08f);
             if (handsOnPartner.Now.X <= 0.01f) return;
-            figure.Reach(motions.RightHand, Palm, Seen(grip.Place), handsOnPartner.Now.X);
-            figure.Reach(motions.LeftHand, Palm, Seen(grip.Place * new Vector3(-1, 1, 1)), handsOnPartner.Now.X);
+            figure.Reach(motions.RightHand, Palm, OnPartner(grip.Place), handsOnPartner.Now.X);
+            figure.Reach(motions.LeftHand, Palm, OnPartner(grip.Place * new Vector3(-1, 1, 1)), handsOnPartner.Now.X);
             return;
         }
     }
 
-    /// <summary>Position of the partner's joint, as seen from this body.</summary>
+    /// <summary>Position of one of the partner's joints, relative to this man.</summary>
     Vector3 PartnerJoint(int joint, float share) {
         Partner!.MakePose(scratchPose, share);
         partnerFigure.Take(scratchPose, joint);
-        return See(Partner, partnerFigure.Bones[joint].Position, share);
+        return ToOwnCoordinates(Partner, partnerFigure.Bones[joint].Position, share);
     }
 
-    /// <summary>Converts a place on another man's body to a place as seen from this one.</summary>
-    Vector3 See(Animator man, Vector3 at, float share) {
+    /// <summary>Converts a position relative to another man to one relative to this man.</summary>
+    Vector3 ToOwnCoordinates(Animator man, Vector3 at, float share) {
         var (there, itsTurn) = man.Root.At(world.Clock, share);
         var (place, turn) = Root.At(world.Clock, share);
         return Vector3.Transform(there + Vector3.Transform(at * man.Height, itsTurn) - place, Quaternion.Inverse(turn)) / Height;
     }
 
-    /// <summary>Turns his shoulders to what is beside or behind him.</summary>
+    /// <summary>Turns his shoulders toward a point beside or behind him.</summary>
     void TurnTrunk(Figure figure, Vector3 point, float weight) {
-        const float angleWithoutTurn = 0.6f, mostTurn = 1.4f;
+        const float radiansWithoutTurn = 0.6f, mostRadians = 1.4f;
         var chest = figure.Bones[motions.Chest];
         Vector3 way = point - chest.Position, ahead = Vector3.Transform(Vector3.UnitZ, chest.Turn);
         float beside = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - MathF.Atan2(ahead.X, ahead.Z), 2 * MathF.PI);
-        float angle = MathF.CopySign(Math.Clamp(MathF.Abs(beside) - angleWithoutTurn, 0, mostTurn), beside);
+        float angle = MathF.CopySign(Math.Clamp(MathF.Abs(beside) - radiansWithoutTurn, 0, mostRadians), beside);
         // For a ball above his head he needs no turn.
         float far = Math.Clamp((MathF.Sqrt(way.X * way.X + way.Z * way.Z) - 0.08f) / 0.15f, 0, 1);
         var half = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * far * weight / 2);
@@ -120,21 +118,21 @@ public sealed partial class Animator {
         figure.Rotate(motions.Chest, half);
     }
 
-    /// <summary>Brings him closer if his arms are too short: first his trunk bends, then he leaves the ground.</summary>
+    /// <summary>If his arms are too short to reach a point, bends his trunk toward it, and if that is not enough, lifts him off the ground.</summary>
     void Stretch(Figure figure, Vector3 point, float weight) {
-        const float armLength = 0.33f, mostBend = 1.05f, mostLift = 0.2f;
+        const float armLength = 0.33f, mostBendRadians = 1.05f, mostLift = 0.2f;
         var waist = figure.Bones[motions.Spine].Position;
-        if (Missing(out var shoulders) <= 0) return;
+        if (MissingLength(out var shoulders) <= 0) return;
         var bend = Engine.Figure.Between(shoulders - waist, point - waist);
-        float angle = 2 * MathF.Acos(Math.Clamp(bend.W, -1, 1)), wanted = Missing(out _) / Vector3.Distance(waist, shoulders);
+        float angle = 2 * MathF.Acos(Math.Clamp(bend.W, -1, 1)), wanted = MissingLength(out _) / Vector3.Distance(waist, shoulders);
         if (angle > 0.01f)
-            figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBend) / angle) * weight));
-        if (Missing(out shoulders) <= 0) return;
-        // A jump helps only upwards.
+            figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBendRadians) / angle) * weight));
+        if (MissingLength(out shoulders) <= 0) return;
+        // A jump only makes up for missing height, not for distance to the side.
         float aside = MathF.Min(Vector2.Distance(new(point.X, point.Z), new(shoulders.X, shoulders.Z)), armLength);
         figure.Lift(Math.Clamp(point.Y - shoulders.Y - MathF.Sqrt(armLength * armLength - aside * aside), 0, mostLift) * weight);
 
-        float Missing(out Vector3 shoulders) {
+        float MissingLength(out Vector3 shoulders) {
             shoulders = (figure.Bones[motions.RightArm].Position + figure.Bones[motions.LeftArm].Position) / 2;
             return Vector3.Distance(shoulders, point) - armLength;
         }

@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 // The pose of the body, made from the clip, the pose before it and the overlays.
 public sealed partial class Animator {
-    readonly Pose shown, oldPose, scratchPose, burstPose;
+    readonly Pose shownPose, oldPose, scratchPose, burstPose;
     readonly Figure partnerFigure;
     /// <summary>The weight of each overlay, 0 to 1, and for how many seconds its conditions have held.</summary>
     readonly float[] overlayWeights, overlaySeconds;
@@ -11,57 +11,57 @@ public sealed partial class Animator {
     readonly float[] layerWeights = [1, 1, 1];
 
     Look? look;
-    /// <summary>Current time in the look's poses, and how far it advanced in the last step, in seconds.</summary>
+    /// <summary>Current time in the look's poses, and its change in the last step, in seconds.</summary>
     float phase, phaseStep;
     /// <summary>Seconds since the last change of poses, and how many the old pose takes to fade.</summary>
-    float fade, fadeSeconds;
+    float fadeTime, fadeSeconds;
 
     /// <summary>Sets the weight of a layer: 1 is the upper body, 2 the arm that carries the ball. What a layer shows depends on the parameters.</summary>
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
 
     void PoseFigure(Figure figure, Pose pose, float handsWeight, float share) {
         figure.Take(pose);
-        if (handsWeight > 0) UseHands(figure, handsWeight, share);
+        if (handsWeight > 0) MoveHands(figure, handsWeight, share);
     }
 
-    /// <summary>How many seconds of the clip's poses have been played, at the clip's own speed.</summary>
+    /// <summary>Position in the clip, in seconds at the clip's own speed. In a loop it keeps counting.</summary>
     internal float Phase => clip.Loops && look is { Stride: > 0 } ? cycle * clip.Length : phase;
 
-    /// <summary>Makes the pose from the clip, the pose before it and the overlays, before the hands reach for anything.</summary>
+    /// <summary>Blends the pose from the clip, the pose before it and the overlays. Hands don't reach for anything yet.</summary>
     void MakePose(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
         if (look is null) pose.Take(oldPose);
         float at = phase - (1 - share) * phaseStep;
         var legs = Legs;
-        if (legs is not null) Run(legs, share, pose);
-        if (look is { Stride: 0 }) Play(look, at, pose);
+        if (legs is not null) PoseLegs(legs, share, pose);
+        if (look is { Stride: 0 }) PoseClip(look, at, pose);
         if (legs is { Turns: not Turning.None }) TurnHips(legs, pose, UnderShare(at));
-        if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, values[lean.Parameter] * lean.Degrees);
+        if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, parameterValues[lean.Parameter] * lean.Degrees);
         if (clip.Drive > 0) Lean(pose, Math.Clamp(acceleration * clip.Drive, -10, 22) * (1 - burstShare), 0);
-        if (clip.Stoop is { } stoop) Lean(pose, stoop[time - back], 0);
-        if (fade < fadeSeconds) pose.Near(oldPose, 1 - Smooth((fade - back) / fadeSeconds));
+        if (clip.Stoop is { } stoop) Lean(pose, stoop[stateTime - back], 0);
+        if (fadeTime < fadeSeconds) pose.Near(oldPose, 1 - Smooth((fadeTime - back) / fadeSeconds));
         for (int i = 0; i < overlayWeights.Length; i++) {
             var overlay = machine.Overlays[i];
             if (overlayWeights[i] > 0) pose.Near(overlay.Pose, overlay.Joints, Smooth(overlayWeights[i]) * layerWeights[overlay.Layer]);
         }
     }
 
-    float InLoop(float at) => (at / clip.Length + loopOffset) % 1 * clip.Length;
+    float TimeInLoop(float at) => (at / clip.Length + loopOffset) % 1 * clip.Length;
 
-    void Play(Look look, float at, Pose pose) {
-        if (clip.Loops) at = InLoop(at);
+    void PoseClip(Look look, float at, Pose pose) {
+        if (clip.Loops) at = TimeInLoop(at);
         if (clip.Under is null) {
             look.Track.Sample(at, pose);
             return;
         }
-        // Above the waist he follows the clip. Below, he runs on until the clip takes over his legs, too.
+        // Above the waist he follows this clip. Below, he keeps running until this clip takes over his legs, too.
         look.Track.Sample(at, scratchPose);
         pose.Near(scratchPose, motions.AboveWaist, Smooth((at - clip.AboveFrom) / 0.12f));
         float whole = 1 - UnderShare(at);
         if (whole > 0) pose.Near(scratchPose, whole);
     }
 
-    /// <summary>How far the legs follow the clip that runs on below his waist, 0 to 1.</summary>
+    /// <summary>How much his legs follow the other clip that plays below his waist, 0 to 1.</summary>
     float UnderShare(float at) => Smooth((at - clip.UnderFrom) / clip.UnderOver) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
 
     static float Smooth(float share) {
@@ -70,21 +70,21 @@ public sealed partial class Animator {
     }
 
     void BeginFade(float seconds) {
-        MakePose(shown, 1);
-        oldPose.Take(shown);
+        MakePose(shownPose, 1);
+        oldPose.Take(shownPose);
         oldPose.Unwind();
-        (fade, fadeSeconds) = (0, seconds);
+        (fadeTime, fadeSeconds) = (0, seconds);
     }
 
-    /// <summary>Ends the fade from the pose before, so that only the present one shows.</summary>
-    internal void EndFade() => fade = fadeSeconds;
+    /// <summary>Ends the fade from the old pose, so that only the new one shows.</summary>
+    internal void EndFade() => fadeTime = fadeSeconds;
 
     /// <summary>Advances the poses by a step. The parameters choose looks and overlays.</summary>
     void StepPose(float seconds) {
         StepGait();
         phaseStep = clip.Meets >= 0 ? PaceCatch(seconds) : seconds;
         phase += phaseStep;
-        fade += World.StepSeconds;
+        fadeTime += World.StepSeconds;
         if (clip.Looks.Length > 1) ChooseLook();
         if (hasNewParameters || isOverlaying) StepOverlays();
     }

@@ -9,7 +9,7 @@ public sealed partial class Animator {
 
     void Move(float from, float seconds) {
         var turn = Root.Rotation;
-        if (clip.TurnParameter >= 0 && MovesNode) turn = Turn(turn);
+        if (clip.TurnParameter >= 0 && MovesNode) turn = TurnTowardGoal(turn);
         var right = Vector3.Transform(Vector3.UnitX, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var way = Vector3.Zero;
@@ -18,30 +18,33 @@ public sealed partial class Animator {
         foreach (ref readonly var root in clip.Roots.AsSpan()) {
             if (root.If.Length > 0 && !AreMet(root.If)) continue;
             way += root.Kind switch {
-                RootKind.Speed => ahead * (WantedSpeed(root, stride) * RampShare(seconds) * seconds),
-                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (WantedSpeed(root, stride) * RampShare(seconds) * seconds),
-                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * stride * RampShare(seconds) * seconds),
-                RootKind.Keep => ahead * (root.Curve[from] * entry.Speed * seconds),
-                RootKind.Drift => entry.Velocity * (root.Curve[from] * seconds),
-                RootKind.Ahead => ahead * (root.Curve[time] - root.Curve[from]),
-                RootKind.Aside => right * ((root.Curve[time] - root.Curve[from]) * root.Factor),
+                RootKind.Speed => ahead * (SetWantedSpeed(root, stride) * AdvanceRamp(seconds) * seconds),
+                RootKind.Course => Vector3.Transform(ahead, Yaw(parameterValues[root.Parameter2]))
+                    * (SetWantedSpeed(root, stride) * AdvanceRamp(seconds) * seconds),
+                RootKind.Stick => StickWay(right, ahead, parameterValues[root.Parameter], parameterValues[root.Parameter2])
+                    * (root.Factor * stride * AdvanceRamp(seconds) * seconds),
+                RootKind.Keep => ahead * (root.Curve[from] * stateStart.Speed * seconds),
+                RootKind.Drift => stateStart.Velocity * (root.Curve[from] * seconds),
+                RootKind.Ahead => ahead * (root.Curve[stateTime] - root.Curve[from]),
+                RootKind.Aside => right * ((root.Curve[stateTime] - root.Curve[from]) * root.Factor),
                 RootKind.Follow => Partner is null ? default : Partner.Velocity * (root.Curve[from] * seconds),
-                RootKind.Beside => Beside(root.Factor, root.Curve[from] * seconds),
-                _ => Near(root.Factor, root.Curve[from] * seconds),
+                RootKind.Beside => WayBeside(root.Factor, root.Curve[from] * seconds),
+                _ => WayNear(root.Factor, root.Curve[from] * seconds),
             };
         }
         Velocity = way / World.StepSeconds;
         if (MovesNode && way != default) Root.Position += way;
     }
 
-    float WantedSpeed(in RootMotion root, float stride) {
-        float speed = root.Curve[values[root.Parameter]] * stride;
+    /// <summary>Stores the wanted speed, and returns what it would be at playback speed 1.</summary>
+    float SetWantedSpeed(in RootMotion root, float stride) {
+        float speed = root.Curve[parameterValues[root.Parameter]] * stride;
         wantedSpeed = speed * Speed;
         return speed;
     }
 
-    /// <summary>The share of the wanted speed that a man has when he has just left his stance.</summary>
-    float RampShare(float seconds) {
+    /// <summary>Speeds up a man who has left his stance. Returns the share of the wanted speed that he has reached, 0 to 1.</summary>
+    float AdvanceRamp(float seconds) {
         if (rampLength <= 0) return 1;
         rampTime += seconds;
         float share = (rampTime - rampDelay) / rampLength;
@@ -49,36 +52,37 @@ public sealed partial class Animator {
         return Math.Clamp(share, 0, 1);
     }
 
-    static Vector3 Stick(Vector3 right, Vector3 ahead, float x, float z) {
+    static Vector3 StickWay(Vector3 right, Vector3 ahead, float x, float z) {
         float length = MathF.Sqrt(x * x + z * z);
         return (right * x + ahead * z) / MathF.Max(length, 1);
     }
 
-    Vector3 Beside(float distance, float most) {
-        if (Partner is null || most <= 0) return default;
+    Vector3 WayBeside(float distance, float mostDistance) {
+        if (Partner is null || mostDistance <= 0) return default;
         var right = Partner.Root.Right;
         float now = Vector3.Dot(Root.Position - Partner.Root.Position, right);
-        return right * MathF.CopySign(Math.Clamp(distance - MathF.Abs(now), 0, most), now);
+        return right * MathF.CopySign(Math.Clamp(distance - MathF.Abs(now), 0, mostDistance), now);
     }
 
-    Vector3 Near(float distance, float most) {
+    Vector3 WayNear(float distance, float mostDistance) {
         if (Partner is null) return default;
         var way = Partner.Root.Position - Root.Position;
         way.Y = 0;
         float length = way.Length();
-        return length <= distance ? default : way * (MathF.Min(length - distance, most) / length);
+        return length <= distance ? default : way * (MathF.Min(length - distance, mostDistance) / length);
     }
 
     /// <summary>
-    /// Turns him toward a fixed goal: his heading when the state began, plus the parameter's value then. So he can't overshoot, even if code turns him, too.
+    /// Turns him toward a fixed goal: his heading when the state began, plus the parameter's value at that time. So he can't overshoot, even if code turns him,
+    /// too.
     /// </summary>
-    Quaternion Turn(Quaternion now) {
-        float goal = entry.Turn * clip.Turn[time];
-        float done = MathF.IEEERemainder(Heading(now) - entry.Heading, 360);
-        // If he is already past half a circle, the angle counts the long way around.
-        if (done * entry.Turn < 0 && MathF.Abs(done) > 90) done += MathF.CopySign(360, entry.Turn);
+    Quaternion TurnTowardGoal(Quaternion now) {
+        float goal = stateStart.Turn * clip.Turn[stateTime];
+        float done = MathF.IEEERemainder(Heading(now) - stateStart.Heading, 360);
+        // Once he has turned more than half a circle, the angle must be counted the long way around.
+        if (done * stateStart.Turn < 0 && MathF.Abs(done) > 90) done += MathF.CopySign(360, stateStart.Turn);
         if (MathF.Abs(done) >= MathF.Abs(goal) && done * goal >= 0) return now;
-        return Root.Rotation = Yaw(entry.Heading + goal);
+        return Root.Rotation = Yaw(stateStart.Heading + goal);
     }
 
     static Quaternion Yaw(float degrees) {

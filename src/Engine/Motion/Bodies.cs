@@ -4,9 +4,9 @@ namespace OrvoFootball.Engine;
 
 /// <summary>All bodies of a game. They push each other apart and report who touches whom, in the order in which they were added.</summary>
 public sealed class Bodies {
-    /// <summary>Bodies that are this far apart still touch: the last step has pushed them apart.</summary>
-    const float Skin = 0.01f;
-    /// <summary>How far bodies that only give way are moved in a step, in units.</summary>
+    /// <summary>Bodies up to this far apart still touch, in units, because the last step has pushed them apart.</summary>
+    const float ContactMargin = 0.01f;
+    /// <summary>How far two bodies are pushed apart in a step, in units, if one of them is off and only gives way.</summary>
     const float GiveWayPerStep = 0.016f;
     /// <summary>
     /// How far a body can be pushed in a step, in units, even by several others. More would look like a jump; the rest follows in the next steps.
@@ -61,7 +61,7 @@ public sealed class Bodies {
         Body? hit = null;
         foreach (var body in bodies) {
             if (!Collides(body)) continue;
-            var to = Flat(body.Node.Position) - new Vector2(from.X, from.Z);
+            var to = GroundPosition(body.Node.Position) - new Vector2(from.X, from.Z);
             float along = Vector2.Dot(to, way), inside = body.Radius * body.Radius - (to.LengthSquared() - along * along);
             if (along <= 0 || inside <= 0 || to.LengthSquared() <= body.Radius * body.Radius) continue;
             float distance = along - MathF.Sqrt(inside);
@@ -72,7 +72,7 @@ public sealed class Bodies {
     }
 
     static bool Collides(Body body) => body.IsOn && body.Node.IsActiveInTree;
-    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+    static Vector2 GroundPosition(Vector3 place) => new(place.X, place.Z);
 
     internal void BeginStep(long step) {
         for (int i = bodies.Count - 1; i >= 0; i--) {
@@ -82,15 +82,15 @@ public sealed class Bodies {
     }
 
     internal void Step(long step) {
-        Gather();
+        GatherDiscs();
         (contacts, lastContacts) = (lastContacts, contacts);
         contacts.Clear();
         var discs = this.discs.AsSpan(0, discCount);
         for (int i = 0; i < discs.Length; i++) {
             for (int j = i + 1; j < discs.Length; j++) {
-                float reach = discs[i].Radius + discs[j].Radius + Skin;
+                float reach = discs[i].Radius + discs[j].Radius + ContactMargin;
                 var way = discs[j].Place - discs[i].Place;
-                if (way.LengthSquared() < reach * reach) Collide(ref discs[i], ref discs[j], way, reach - Skin);
+                if (way.LengthSquared() < reach * reach) Collide(ref discs[i], ref discs[j], way, reach - ContactMargin);
             }
         }
         foreach (ref var disc in discs) if (disc.IsPushed) Push(disc);
@@ -99,20 +99,27 @@ public sealed class Bodies {
     }
 
     static void Push(in Disc disc) {
-        var from = Flat(disc.Body.Node.Position);
+        var from = GroundPosition(disc.Body.Node.Position);
         var way = disc.Place - from;
         var place = way.Length() is > MostPushPerStep and var far ? from + way * (MostPushPerStep / far) : disc.Place;
         disc.Body.Node.Position = new(place.X, disc.Height, place.Y);
     }
 
     /// <summary>Copies the active bodies into one array, which is faster to search: most of a step is looking for the few that touch.</summary>
-    void Gather() {
+    void GatherDiscs() {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
         discCount = 0;
         foreach (var body in bodies) {
             if (!Collides(body) && !(body.GivesWay && body.Node.IsActiveInTree)) continue;
             var place = body.Node.Position;
-            discs[discCount++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, Weight = body.Weight, IsOn = body.IsOn };
+            discs[discCount++] = new() {
+                Body = body,
+                Place = GroundPosition(place),
+                Height = place.Y,
+                Radius = body.Radius,
+                Weight = body.Weight,
+                IsOn = body.IsOn,
+            };
         }
     }
 

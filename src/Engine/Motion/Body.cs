@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A disc around a node, flat on the ground, that collides with others.</summary>
+/// <summary>A flat disc on the ground, around a node, that collides with other bodies.</summary>
 public sealed class Body {
     internal Body(Node node, float radius, int number) => (Node, Radius, Number) = (node, radius, number);
 
     public Node Node { get; }
-    /// <summary>The component that the body belongs to, for those that touch it.</summary>
+    /// <summary>The component that the body belongs to, so that others know whom they touch.</summary>
     public Component? Owner { get; set; }
     public float Radius { get; set; }
-    /// <summary>Whether it collides with others. If off, it pushes and touches nobody, and rays pass through it.</summary>
+    /// <summary>Whether the body collides with others. If not, it pushes and touches nobody, and rays pass through it.</summary>
     public bool IsOn { get; set; } = true;
-    /// <summary>Whether it still gives way while it is off: slowly, and without reporting contacts.</summary>
+    /// <summary>Whether the body still gives way to others while <see cref="IsOn"/> is false: slowly, and without reporting contacts.</summary>
     public bool GivesWay { get; set; }
-    /// <summary>Its weight compared with others: the heavier one is pushed less.</summary>
+    /// <summary>Weight compared with that of other bodies: the heavier one is pushed less.</summary>
     public float Weight { get; set; } = 1;
-    /// <summary>How it moved in the last fixed step, in units a second.</summary>
+    /// <summary>Movement in the last step, in units a second.</summary>
     public Vector3 Velocity { get; internal set; }
-    /// <summary>Called with the body that it touches, in the first step of a contact.</summary>
+    /// <summary>Called with the other body in the first step of a contact.</summary>
     public Action<Body>? Touched { get; set; }
-    /// <summary>Called with the body that it touches, in every step of a contact.</summary>
+    /// <summary>Called with the other body in every step of a contact.</summary>
     public Action<Body>? Touching { get; set; }
     internal int Number { get; }
 }

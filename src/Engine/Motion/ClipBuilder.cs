@@ -10,7 +10,7 @@ sealed class ClipBuilder {
     readonly ConditionReader conditions;
     readonly Dictionary<Wanted, Clip> clips = [];
     readonly Queue<(Clip Clip, MotionBlock Text, MotionRow? Row)> unfinished = [];
-    readonly Dictionary<int, string> ids = [];
+    readonly Dictionary<int, string> namesById = [];
 
     public ClipBuilder(Motions motions, Dictionary<string, MotionBlock> texts, Dictionary<string, MotionBlock> parts, ConditionReader conditions) {
         (this.motions, this.parts, this.conditions) = (motions, parts, conditions);
@@ -21,7 +21,7 @@ sealed class ClipBuilder {
     /// Replaces a <c>use</c> line by the lines of the part that it names. A <c>use</c> with a condition can only bring rules, which are read later.
     /// </summary>
     IEnumerable<MotionLine> ExpandUse(MotionLine line) =>
-        line.Words[0] == "use" && !line.Words.Contains("if") ? Part(line, line.Rest()).Members.SelectMany(ExpandUse) : [line];
+        line.Words[0] == "use" && !line.Words.Contains("if") ? FindPart(line, line.Rest()).Members.SelectMany(ExpandUse) : [line];
 
     public IReadOnlyCollection<Clip> Clips => clips.Values;
 
@@ -40,23 +40,23 @@ sealed class ClipBuilder {
         }
     }
 
-    /// <summary>Makes the clips that no rule asks for, so that they are checked as well.</summary>
+    /// <summary>Makes the clips that no rule asks for, so that faults in their texts are found, too.</summary>
     public void MakeRest() {
         foreach (var (name, text) in texts) {
             if (clips.Keys.Any(c => c.Name == name)) continue;
-            if (Has(text, "family")) throw text.Head.Wrong($"no row of a table leads to '{name}'");
+            if (HasMember(text, "family")) throw text.Head.Wrong($"no row of a table leads to '{name}'");
             Clip(text.Head, name, null, false);
             Finish();
         }
     }
 
-    /// <summary>The clip of that name, mirrored where the name ends with ~.</summary>
+    /// <summary>The clip of that name, mirrored if the name ends with ~.</summary>
     public Clip Clip(MotionLine line, string name, MotionRow? row, bool isMirrored) {
         if (name.EndsWith('~')) (name, isMirrored) = (name[..^1], !isMirrored);
         if (!texts.TryGetValue(name, out var text)) throw line.Wrong($"there is no clip '{name}'");
-        var wanted = new Wanted(name, Has(text, "family") ? row : null, isMirrored);
+        var wanted = new Wanted(name, HasMember(text, "family") ? row : null, isMirrored);
         if (clips.TryGetValue(wanted, out var made)) return made;
-        if (Has(text, "mirrored")) isMirrored = !isMirrored;
+        if (HasMember(text, "mirrored")) isMirrored = !isMirrored;
         string state = text.Members.Find(l => l.Words[0] == "as")?.Rest() ?? name;
         int dot = state.LastIndexOf('.');
         var clip = new Clip {
@@ -73,13 +73,13 @@ sealed class ClipBuilder {
 
     int Id(MotionLine line, string name) {
         int id = Animator.Id(name);
-        if (ids.TryGetValue(id, out string? other) && other != name) throw line.Wrong($"'{name}' and '{other}' cannot be told apart: rename one");
-        ids[id] = name;
+        if (namesById.TryGetValue(id, out string? other) && other != name) throw line.Wrong($"'{name}' and '{other}' cannot be told apart: rename one");
+        namesById[id] = name;
         return id;
     }
 
     /// <summary>The part of that name: lines that several clips share.</summary>
-    MotionBlock Part(MotionLine line, string name) => parts.TryGetValue(name, out var part) ? part : throw line.Wrong($"there is no part '{name}'");
+    MotionBlock FindPart(MotionLine line, string name) => parts.TryGetValue(name, out var part) ? part : throw line.Wrong($"there is no part '{name}'");
 
     /// <summary>Reads <c>go</c>, <c>ask</c> and <c>use</c> lines: <c>go STATE by TABLE if CONDITIONS for STEPS</c>.</summary>
     public IEnumerable<Rule> Rules(MotionLine line, Condition[] also) {
@@ -92,22 +92,23 @@ sealed class ClipBuilder {
         Condition[] conditions = when < 0 ? also : [.. also, .. this.conditions.Read(line, words[(when + 1)..end])];
         if (when >= 0) end = when;
         if (words[0] == "use") {
-            return Part(line, string.Join(' ', words[1..end])).Members.SelectMany(member => Rules(member, conditions));
+            return FindPart(line, string.Join(' ', words[1..end])).Members.SelectMany(member => Rules(member, conditions));
         }
         bool isForced = words[end - 1] == "forced";
         if (isForced) end--;
         int by = Array.IndexOf(words, "by");
         string state = string.Join(' ', words[1..(by < 0 ? end : by)]);
-        return [by < 0 ? One(line, state, conditions, steps) : Many(line, state, string.Join(' ', words[(by + 1)..end]), conditions, steps, isForced)];
+        return [by < 0 ? RuleToState(line, state, conditions, steps)
+            : RuleByTable(line, state, string.Join(' ', words[(by + 1)..end]), conditions, steps, isForced)];
     }
 
-    Rule One(MotionLine line, string state, Condition[] conditions, int steps) {
+    Rule RuleToState(MotionLine line, string state, Condition[] conditions, int steps) {
         var rule = new Rule { Line = line, If = conditions, Steps = steps };
         rule.To[0] = Clip(line, state, null, false);
         return rule;
     }
 
-    Rule Many(MotionLine line, string state, string tableName, Condition[] conditions, int steps, bool isForced) {
+    Rule RuleByTable(MotionLine line, string state, string tableName, Condition[] conditions, int steps, bool isForced) {
         // With a minus before the table, the parameter holds the negative of the row's value.
         bool isNegative = tableName.StartsWith('-');
         var table = motions.Table(isNegative ? tableName[1..] : tableName) ?? throw line.Wrong($"there is no table '{tableName}'");
@@ -126,5 +127,5 @@ sealed class ClipBuilder {
         return rule;
     }
 
-    static bool Has(MotionBlock text, string member) => text.Members.Exists(line => line.Words[0] == member);
+    static bool HasMember(MotionBlock text, string member) => text.Members.Exists(line => line.Words[0] == member);
 }

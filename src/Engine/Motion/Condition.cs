@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace OrvoFootball.Engine;
 
 /// <summary>
-/// A test of one parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or outside them. Kept small, because hundreds are made in each
+/// A test of one parameter, such as <c>Speed&lt;.1</c>: whether it lies between two values, or outside them. Kept small, because hundreds are checked in each
 /// step. With <see cref="OrNext"/> it is enough if this one or the next holds.
 /// </summary>
 readonly record struct Condition(short Parameter, float From, float To, bool IsOutside, bool OfSize, bool OrNext) {
@@ -36,16 +36,16 @@ sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDicti
         string name = read.Groups["name"].Value;
         int at = name == "time" ? Condition.Time : parameter(name);
         if (at < 0 && name != "time") throw line.Wrong($"there is no parameter '{name}'");
-        const float all = float.PositiveInfinity;
+        const float infinity = float.PositiveInfinity;
         if (read.Groups["test"].Value == "") return new((short)at, 0, 0, read.Groups["not"].Value == "", false, false);
         float value = line.Float(read.Groups["value"].Value);
         var (from, to, isOutside) = read.Groups["test"].Value switch {
             "=" => (value, value, false),
             "!=" => (value, value, true),
-            "<" => (value, all, true),
-            "<=" => (-all, value, false),
-            ">" => (-all, value, true),
-            _ => (value, all, false),
+            "<" => (value, infinity, true),
+            "<=" => (-infinity, value, false),
+            ">" => (-infinity, value, true),
+            _ => (value, infinity, false),
         };
         return new((short)at, from, to, isOutside, read.Groups["size"].Value != "", false);
     }

@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Where a joint is and how it is turned, as seen from the body.</summary>
+/// <summary>Position and turn of a joint, relative to the body.</summary>
 public record struct Bone(Vector3 Position, Quaternion Turn) {
     public readonly Vector3 At(Vector3 place) => Position + Vector3.Transform(place, Turn);
 }
 
-/// <summary>A body whose joints are all placed: x right, y up, z ahead from the spot on the ground that he stands on.</summary>
+/// <summary>A body in a pose, with the position of each joint: x to the right, y up, z ahead, from the spot on the ground where he stands.</summary>
 public sealed class Figure(Skeleton skeleton) {
     readonly Bone[] bones = new Bone[skeleton.Joints.Count];
     readonly float[] sines = new float[skeleton.Factors.Length], cosines = new float[skeleton.Factors.Length];
@@ -22,13 +22,15 @@ public sealed class Figure(Skeleton skeleton) {
         PlaceAll(pose);
     }
 
-    /// <summary>Places only the joints on which one joint depends, with the same result as if all were placed. The others must not be read then.</summary>
+    /// <summary>
+    /// Places only the joints that are needed to place one of them, with the same result as if all were placed. The others must not be read afterwards.
+    /// </summary>
     internal void Take(Pose pose, int joint) {
         Sines.Find(pose.Numbers, Skeleton.Factors, sines, cosines);
         var chain = Skeleton.ChainTo(joint);
         foreach (int i in chain.Joints) Place(i, pose);
         float lowest = float.MaxValue;
-        foreach (ref readonly var touch in chain.Touches.AsSpan()) lowest = MathF.Min(lowest, Bottom(touch));
+        foreach (ref readonly var touch in chain.Touches.AsSpan()) lowest = MathF.Min(lowest, BottomOf(touch));
         bool mayTouch = pose.Lies > 0 || lowest == float.MaxValue;
         foreach (ref readonly var limb in chain.Others.AsSpan()) mayTouch |= bones[limb.Parent].At(limb.Place).Y - limb.Length < lowest;
         if (mayTouch) PlaceAll(pose);
@@ -41,7 +43,7 @@ public sealed class Figure(Skeleton skeleton) {
         if (Skeleton.Touches.Count == 0) return;
         float lowest = float.MaxValue, trunk = float.MaxValue;
         foreach (ref readonly var touch in CollectionsMarshal.AsSpan(Skeleton.Touches)) {
-            float bottom = Bottom(touch);
+            float bottom = BottomOf(touch);
             lowest = MathF.Min(lowest, bottom);
             if (touch.IsTrunk) trunk = MathF.Min(trunk, bottom);
         }
@@ -62,17 +64,17 @@ public sealed class Figure(Skeleton skeleton) {
     }
 
     /// <summary>How high the lowest point of a sphere on a joint is above the ground.</summary>
-    float Bottom(in Touch touch) {
+    float BottomOf(in Touch touch) {
         ref readonly var bone = ref bones[touch.Joint];
         var (turn, place) = (bone.Turn, touch.Place);
         return bone.Position.Y - touch.Radius + 2 * ((turn.X * turn.Y + turn.W * turn.Z) * place.X + (turn.Y * turn.Z - turn.W * turn.X) * place.Z)
             + (1 - 2 * (turn.X * turn.X + turn.Z * turn.Z)) * place.Y;
     }
 
-    /// <summary>When he lies on his trunk, keeps arms and legs on the grass, not below it.</summary>
+    /// <summary>Keeps the arms and legs of a lying man on the grass, not below it.</summary>
     void LayLimbs() {
         foreach (var touch in Skeleton.Touches) {
-            float deep = -Bottom(touch);
+            float deep = -BottomOf(touch);
             if (touch.IsTrunk || deep <= 0) continue;
             int limb = Skeleton.Joints[touch.Joint].Parent;
             var now = bones[touch.Joint].At(touch.Place) - bones[limb].Position;
@@ -85,7 +87,7 @@ public sealed class Figure(Skeleton skeleton) {
         }
     }
 
-    /// <summary>Where an attached point is.</summary>
+    /// <summary>Position and turn of a point that hangs on a joint.</summary>
     public Bone At(Attachment attachment) => bones[attachment.Joint] with { Position = bones[attachment.Joint].At(attachment.Place) };
 
     public void Lift(float height) => Move(new(0, height, 0));
@@ -94,12 +96,12 @@ public sealed class Figure(Skeleton skeleton) {
         foreach (ref var bone in bones.AsSpan()) bone.Position += way;
     }
 
-    /// <summary>Turns him where he stands.</summary>
+    /// <summary>Turns the whole body around the spot where it stands.</summary>
     public void Turn(Quaternion turn) {
         foreach (ref var bone in bones.AsSpan()) bone = new(Vector3.Transform(bone.Position, turn), turn * bone.Turn);
     }
 
-    /// <summary>Turns a joint, and all that hangs on it, by a turn in the body's frame.</summary>
+    /// <summary>Turns a joint, and all that hangs on it. The axis is relative to the body, not to the joint.</summary>
     public void Rotate(int joint, Quaternion turn) {
         var at = bones[joint].Position;
         foreach (int i in Skeleton.Below(joint)) bones[i] = new(at + Vector3.Transform(bones[i].Position - at, turn), turn * bones[i].Turn);
@@ -112,7 +114,7 @@ public sealed class Figure(Skeleton skeleton) {
         place = Vector3.Lerp(now, place, share);
         float first = Vector3.Distance(shoulder, elbow), second = Vector3.Distance(elbow, now);
         float far = Math.Clamp(Vector3.Distance(shoulder, place), MathF.Abs(first - second) + 0.005f, first + second - 0.002f);
-        // The elbow opens or closes in its own plane until the hand is as far off as the place is.
+        // Opens or closes the elbow until the hand is as far from the shoulder as the place is.
         var axis = Vector3.Cross(elbow - shoulder, now - elbow);
         if (axis.LengthSquared() < 1e-9f) axis = Vector3.Transform(Vector3.UnitX, bones[middle].Turn);
         float wanted = MathF.Acos(Math.Clamp((first * first + second * second - far * far) / (2 * first * second), -1, 1));

@@ -4,69 +4,73 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Keeps a foot where it stands while the body moves on over it. Only for drawing: the window calls it once a drawn frame.</summary>
 sealed class Foot(int joint) {
-    /// <summary>
-    /// How far a foot can stay behind, and how much farther if his hips can sink, before he lifts it. Then how high he lifts it in a slow and in a quick step.
-    /// </summary>
-    const float Farthest = 0.14f, FartherLow = 0.12f, StepHeight = 0.12f, QuickHeight = 0.3f;
-    static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
+    /// <summary>How far a foot can stay behind before he lifts it, in units, and how much farther if his hips can sink.</summary>
+    const float FarthestBehind = 0.14f, FartherIfSunk = 0.12f;
+    /// <summary>Four times the height of a step back into place, in units: of a slow one and of a quick one.</summary>
+    const float StepArc = 0.12f, QuickStepArc = 0.3f;
+    static readonly Vector3[] SolePoints = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>Where heel and ball of the foot were in the last drawn frame. Before the first, they count as in the air.</summary>
-    readonly Vector3[] lastSole = [Vector3.UnitY, Vector3.UnitY];
-    /// <summary>How far the foot is kept from where the pose has it.</summary>
+    readonly Vector3[] lastSolePoints = [Vector3.UnitY, Vector3.UnitY];
+    /// <summary>Offset from the foot's place in the pose to the place where it is kept.</summary>
     Vector3 offset;
-    /// <summary>How far off the foot was when it began a step back to its place; 0 while it stands.</summary>
+    /// <summary>How far the foot was out of place when it began to step back; 0 while it stands.</summary>
     float stepLength;
-    /// <summary>Whether the step back to its place is a quick one, made while he moves.</summary>
+    /// <summary>Whether the foot steps back into place quickly, because he is moving.</summary>
     bool isQuick;
-    /// <summary>By how many degrees the foot points away from where the pose has it.</summary>
+    /// <summary>Degrees by which the foot is turned away from its pose.</summary>
     float twist;
-    /// <summary>For a foot that steps by itself: where in the world its ball is and which way it points, now and when it was last lifted.</summary>
-    (Vector3 Place, float Heading) now, lifted;
+    /// <summary>
+    /// For a foot that steps by itself: position of its ball in the world, and the direction in which it points, now and when it was last lifted.
+    /// </summary>
+    (Vector3 Place, float Heading) ballNow, ballLifted;
     /// <summary>How much of the foot's own step is done, 0 to 1; 1 while it stands.</summary>
     float stepDone = 1;
     /// <summary>Where the foot will come down, and how many seconds the step takes.</summary>
     Vector3 landing;
     float stepSeconds;
     bool isWalking;
-    /// <summary>Whether the foot carries him. For a foot in the air, his hips don't sink.</summary>
+    /// <summary>Whether the foot carries his weight. His hips don't sink for a foot in the air.</summary>
     bool carriesWeight;
-    /// <summary>Where the ankle has to be, as seen from the body.</summary>
+    /// <summary>Where the ankle has to be, relative to the body.</summary>
     Bone ankle;
 
     public float KneeHeight(Figure figure) => figure.Bones[figure.Skeleton.At(joint).Parent].Position.Y;
 
     public bool IsStepping => stepLength > 0;
     public bool IsInAir => isWalking && stepDone < 1;
-    /// <summary>How far a foot that steps by itself is from its place. From 1 on it should step.</summary>
-    public float Astray => isWalking ? MathF.Max((offset with { Y = 0 }).Length() / 0.05f, MathF.Abs(twist) / 20) : 0;
+    /// <summary>How urgently a foot that steps by itself should step. From 1 on, it is far enough out of place.</summary>
+    public float StepUrgency => isWalking ? MathF.Max((offset with { Y = 0 }).Length() / 0.05f, MathF.Abs(twist) / 20) : 0;
 
-    /// <summary>Finds where the foot has to be. <paramref name="sinks"/>: how far his hips can sink for it, from 0 to 1.</summary>
+    /// <summary>
+    /// Finds where the foot has to be so that it doesn't slide. <paramref name="sinks"/>: how far his hips can sink to let it stay behind, from 0 to 1.
+    /// </summary>
     public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float seconds, float sinks, bool holds, bool canStep) {
         var foot = figure.Bones[joint];
-        // A foot that stepped by itself until now may be off: it steps to its place, one foot after the other.
+        // A foot that stepped by itself until now may be out of place. It steps back when the other foot stands.
         if (isWalking && canStep && offset.Length() > 0.03f) (stepLength, isQuick) = (offset.Length(), true);
         isWalking = false;
         twist *= MathF.Exp(-seconds / 0.12f);
         Vector3 slip = default;
         float lowest = 0.015f;
-        for (int i = 0; i < Sole.Length; i++) {
-            var now = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
-            if (now.Y < lowest && lastSole[i].Y < 0.015f) (lowest, slip) = (now.Y, (now - lastSole[i]) with { Y = 0 });
-            lastSole[i] = now;
+        for (int i = 0; i < SolePoints.Length; i++) {
+            var now = place + Vector3.Transform(foot.At(SolePoints[i]) * height, turn);
+            if (now.Y < lowest && lastSolePoints[i].Y < 0.015f) (lowest, slip) = (now.Y, (now - lastSolePoints[i]) with { Y = 0 });
+            lastSolePoints[i] = now;
         }
         bool stands = holds && lowest < 0.015f && slip.Length() < 0.3f;
         Settle(slip, stands, canStep, seconds);
         // The lower his hips, the less far a foot can stay behind.
-        float far = offset.Length(), farthest = Farthest * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherLow * sinks;
-        // The foot doesn't slide along: he lifts it and sets it down under him.
+        float far = offset.Length(), farthest = FarthestBehind * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherIfSunk * sinks;
+        // A foot that is too far behind doesn't slide along: he lifts it and sets it down under him.
         if (far > farthest && stands && !isQuick) (stepLength, isQuick) = (far, true);
         else if (far > farthest && !stands) ReduceOffset(farthest / far, seconds);
         carriesWeight = stands && !isQuick;
         float rest = stepLength > 0 ? offset.Length() / stepLength : 0;
         // The foot turns on its ball, as in a step.
         var stance = Yaw(twist) * foot.Turn;
-        ankle = new(foot.At(Sole[1]) - Vector3.Transform(Sole[1], stance) + Vector3.Transform(offset, Quaternion.Inverse(turn)) / height
-            + new Vector3(0, (isQuick ? QuickHeight : StepHeight) * rest * (1 - rest), 0), stance);
+        ankle = new(foot.At(SolePoints[1]) - Vector3.Transform(SolePoints[1], stance) + Vector3.Transform(offset, Quaternion.Inverse(turn)) / height
+            + new Vector3(0, (isQuick ? QuickStepArc : StepArc) * rest * (1 - rest), 0), stance);
     }
 
     /// <summary>
@@ -75,41 +79,41 @@ sealed class Foot(int joint) {
     /// <param name="way">His velocity, in units a second.</param>
     /// <param name="lasts">How many seconds both feet take to step once.</param>
     public void Step(Figure figure, Vector3 place, Quaternion turn, float height, Vector3 way, float lasts, float seconds, bool isNext) {
-        const float airborneShare = 0.42f, farthest = 0.16f, stepHeight = 0.045f, inAirHeight = 0.03f;
+        const float airborneShare = 0.42f, farthestAhead = 0.16f, stepHeight = 0.045f, inAirHeight = 0.03f;
         const float landingSeconds = 0.12f, landingFixedFrom = 0.6f, widerSideways = 0.7f;
         var foot = figure.Bones[joint];
-        var home = place + Vector3.Transform(foot.At(Sole[1]) * height, turn);
+        var home = place + Vector3.Transform(foot.At(SolePoints[1]) * height, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn * foot.Turn);
         float heading = MathF.Atan2(ahead.X, ahead.Z) * (180 / MathF.PI);
         if (!isWalking) {
-            now = (lastSole[1] + offset, heading + twist);
-            if (Vector3.Distance(now.Place, home) > 0.5f) now = (home, heading);
-            (lifted, stepDone, stepSeconds, isWalking) = (now, now.Place.Y > inAirHeight ? 0 : 1, landingSeconds, true);
+            ballNow = (lastSolePoints[1] + offset, heading + twist);
+            if (Vector3.Distance(ballNow.Place, home) > 0.5f) ballNow = (home, heading);
+            (ballLifted, stepDone, stepSeconds, isWalking) = (ballNow, ballNow.Place.Y > inAirHeight ? 0 : 1, landingSeconds, true);
             (stepLength, isQuick) = (0, false);
         }
         float stands = lasts * (1 - airborneShare) / 2;
-        if (way.Length() * stands is > farthest and var far) way *= farthest / far;
-        if (stepDone >= 1 && isNext) (lifted, stepDone, stepSeconds) = (now, 0, lasts * airborneShare);
+        if (way.Length() * stands is > farthestAhead and var far) way *= farthestAhead / far;
+        if (stepDone >= 1 && isNext) (ballLifted, stepDone, stepSeconds) = (ballNow, 0, lasts * airborneShare);
         if (stepDone < 1) {
             // The foot on the side to which he goes steps out, and the other one follows: they never cross.
             var right = Vector3.Transform(Vector3.UnitX, turn);
             float across = Vector3.Dot(way, right);
             way += right * (widerSideways * MathF.Abs(across) * figure.Skeleton.At(joint).Side);
-            // In the last part of the step its goal stays fixed, whatever he does.
+            // In the last part of the step, the spot where the foot lands no longer changes, whatever he does.
             if (stepDone < landingFixedFrom) landing = (home + way * (stands + stepSeconds * (1 - stepDone))) with { Y = 0 };
             stepDone = MathF.Min(1, stepDone + seconds / stepSeconds);
             float share = stepDone * stepDone * (3 - 2 * stepDone);
-            now.Place = Vector3.Lerp(lifted.Place, landing, share) + new Vector3(0, 4 * stepHeight * stepDone * (1 - stepDone), 0);
-            now.Heading = lifted.Heading + MathF.IEEERemainder(heading - lifted.Heading, 360) * share;
+            ballNow.Place = Vector3.Lerp(ballLifted.Place, landing, share) + new Vector3(0, 4 * stepHeight * stepDone * (1 - stepDone), 0);
+            ballNow.Heading = ballLifted.Heading + MathF.IEEERemainder(heading - ballLifted.Heading, 360) * share;
         }
         carriesWeight = true;
-        (offset, twist) = (now.Place - home, MathF.IEEERemainder(now.Heading - heading, 360));
-        for (int i = 0; i < Sole.Length; i++) lastSole[i] = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
+        (offset, twist) = (ballNow.Place - home, MathF.IEEERemainder(ballNow.Heading - heading, 360));
+        for (int i = 0; i < SolePoints.Length; i++) lastSolePoints[i] = place + Vector3.Transform(foot.At(SolePoints[i]) * height, turn);
         var stance = Yaw(twist) * foot.Turn;
-        // His heel does not sink into the grass.
-        float heel = Vector3.Transform(Sole[0] - Sole[1], stance).Y * height + now.Place.Y;
-        now.Place.Y -= MathF.Min(heel, 0);
-        ankle = new(Vector3.Transform(now.Place - place, Quaternion.Inverse(turn)) / height - Vector3.Transform(Sole[1], stance), stance);
+        // Raises the foot if his heel would sink into the grass.
+        float heel = Vector3.Transform(SolePoints[0] - SolePoints[1], stance).Y * height + ballNow.Place.Y;
+        ballNow.Place.Y -= MathF.Min(heel, 0);
+        ankle = new(Vector3.Transform(ballNow.Place - place, Quaternion.Inverse(turn)) / height - Vector3.Transform(SolePoints[1], stance), stance);
     }
 
     static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * (MathF.PI / 180));
@@ -126,14 +130,14 @@ sealed class Foot(int joint) {
         else ReduceOffset(!stands ? 0.75f : isQuick ? 0.7f : 0.8f, seconds);
     }
 
-    /// <summary>Reduces the foot's distance from its pose to a share, but no faster than a leg swings.</summary>
+    /// <summary>Brings the foot nearer to its pose, until only a share of the distance is left, but no faster than a leg swings.</summary>
     void ReduceOffset(float share, float seconds) {
         float fastest = carriesWeight ? 2 : 4, far = offset.Length();
         if (far > 0) offset *= MathF.Max(share, 1 - fastest * seconds / far);
     }
 
-    /// <summary>How far the hips have to sink for the leg to reach its foot.</summary>
-    public float Missing(Figure figure) {
+    /// <summary>How far the hips have to sink so that the leg reaches the place where the foot is kept.</summary>
+    public float NeededSink(Figure figure) {
         if (offset.LengthSquared() < 4e-6f || !carriesWeight) return 0;
         int shin = figure.Skeleton.At(joint).Parent;
         var hip = figure.Bones[figure.Skeleton.At(shin).Parent].Position;

@@ -3,6 +3,6 @@ namespace OrvoFootball.Engine;
 /// <summary>Turns a man's head toward something.</summary>
 public sealed class LookAt {
     public Node? Target { get; set; }
-    /// <summary>How far he turns it: 0 leaves the head as the clip holds it, 1 turns it as far as a neck can.</summary>
+    /// <summary>How far he turns his head: 0 leaves it as the clip holds it, 1 turns it as far as a neck can.</summary>
     public float Weight { get; set; }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>One row of a table: the value of the table's parameter that it is for, the clip or shape it names, and its numbers by column.</summary>
+/// <summary>One row of a table: the parameter's value for which it holds, the name of a clip or shape, and numbers by column.</summary>
 public sealed class MotionRow {
     readonly Dictionary<string, float> columns;
 
@@ -20,13 +20,13 @@ public sealed class MotionRow {
     public float this[string column] => columns[column];
 }
 
-/// <summary>Rows by the value of one parameter. What a family of clips has in common is written once, in the clip; what differs is in the table.</summary>
+/// <summary>
+/// A table with a row for each value of a parameter. What a family of clips has in common is written once, in the clip; what differs is in the table.
+/// </summary>
 public sealed class MotionTable {
     readonly SortedDictionary<int, MotionRow> rows = [];
 
-    /// <summary>
-    /// Reads lines such as <c>1010 High : end .90 push .10</c>. The row <c>all</c> gives the values for all rows below it that have none of their own.
-    /// </summary>
+    /// <summary>Reads lines such as <c>1010 High : end .90 push .10</c>. A row <c>all</c> gives defaults to the rows below it.</summary>
     internal MotionTable(MotionBlock block) {
         if (block.Head.Words.Length != 3) throw block.Head.Wrong("table NAME PARAMETER");
         (Name, Parameter) = (block.Head.Words[1], block.Head.Words[2]);

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A motion text that cannot be used. The message begins with the file and the line.</summary>
+/// <summary>A fault in a motion text. The message begins with the file and the line.</summary>
 public sealed class MotionException(string message) : Exception(message);
 
 /// <summary>One line of a motion text, cut into words.</summary>

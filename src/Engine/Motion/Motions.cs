@@ -3,18 +3,18 @@ using System.Collections.Frozen;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>The first clip, the requests and the overlays of one kind of body.</summary>
+/// <summary>The clips that one kind of body plays: the one it starts with, the requests that lead to others, and the overlays.</summary>
 sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
     /// <summary>For each parameter, whether an overlay depends on it.</summary>
-    public required bool[] Overlaid { get; init; }
+    public required bool[] AffectsOverlay { get; init; }
 }
 
 /// <summary>
-/// The motion library, read from texts: skeleton, key poses, parameters, tables, clips and the machines that play them.
-/// It never changes once read, so all games share one.
+/// The motion library, read from texts: skeleton, key poses, parameters, tables, clips, and the machines that lead from clip to clip. It never changes once
+/// read, so all games share one.
 /// </summary>
 public sealed class Motions {
-    static readonly ConcurrentDictionary<string, Lazy<Motions>> Opened = [];
+    static readonly ConcurrentDictionary<string, Lazy<Motions>> LibrariesByFolder = [];
 
     readonly Dictionary<string, Pose> poses = [];
     readonly ConcurrentDictionary<Pose, Pose> mirrored = [];
@@ -29,7 +29,7 @@ public sealed class Motions {
 
     /// <summary>Reads the texts in the given order. A pose or a clip has to come after the one that it is based on.</summary>
     public Motions(IEnumerable<(string File, string Text)> texts) {
-        foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) Take(block);
+        foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) ReadBlock(block);
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
         ParametersById = parameterIndexes.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
         (Spine, Chest, Head) = (Skeleton.Find("Spine"), Skeleton.Find("Chest"), Skeleton.Find("Head"));
@@ -39,7 +39,7 @@ public sealed class Motions {
         Legs = [.. Enumerable.Range(1, Skeleton.Joints.Count - 1).Except(AboveWaist)];
         var conditions = new ConditionReader(name => parameterIndexes.GetValueOrDefault(name, -1), terms);
         var builder = new ClipBuilder(this, clipTexts, parts, conditions);
-        foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder, conditions));
+        foreach (var (name, block) in machineTexts) machines.Add(name, BuildMachine(block, builder, conditions));
         builder.MakeRest();
         Clips = builder.Clips;
         States = builder.Clips.SelectMany(c => new[] { c.Id, c.Group }).ToFrozenSet();
@@ -48,7 +48,7 @@ public sealed class Motions {
 
     public Skeleton Skeleton { get; private set; } = null!;
     public IReadOnlyCollection<Pose> Poses => poses.Values;
-    /// <summary>The joints that hang on the hips but not on the thighs.</summary>
+    /// <summary>The spine, and all joints that hang on it.</summary>
     internal int[] AboveWaist { get; }
     internal int[] Legs { get; }
     internal int Spine { get; }
@@ -66,8 +66,8 @@ public sealed class Motions {
     internal FrozenSet<int> States { get; }
     internal IReadOnlyCollection<Clip> Clips { get; }
 
-    /// <summary>All texts of a folder, read once for the whole program.</summary>
-    public static Motions Open(string folder) => Opened.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
+    /// <summary>The library made from all texts of a folder. They are read only once for the whole program.</summary>
+    public static Motions Open(string folder) => LibrariesByFolder.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
         .OrderBy(file => Path.GetFileName(file), StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file)))))).Value;
 
     /// <summary>A key pose by its name; <c>name~</c> is its mirror.</summary>
@@ -80,7 +80,7 @@ public sealed class Motions {
 
     public MotionTable? Table(string name) => tables.GetValueOrDefault(name);
 
-    /// <summary>Whether a state of that full name, such as "Base Layer.Idle", is there, or such a group of states.</summary>
+    /// <summary>Whether there is a state, or a group of states, with this hash of its full name. See <see cref="Animator.Id"/>.</summary>
     public bool HasState(int state) => States.Contains(state);
 
     internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine
@@ -88,11 +88,11 @@ public sealed class Motions {
     internal int Parameter(MotionLine line, string name) => parameterIndexes.TryGetValue(name, out int at) ? at
         : throw line.Wrong($"there is no parameter '{name}'");
 
-    void Take(MotionBlock block) {
+    void ReadBlock(MotionBlock block) {
         switch (block.Kind) {
             case "skeleton": Skeleton = new Skeleton(block); break;
-            case "pose": TakePose(block); break;
-            case "parameters": TakeParameters(block); break;
+            case "pose": ReadPose(block); break;
+            case "parameters": ReadParameters(block); break;
             case "terms":
                 foreach (var line in block.Members) Add(terms, line, line.Words[0], line.Words[1..]);
                 break;
@@ -102,7 +102,7 @@ public sealed class Motions {
                 Add(tables, block.Head, table.Name, table);
                 break;
             case "part": Add(parts, block.Head, block.Name, block); break;
-            case "clip": TakeClip(block); break;
+            case "clip": ReadClip(block); break;
             case "overlay": Add(overlayTexts, block.Head, block.Name, block); break;
             case "machine": Add(machineTexts, block.Head, block.Name, block); break;
             default: throw block.Head.Wrong($"'{block.Kind}' is nothing known");
@@ -113,7 +113,7 @@ public sealed class Motions {
         if (!all.TryAdd(name, value)) throw line.Wrong($"'{name}' is there already");
     }
 
-    void TakePose(MotionBlock block) {
+    void ReadPose(MotionBlock block) {
         if (Skeleton is null) throw block.Head.Wrong("there is no skeleton to pose");
         var (name, from) = NameAndBase(block);
         var basis = from is null ? null : Pose(from) ?? throw block.Head.Wrong($"there is no pose '{from}' above");
@@ -124,7 +124,7 @@ public sealed class Motions {
     /// Reads names, each with its starting value if that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" go back to 0 after one
     /// step.
     /// </summary>
-    void TakeParameters(MotionBlock block) {
+    void ReadParameters(MotionBlock block) {
         foreach (var line in block.Members) {
             bool isTrigger = line.Words[0] == "trigger";
             foreach (string word in line.Words[(isTrigger ? 1 : 0)..]) {
@@ -137,7 +137,7 @@ public sealed class Motions {
     }
 
     /// <summary><c>clip NAME : BASE</c> has all lines of the base, and its own after them.</summary>
-    void TakeClip(MotionBlock block) {
+    void ReadClip(MotionBlock block) {
         var (name, from) = NameAndBase(block);
         if (from is not null) {
             if (!clipTexts.TryGetValue(from, out var basis)) throw block.Head.Wrong($"there is no clip '{from}' above");
@@ -151,7 +151,7 @@ public sealed class Motions {
         return (names[0], names.ElementAtOrDefault(1));
     }
 
-    Machine Build(MotionBlock block, ClipBuilder builder, ConditionReader conditions) {
+    Machine BuildMachine(MotionBlock block, ClipBuilder builder, ConditionReader conditions) {
         Clip? start = null;
         var requests = new List<Rule>();
         var overlays = new List<Overlay>();
@@ -164,7 +164,7 @@ public sealed class Motions {
         }
         builder.Finish();
         return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]) {
-            Overlaid = [.. startValues.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
+            AffectsOverlay = [.. startValues.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
         };
     }
 }

@@ -6,25 +6,26 @@ namespace OrvoFootball.Engine;
 /// <summary>A pose: the angles of every joint in degrees (bend, twist, side), and where the hips are.</summary>
 public sealed class Pose {
     /// <summary>
-    /// The angles, <see cref="Root"/> and <see cref="Lies"/> in one row: most of the work is blending poses, and a row is blended many numbers at once.
+    /// The angles, <see cref="Root"/> and <see cref="Lies"/> in one array: most of the work is blending poses, and many numbers of an array can be blended at
+    /// once.
     /// </summary>
     readonly float[] numbers;
-    readonly int joints;
+    readonly int jointCount;
 
     public Pose(Skeleton skeleton) {
         Skeleton = skeleton;
-        joints = skeleton.Joints.Count;
-        numbers = new float[Sines.Room(3 * joints + 4)];
+        jointCount = skeleton.Joints.Count;
+        numbers = new float[Sines.PaddedLength(3 * jointCount + 4)];
     }
 
     public Skeleton Skeleton { get; }
     public string Name { get; internal init; } = "";
     public ReadOnlySpan<Vector3> Angles => Changing;
-    internal Span<Vector3> Changing => MemoryMarshal.Cast<float, Vector3>(numbers.AsSpan(0, 3 * joints));
+    internal Span<Vector3> Changing => MemoryMarshal.Cast<float, Vector3>(numbers.AsSpan(0, 3 * jointCount));
     /// <summary>Where the hips are: x to the right of the spot he stands on, z ahead of it. y is how high his lowest point is above the grass.</summary>
-    public Vector3 Root { get => new(numbers.AsSpan(3 * joints)); internal set => value.CopyTo(numbers.AsSpan(3 * joints)); }
+    public Vector3 Root { get => new(numbers.AsSpan(3 * jointCount)); internal set => value.CopyTo(numbers.AsSpan(3 * jointCount)); }
     /// <summary>At 1 his trunk lies on the ground, and no arm or leg holds it up; at 0 he is up.</summary>
-    public float Lies { get => numbers[3 * joints + 3]; internal set => numbers[3 * joints + 3] = value; }
+    public float Lies { get => numbers[3 * jointCount + 3]; internal set => numbers[3 * jointCount + 3] = value; }
     internal Span<Vector<float>> Numbers => MemoryMarshal.Cast<float, Vector<float>>(numbers.AsSpan());
 
     public void Take(Pose other) => other.numbers.CopyTo(numbers, 0);
@@ -47,7 +48,7 @@ public sealed class Pose {
     /// <summary>The same pose with left and right swapped.</summary>
     public Pose Mirrored() {
         var mirrored = new Pose(Skeleton) { Name = Name + "~", Root = Root * new Vector3(-1, 1, 1), Lies = Lies };
-        for (int i = 0; i < joints; i++) {
+        for (int i = 0; i < jointCount; i++) {
             var joint = Skeleton.Joints[i];
             mirrored.Changing[joint.Twin] = joint.Side == 0 ? Angles[i] * new Vector3(1, -1, -1) : Angles[i];
         }
@@ -60,12 +61,12 @@ public sealed class Pose {
         if (from is not null) pose.Take(from);
         foreach (var line in block.Members) {
             if (line.Words.Length % 2 != 0) throw line.Wrong("a joint without its angles");
-            for (int i = 0; i < line.Words.Length; i += 2) pose.Set(line, line.Words[i], line.Triple(line.Words[i + 1]));
+            for (int i = 0; i < line.Words.Length; i += 2) pose.SetJoint(line, line.Words[i], line.Triple(line.Words[i + 1]));
         }
         return pose;
     }
 
-    void Set(MotionLine line, string joint, Vector3 value) {
+    void SetJoint(MotionLine line, string joint, Vector3 value) {
         if (joint == "Root") {
             // The root is written as lift / ahead / right: the lift is what most poses need.
             Root = new(value.Z, value.X, value.Y);

@@ -7,11 +7,11 @@ sealed class PoseTrack {
     readonly float[] times;
     readonly Pose[] poses;
     readonly bool loops;
-    /// <summary>How fast each angle changes at each key pose. Worked out when the track is first drawn: most never are.</summary>
+    /// <summary>How fast each angle changes at each key pose. Calculated only when the track is first drawn, because most tracks never are.</summary>
     Pose[]? slopes;
 
     public PoseTrack(IReadOnlyList<(float At, Pose Pose)> keys, float length, bool loops) {
-        // A loop closes on its first pose.
+        // A loop ends with its first pose, so that it repeats without a jump.
         if (loops && keys.Count > 1 && keys[^1].At < length) keys = [.. keys, (length, keys[0].Pose)];
         times = [.. keys.Select(k => k.At)];
         poses = [.. keys.Select(k => k.Pose)];

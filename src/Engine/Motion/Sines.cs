@@ -3,19 +3,20 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Sines and cosines of many angles at once, to the last digits of a float. They are the same on every machine.</summary>
+/// <summary>Sines and cosines of many angles at once, with almost the full precision of a float. They are the same on every machine.</summary>
 static class Sines {
-    /// <summary>The length that an array needs so that many of its numbers can be worked on at once.</summary>
-    public static int Room(int numbers) => (numbers + 15) / 16 * 16;
+    /// <summary>Length of an array for so many numbers, rounded up so that they can be worked on in groups.</summary>
+    public static int PaddedLength(int numbers) => (numbers + 15) / 16 * 16;
 
     /// <summary>
-    /// Finds the sines and cosines of all angles. An angle times its factor is a number of quarter turns. All arrays have the same <see cref="Room"/>.
+    /// Finds the sines and cosines of all angles. Each angle is first multiplied by its factor, which gives a number of quarter turns. All arrays have the same
+    /// <see cref="PaddedLength"/>.
     /// </summary>
     public static void Find(ReadOnlySpan<Vector<float>> angles, float[] factors, float[] sines, float[] cosines) {
         var by = MemoryMarshal.Cast<float, Vector<float>>(factors.AsSpan());
         var sin = MemoryMarshal.Cast<float, Vector<float>>(sines.AsSpan());
         var cos = MemoryMarshal.Cast<float, Vector<float>>(cosines.AsSpan());
-        // Adding this number rounds to a whole one, whose last bits say which quarter turn it is.
+        // Adding this number to another rounds that to a whole one. Its last bits then tell the quarter turn.
         var whole = new Vector<float>(12582912);
         for (int i = 0; i < by.Length; i++) {
             var angle = angles[i] * by[i];

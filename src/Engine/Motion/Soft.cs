@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>A value that moves to its goal like a weight on a damped spring: it never jumps, and does not swing.</summary>
+/// <summary>A value that moves to its goal like a weight on a damped spring, smoothly and without swinging back and forth.</summary>
 struct Soft {
     public Vector3 Now, Speed;
 
     /// <param name="elapsed">Seconds since the last call. If it is 0, or more than 0.1 s, the value is at its goal at once.</param>
-    /// <param name="settleSeconds">How many seconds most of the way takes.</param>
+    /// <param name="settleSeconds">Seconds that it takes to cover most of the way to the goal.</param>
     public void Near(Vector3 goal, float elapsed, float settleSeconds) {
         if (elapsed is <= 0 or > 0.1f) {
             (Now, Speed) = (goal, default);

@@ -13,7 +13,7 @@ readonly record struct Part(string Name, Codec Codec, int Offset);
 
 /// <summary>Writes and reads the values of one type, at the place in memory where they lie.</summary>
 abstract class Codec(Type type, ValueKind kind) {
-    static readonly Dictionary<Type, Codec> Known = [];
+    static readonly Dictionary<Type, Codec> Codecs = [];
 
     IReadOnlyList<Part>? parts;
 
@@ -21,7 +21,7 @@ abstract class Codec(Type type, ValueKind kind) {
     internal ValueKind Kind { get; } = kind;
     internal IReadOnlyList<Part> Parts {
         get {
-            if (parts is null) lock (Known) parts ??= [.. FindParts()];
+            if (parts is null) lock (Codecs) parts ??= [.. FindParts()];
             return parts;
         }
     }
@@ -31,7 +31,7 @@ abstract class Codec(Type type, ValueKind kind) {
     protected virtual IEnumerable<Part> FindParts() => [];
 
     internal static Codec Of(Type type) {
-        lock (Known) return Known.TryGetValue(type, out var known) ? known : Known[type] = Make(type);
+        lock (Codecs) return Codecs.TryGetValue(type, out var known) ? known : Codecs[type] = Make(type);
     }
 
     static Codec Make(Type type) {
@@ -106,9 +106,9 @@ abstract class Codec(Type type, ValueKind kind) {
 
 /// <summary>Whole numbers, bools, characters, enums and dates. A file stores them all alike, whatever their size in memory.</summary>
 sealed class IntegerCodec(Type type) : Codec(type, ValueKind.Integer) {
-    readonly TypeCode code = Type.GetTypeCode(type);
+    readonly TypeCode typeCode = Type.GetTypeCode(type);
 
-    internal override void Write(GraphWriter writer, ref byte at) => writer.Integer(code switch {
+    internal override void Write(GraphWriter writer, ref byte at) => writer.Integer(typeCode switch {
         TypeCode.Int32 => Unsafe.As<byte, int>(ref at),
         TypeCode.Boolean or TypeCode.Byte => at,
         TypeCode.SByte => (sbyte)at,
@@ -121,7 +121,7 @@ sealed class IntegerCodec(Type type) : Codec(type, ValueKind.Integer) {
 
     internal override void Read(GraphReader reader, Bound bound, ref byte at) {
         long value = reader.Integer();
-        switch (code) {
+        switch (typeCode) {
             case TypeCode.Int32: Unsafe.As<byte, int>(ref at) = (int)value; break;
             case TypeCode.Boolean: at = value != 0 ? (byte)1 : (byte)0; break;
             case TypeCode.Byte or TypeCode.SByte: at = (byte)value; break;

@@ -16,7 +16,7 @@ public static class Graph {
         return writer.ToArray();
     }
 
-    /// <summary>Fails with an <see cref="InvalidDataException"/> where the bytes are no such record.</summary>
+    /// <summary>Throws an <see cref="InvalidDataException"/> if the bytes are not such a record.</summary>
     public static T Read<T>(byte[] file) where T : class {
         var reader = new GraphReader(file);
         T? record = null;

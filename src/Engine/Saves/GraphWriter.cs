@@ -23,7 +23,7 @@ sealed class GraphWriter {
     [MethodImpl(MethodImplOptions.NoInlining)]
     void Grow(int more) => Array.Resize(ref bytes, Math.Max(bytes.Length * 2, length + more));
 
-    /// <summary>Small numbers of either sign take one byte.</summary>
+    /// <summary>Writes a whole number in as few bytes as possible: one byte for numbers from -64 to 63.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal void Integer(long value) {
         ulong rest = (ulong)((value << 1) ^ (value >> 63));
@@ -51,7 +51,9 @@ sealed class GraphWriter {
         length += data.Length;
     }
 
-    /// <summary>Writes a text as a number: 0 for null, the old number for a text written before, and the next number and the letters for a new one.</summary>
+    /// <summary>
+    /// Writes a text as a number: 0 for null, or the number that the same text got before. A new text gets the next number, and its letters follow.
+    /// </summary>
     internal void Text(string? text) {
         if (text is null) {
             Integer(0);
@@ -66,8 +68,8 @@ sealed class GraphWriter {
         Raw(utf8);
     }
 
-    /// <summary>Writes the object's number. True if it is new, and its contents must follow.</summary>
-    internal bool IsNew(object? value) {
+    /// <summary>Writes the object's number. True if the object is new: then its contents must follow.</summary>
+    internal bool TryBegin(object? value) {
         if (value is null) {
             Integer(0);
             return false;
@@ -78,7 +80,7 @@ sealed class GraphWriter {
         return !known;
     }
 
-    /// <summary>Counts how deep the record is. One too deep to be loaded is refused now, not when it is needed.</summary>
+    /// <summary>Counts how deep objects lie within objects. A record too deep to be loaded is refused now, not when it is needed.</summary>
     internal void Enter() {
         if (++depth > DeepestNesting) throw new NotSupportedException("The record is nested too deeply: a long chain of objects belongs in a list.");
     }

@@ -6,8 +6,8 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Codec for objects: each is written once, however many fields refer to it.</summary>
 abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T : class {
-    static readonly Func<GraphReader, Bound, T> Making = (reader, bound) => ((ObjectCodec<T>)bound.Codec).Make(reader, bound);
-    static readonly Action<GraphReader, Bound, T> Filling = (reader, bound, value) => ((ObjectCodec<T>)bound.Codec).Fill(reader, bound, value);
+    static readonly Func<GraphReader, Bound, T> CallMake = (reader, bound) => ((ObjectCodec<T>)bound.Codec).Make(reader, bound);
+    static readonly Action<GraphReader, Bound, T> CallFill = (reader, bound, value) => ((ObjectCodec<T>)bound.Codec).Fill(reader, bound, value);
 
     protected abstract void WriteContents(GraphWriter writer, T value);
     protected abstract T Make(GraphReader reader, Bound bound);
@@ -17,14 +17,14 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
         var value = Unsafe.As<byte, T?>(ref at);
         if (value is not null && value.GetType() != typeof(T))
             throw new NotSupportedException($"A field for a {typeof(T).Name} holds a {value.GetType().Name}, which could not be read back.");
-        if (!writer.IsNew(value)) return;
+        if (!writer.TryBegin(value)) return;
         writer.Enter();
         WriteContents(writer, value!);
         writer.Leave();
     }
 
     internal sealed override void Read(GraphReader reader, Bound bound, ref byte at) =>
-        Unsafe.As<byte, T?>(ref at) = reader.Object(bound, Making, Filling);
+        Unsafe.As<byte, T?>(ref at) = reader.Object(bound, CallMake, CallFill);
 
     protected static void WriteAll<TItem>(GraphWriter writer, Codec codec, Span<TItem> items) {
         if (typeof(TItem) == typeof(int)) {
@@ -43,7 +43,7 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
         foreach (ref var at in items) item.Codec.Read(reader, item, ref GraphWriter.Bytes(ref at));
     }
 
-    /// <summary>Reads a value that is not yet in its collection.</summary>
+    /// <summary>Reads a single item, for collections that can't be filled in place.</summary>
     protected static TItem? ReadOne<TItem>(GraphReader reader, Bound item) {
         TItem? value = default;
         item.Codec.Read(reader, item, ref GraphWriter.Bytes(ref value));
@@ -57,12 +57,12 @@ sealed class ClassCodec<T>() : ObjectCodec<T>(ValueKind.Class) where T : class {
     protected override void Fill(GraphReader reader, Bound bound, T value) => Fields.Read(reader, bound, ref StartOf(value));
 
     /// <summary>Rough size of an object in bytes: its header, and where its last field begins.</summary>
-    int Size => size > 0 ? size : size = 24 + Parts.Select(part => part.Offset).DefaultIfEmpty().Max();
-    int size;
+    int MemorySize => memorySize > 0 ? memorySize : memorySize = 24 + Parts.Select(part => part.Offset).DefaultIfEmpty().Max();
+    int memorySize;
 
-    /// <summary>Runs the constructor only if the file lacks a field, so that it has its starting value.</summary>
+    /// <summary>Runs the constructor only if the file lacks a field, so that this field has its initial value.</summary>
     protected override T Make(GraphReader reader, Bound bound) {
-        reader.Reserve(Size);
+        reader.Reserve(MemorySize);
         return bound.LacksFields && typeof(T).GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null
             ? (T)Activator.CreateInstance(typeof(T), nonPublic: true)!
             : (T)RuntimeHelpers.GetUninitializedObject(typeof(T));

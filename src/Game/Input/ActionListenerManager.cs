@@ -2,7 +2,7 @@ using Bexa;
 
 namespace OrvoFootball;
 
-/// <summary>Broadcasts every press as a named notification, with the player's index or the key's code.</summary>
+/// <summary>Broadcasts presses of buttons and keys as named notifications, with the user or the key's code.</summary>
 public sealed class ActionListenerManager : Component {
     enum When { WentDown, IsHeld, CameUp }
 
@@ -50,9 +50,9 @@ public sealed class ActionListenerManager : Component {
         foreach (var (notification, when, actions) in Notifications)
             foreach (var player in (ReadOnlySpan<Player>)[Player.One, Player.Two])
                 foreach (var action in actions) {
-                    bool holds = when == When.WentDown ? users.WentDown((int)player, action)
+                    bool applies = when == When.WentDown ? users.WentDown((int)player, action)
                         : when == When.IsHeld ? users.IsHeld((int)player, action) : users.CameUp((int)player, action);
-                    if (!holds) continue;
+                    if (!applies) continue;
                     NotificationCenter<Player>.Broadcast(notification, player);
                     break;
                 }

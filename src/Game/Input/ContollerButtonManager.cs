@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A hint for users with a controller. All hints in the list are shown together, and those for the keyboard are hidden then.</summary>
+/// <summary>A hint for users with a controller. All such hints appear together, and replace those for the keyboard.</summary>
 public sealed class ContollerButtonManager {
     sealed class Statics { public List<ContollerButtonManager>? controllerButtons; }
     public static ref List<ContollerButtonManager>? controllerButtons => ref Shared<Statics>.Value.controllerButtons;
@@ -12,7 +12,7 @@ public sealed class ContollerButtonManager {
 
     public static void AddToList(ContollerButtonManager c) => (controllerButtons ??= []).Add(c);
 
-    /// <summary>Shows all hints in the list. If it is empty, the keyboard's hints don't change either.</summary>
+    /// <summary>Shows the controller's hints and hides the keyboard's. If there are none for the controller, the keyboard's stay.</summary>
     public static void EnableAll() {
         if (controllerButtons is null) return;
         controllerButtons.ForEach(c => c.hint.IsShown = true);

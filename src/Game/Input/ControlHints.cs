@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>The signs for each action in a match. They are read from the controls themselves, so that no screen can show a wrong key.</summary>
+/// <summary>The button and the key that screens show for each action in a match. They come from the controls themselves, so none can be wrong.</summary>
 public static class ControlHints {
-    public static Hint Of(UserAction action) => new(Pad(action), Key(action));
+    public static Hint Of(UserAction action) => new(ButtonName(action), KeyName(action));
 
-    /// <summary>For actions that have a button on a controller, but a digit on the keyboard.</summary>
-    public static Hint Of(UserAction action, int digit) => new(Pad(action), $"{digit}");
+    /// <summary>A hint for an action that has a button on a controller, but a digit on the keyboard.</summary>
+    public static Hint Of(UserAction action, int digit) => new(ButtonName(action), $"{digit}");
 
-    static string Pad(UserAction action) => UserActions.Controls(action, device: 1, inMatch: true) is [var control, ..] ? control switch {
+    static string ButtonName(UserAction action) => UserActions.Controls(action, device: 1, inMatch: true) is [var control, ..] ? control switch {
         Pads.South => "A",
         Pads.East => "B",
         Pads.West => "X",
@@ -22,15 +22,15 @@ public static class ControlHints {
         _ => "VIEW",
     } : "";
 
-    /// <summary>The key for the action, by the shortest name if there are several.</summary>
-    static string Key(UserAction action) {
+    /// <summary>The name of the action's key; the shortest name if it has several keys.</summary>
+    static string KeyName(UserAction action) {
         string best = "";
         foreach (int key in UserActions.Controls(action, device: 0, inMatch: true))
-            if (Name(key) is var name && (best == "" || name.Length < best.Length)) best = name;
+            if (NameOf(key) is var name && (best == "" || name.Length < best.Length)) best = name;
         return best;
     }
 
-    static string Name(int key) => key switch {
+    static string NameOf(int key) => key switch {
         Keys.Return or Keys.KeypadEnter => "ENTER",
         Keys.Backspace => "BACKSPACE",
         Keys.Tab => "TAB",

@@ -1,17 +1,18 @@
 namespace OrvoFootball;
 
 public sealed partial class ControllerAssignmentManager {
-    const float Top = 112, Height = 440, Side = 152;
+    const float Top = 112, Height = 440, IconSide = 152;
     static readonly float[] SpotXs = [200, 640, 1080];
     static readonly Icon
-        Body = new("M 40 12 L 112 12 C 134 12 142 30 147 62 C 150 82 138 92 126 84 L 104 66 L 48 66 L 26 84 C 14 92 2 82 5 62 C 10 30 18 12 40 12 Z", Side),
-        Buttons = new("M 34 28 L 42 28 L 42 36 L 50 36 L 50 44 L 42 44 L 42 52 L 34 52 L 34 44 L 26 44 L 26 36 L 34 36 Z O 114 30 5 O 114 50 5 O 104 40 5 O "
-            + "124 40 5", Side),
-        Keyboard = new("M 4 8 H 148 V 72 H 4 Z", Side),
-        BoardKeys = new(string.Join(" ", from row in Enumerable.Range(0, 4)
-                                         from key in Enumerable.Range(0, 9)
-                                         where key is < 3 or > 5
-                                         select $"M {10 + key * 15} {14 + row * 14} H {22 + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), Side);
+        PadBody = new("M 40 12 L 112 12 C 134 12 142 30 147 62 C 150 82 138 92 126 84 L 104 66 L 48 66 L 26 84 C 14 92 2 82 5 62 C 10 30 18 12 40 12 Z",
+            IconSide),
+        PadButtons = new("M 34 28 L 42 28 L 42 36 L 50 36 L 50 44 L 42 44 L 42 52 L 34 52 L 34 44 L 26 44 L 26 36 L 34 36 Z O 114 30 5 O 114 50 5 O 104 40 5 O "
+            + "124 40 5", IconSide),
+        Keyboard = new("M 4 8 H 148 V 72 H 4 Z", IconSide),
+        KeyboardKeys = new(string.Join(" ", from row in Enumerable.Range(0, 4)
+                                            from key in Enumerable.Range(0, 9)
+                                            where key is < 3 or > 5
+                                            select $"M {10 + key * 15} {14 + row * 14} H {22 + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), IconSide);
 
     public Element p1TeamBG_Img, p1TeamLogo_Img, p2TeamBG_Img, p2TeamLogo_Img, status_Txt;
     /// <summary>Each controller's pictures on the left team, in the middle, and on the right team. Only one of the three is shown.</summary>
@@ -21,7 +22,7 @@ public sealed partial class ControllerAssignmentManager {
         ui.Frost();
         ui.Head(out _, "Controllers", "One for each team");
         ui.Box(new Plate(Theme.Night.WithAlpha(0.8f))).At(362, Top).Sized(556, Height);
-        // The plates are slanted, so each reaches beyond its box by half its lean.
+        // Slanted sides cross the edges of these boxes halfway up.
         ui.Box(out p1TeamBG_Img, Theme.None).At(-100, Top).Sized(517, Height);
         ui.Box(out p2TeamBG_Img, Theme.None).At(863, Top).Sized(517, Height);
         var shade = Color.Black.WithAlpha(0.4f);
@@ -29,18 +30,19 @@ public sealed partial class ControllerAssignmentManager {
         ui.Box(new Plate(Color.Clear) { FillTo = shade, IsSideways = true }).At(940, Top).Sized(340, Height);
         ui.Picture(out p1TeamLogo_Img, null).At(112, Top + 24).Sized(176, 176);
         ui.Picture(out p2TeamLogo_Img, null).At(992, Top + 24).Sized(176, 176);
-        controller1 = Controllers(ui, "1", 328);
-        controller2 = Controllers(ui, "2", 440);
+        controller1 = BuildController(ui, "1", 328);
+        controller2 = BuildController(ui, "2", 440);
         ui.Text(out status_Txt, "", "t22").At(0, 584).Sized(1280, 28).Aligned(Align.Middle).Colored(Theme.Warn);
     }
 
-    static Element[] Controllers(Layout ui, string number, float top) => [.. SpotXs.Select((x, spot) => ui.Place(new(x - Side / 2, top), new(Side, 96), pad => {
-        pad.Icon(Body, Side);
-        pad.Icon(Buttons, Side).Colored(Theme.Night);
-        pad.Text(number, "n26").Sized(Side, 80).Aligned(Align.Middle).Colored(Theme.Blue);
-        // Arrows show where the controller can still go.
-        if (spot != 1) return;
-        pad.Icon(Engine.Icon.Left, 32).At(-48, 32).Colored(Theme.Sky);
-        pad.Icon(Engine.Icon.Right, 32).At(168, 32).Colored(Theme.Sky);
-    }))];
+    static Element[] BuildController(Layout ui, string number, float top) =>
+        [.. SpotXs.Select((x, spot) => ui.Place(new(x - IconSide / 2, top), new(IconSide, 96), pad => {
+            pad.Icon(PadBody, IconSide);
+            pad.Icon(PadButtons, IconSide).Colored(Theme.Night);
+            pad.Text(number, "n26").Sized(IconSide, 80).Aligned(Align.Middle).Colored(Theme.Blue);
+            // Only a controller in the middle has arrows, one toward each team.
+            if (spot != 1) return;
+            pad.Icon(Engine.Icon.Left, 32).At(-48, 32).Colored(Theme.Sky);
+            pad.Icon(Engine.Icon.Right, 32).At(168, 32).Colored(Theme.Sky);
+        }))];
 }

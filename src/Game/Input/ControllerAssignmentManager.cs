@@ -29,19 +29,19 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         isOpening = true;
         World.Current.Clock.Pause(this);
         showPauseWindow();
-        StartRoutine(Open());
+        StartRoutine(OpenLater());
     }
 
     bool isOpening;
 
     /// <summary>Opens two frames later, because the pause window first sets the focus.</summary>
-    IEnumerator<Wait> Open() {
+    IEnumerator<Wait> OpenLater() {
         yield return Wait.Frame;
         yield return Wait.Frame;
         isOpening = false;
         World.Current.Focus = null;
         ShowTeams();
-        for (int controller = 0; controller < 2; controller++) Put(controller, Middle);
+        for (int controller = 0; controller < 2; controller++) ShowAt(controller, Middle);
         status_Txt.Text = "";
         base.ShowWindow();
     }
@@ -80,17 +80,17 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         if (to == spots[controller] || to != Middle && spots[1 - controller] == to) return;
         Sounds.PlayButtonToggle();
         status_Txt.Text = "";
-        Put(controller, to);
+        ShowAt(controller, to);
     }
 
-    void Put(int controller, int spot) {
+    void ShowAt(int controller, int spot) {
         spots[controller] = spot;
-        // The second player may only now have picked up a device.
+        // Player two may have picked up his device after the window opened.
         bool isKeyboard = Users.GetUser(controller) is { HasController: false, devices.Count: > 0 };
         var pictures = controller == 0 ? controller1 : controller2;
         for (int i = 0; i < pictures.Length; i++) {
             pictures[i].IsShown = i == spot;
-            (pictures[i][0].Icon, pictures[i][1].Icon) = isKeyboard ? (Keyboard, BoardKeys) : (Body, Buttons);
+            (pictures[i][0].Icon, pictures[i][1].Icon) = isKeyboard ? (Keyboard, KeyboardKeys) : (PadBody, PadButtons);
         }
     }
 

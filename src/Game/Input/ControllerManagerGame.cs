@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A match's menu and pause buttons, and when its mouse pointer is shown.</summary>
+/// <summary>Reads the menu and pause buttons during a match, and decides when the mouse pointer is shown.</summary>
 public partial class ControllerManagerGame : Component {
     public static ControllerManagerGame self { get => Door<ControllerManagerGame>.Value; private set => Door<ControllerManagerGame>.Value = value; }
 
@@ -22,7 +22,7 @@ public partial class ControllerManagerGame : Component {
         PersistentData.FollowTimeScale();
     }
 
-    /// <summary>Whether keys and buttons control the field now, and not a menu.</summary>
+    /// <summary>Whether the users' controls now act on the field, and not in a menu.</summary>
     public static bool IsOnField => self is not null && IsOnFieldUnder(MenuStack.self.Uppermost);
     static bool IsOnFieldUnder(IMenu? menu) => menu is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
 
@@ -31,26 +31,26 @@ public partial class ControllerManagerGame : Component {
         var menu = MenuStack.self.Uppermost;
         bool isOnField = IsOnFieldUnder(menu);
         World.Current.Interface.IsForPointerOnly = isOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
-        ShowPointer(isOnField);
-        // On the field, the button that goes back in menus controls the men instead.
-        if (!isOnField && IsRequested(menu, GoesBack)) gui.ReturnToPreviousMenu();
+        UpdatePointer(isOnField);
+        // On the field, the menus' back button controls the men.
+        if (!isOnField && IsRequested(menu, PressedBack)) gui.ReturnToPreviousMenu();
         // The buttons that open the pause menu also close it.
         else if (menu == gui.pauseWindow) {
-            if (IsRequested(menu, AsksForPause)) gui.pauseWindow.ResumeByButton();
+            if (IsRequested(menu, PressedPause)) gui.pauseWindow.ResumeByButton();
         } else if (menu == gui.gameStatsWindow) {
-            if (IsRequested(menu, AsksForPause)) gui.ReturnToPreviousMenu();
+            if (IsRequested(menu, PressedPause)) gui.ReturnToPreviousMenu();
         }
         // The match can also be paused while a foul or the coin toss waits for an answer.
         else if (isOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
-            if (AsksForPause(Player.One)) gui.Pause(Player.One);
-            else if (Game.Is2PMatch && AsksForPause(Player.Two)) gui.Pause(Player.Two);
+            if (PressedPause(Player.One)) gui.Pause(Player.One);
+            else if (Game.Is2PMatch && PressedPause(Player.Two)) gui.Pause(Player.Two);
         }
     }
 
     double pointerMovedAt;
 
     /// <summary>Hides a resting pointer during a play, because it would often cover the runner. The pointer stays while it aims a pass.</summary>
-    void ShowPointer(bool isOnField) {
+    void UpdatePointer(bool isOnField) {
         const double secondsUntilHidden = 2;
         var (world, men) = (World.Current, PlayersManager.instance);
         if (world.Input.PointerMoved) pointerMovedAt = world.Clock.RealTime;
@@ -58,12 +58,13 @@ public partial class ControllerManagerGame : Component {
         world.Display.IsCursorVisible = !isOnField || !Game.IsPlayActive || isAiming || world.Clock.RealTime < pointerMovedAt + secondsUntilHidden;
     }
 
-    /// <summary>Whether the user who controls the menu asks for this; any user, if both control it.</summary>
-    static bool IsRequested(IMenu? menu, Func<Player, bool> asks) => menu?.WorkedBy is { } player ? asks(player) : asks(Player.One) || asks(Player.Two);
+    /// <summary>Whether <paramref name="pressed"/> is true for the user who controls the menu, or for either user if both control it.</summary>
+    static bool IsRequested(IMenu? menu, Func<Player, bool> pressed) =>
+        menu?.WorkedBy is { } player ? pressed(player) : pressed(Player.One) || pressed(Player.Two);
 
-    static bool GoesBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);
+    static bool PressedBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);
 
-    static bool AsksForPause(Player player) {
+    static bool PressedPause(Player player) {
         var (users, user) = (UserManager.instance, (int)player);
         return users.StartWasPressed(user) || users.OptionWasPressed(user) || users.MenuWasPressed(user) || users.BackWasPressed(user)
             || users.ViewWasPressed(user);

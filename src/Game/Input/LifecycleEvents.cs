@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Lets a scene add calls that run when its node is created, and when it starts.</summary>
+/// <summary>Callbacks that a scene adds, to run when this component is created and when it starts.</summary>
 public sealed class LifecycleEvents : Component {
     public readonly List<Action> onCreated = [], onStarted = [];
 

@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed partial class LostDeviceWindow : MenuWindow {
     /// <summary>Real seconds before the match resumes, so that the user can take hold of the controller.</summary>
-    const float secondsToGrip = 1;
+    const float secondsBeforeResume = 1;
 
     /// <summary>The controller that a single user last used, and the one that he lost.</summary>
     int controllerInUse, lostController;
@@ -24,15 +24,15 @@ public sealed partial class LostDeviceWindow : MenuWindow {
             message_Txt.Text = "Go!";
             resuming = StartRoutine(ResumeSoon());
         } else {
-            // A loss while a menu is open is reported when it closes.
-            if (Game.IsNot2PMatch && controllerInUse > 0 && !IsThere(controllerInUse)) lostController = controllerInUse;
+            // If a controller is lost while a menu is open, the user is told when the menu closes.
+            if (Game.IsNot2PMatch && controllerInUse > 0 && !IsConnected(controllerInUse)) lostController = controllerInUse;
             if (Devices.LastUsed > 0 || Devices.WentDownNow.Count > 0) controllerInUse = Devices.LastUsed;
             isPostponed &= Game.IsPlayActive;
             if (ControllerManagerGame.IsOnField && Game.UserCallsPlays && !isPostponed && UserWithoutDevice() is { } who) Announce(who);
         }
     }
 
-    static bool IsThere(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
+    static bool IsConnected(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
     /// <summary>The user who has no device; null if the match can go on.</summary>
     Player? UserWithoutDevice() {
@@ -42,7 +42,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
             return null;
         }
         // A single user may go on with any device.
-        if (lostController == 0 || IsThere(lostController) || Devices.WentDownNow.Count > 0) lostController = 0;
+        if (lostController == 0 || IsConnected(lostController) || Devices.WentDownNow.Count > 0) lostController = 0;
         return lostController == 0 ? null : Player.One;
     }
 
@@ -55,7 +55,7 @@ public sealed partial class LostDeviceWindow : MenuWindow {
     }
 
     IEnumerator<Wait> ResumeSoon() {
-        yield return Wait.RealSeconds(secondsToGrip);
+        yield return Wait.RealSeconds(secondsBeforeResume);
         if (UserWithoutDevice() is { } who) Announce(who);
         else Close();
     }

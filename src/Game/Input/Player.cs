@@ -1,4 +1,4 @@
 namespace OrvoFootball;
 
-/// <summary>The index of a user, which all queries about controls take.</summary>
+/// <summary>Player one or player two. The value is the user's index.</summary>
 public enum Player { One, Two }

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; holding on repeats it every fifth of a second.
+/// Turns a stick or the arrow keys into steps through a menu. Each new push is a step at once; while it is held, another follows every fifth of a second.
 /// </summary>
 sealed class StickSteps {
     const float Threshold = 0.5f, RepeatSeconds = 0.2f;
@@ -9,17 +9,17 @@ sealed class StickSteps {
     (int X, int Y) last;
     double nextStep;
 
-    /// <summary>The step in this frame: 1 is right or up. Never diagonal.</summary>
+    /// <summary>The step in this frame: 1 is right or up, -1 left or down. A step is never diagonal.</summary>
     internal (int X, int Y) Take(int user) {
         var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
         float x = users.LeftStickX(user), y = users.LeftStickY(user);
         (int X, int Y) now = (DirectionOf(x), DirectionOf(y)), before = last;
         last = now;
-        bool isNewAside = now.X != 0 && now.X != before.X, isNewUpright = now.Y != 0 && now.Y != before.Y;
-        if (now == default || !isNewAside && !isNewUpright && time < nextStep) return default;
+        bool isNewX = now.X != 0 && now.X != before.X, isNewY = now.Y != 0 && now.Y != before.Y;
+        if (now == default || !isNewX && !isNewY && time < nextStep) return default;
         nextStep = time + RepeatSeconds;
-        bool isAside = isNewAside == isNewUpright ? MathF.Abs(x) > MathF.Abs(y) : isNewAside;
-        return isAside ? (now.X, 0) : (0, now.Y);
+        bool isAlongX = isNewX == isNewY ? MathF.Abs(x) > MathF.Abs(y) : isNewX;
+        return isAlongX ? (now.X, 0) : (0, now.Y);
     }
 
     static int DirectionOf(float push) => MathF.Abs(push) > Threshold ? MathF.Sign(push) : 0;

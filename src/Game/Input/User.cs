@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Somebody who plays, and the devices that he holds.</summary>
 public sealed class User(Player index) {
-    /// <summary>Whether he is player one or two now, as an index. Two users can switch.</summary>
+    /// <summary>0 if he is player one now, 1 if he is player two. Two users can switch.</summary>
     public int realUserIndex = (int)index;
     /// <summary>The devices that he holds. Device 0 is keyboard and mouse.</summary>
     public readonly List<int> devices = [];

@@ -8,13 +8,13 @@ public enum UserAction {
 }
 
 /// <summary>
-/// The controls that trigger each action. A match reads Space, Q, E, R, the digits and the left shift key itself:
-/// there the actions lie on other keys than in the menus.
+/// The controls that trigger each action. Some keys differ between menus and matches, because a match uses Space, Q, E, R, the digits and left Shift for
+/// other things.
 /// </summary>
 public static class UserActions {
     readonly record struct Binding(int[] MenuKeys, int[] MatchKeys, int[] Pad);
 
-    static readonly Binding[] Bindings = Make(new() {
+    static readonly Binding[] Bindings = BuildBindings(new() {
         [UserAction.Action1] = new([Keys.Return, Keys.KeypadEnter], [Keys.Return, Keys.KeypadEnter], [Pads.South]),
         [UserAction.Action2] = new([Keys.Backspace], [Keys.Backspace, 'g'], [Pads.East]),
         [UserAction.Action3] = new(['r'], ['x'], [Pads.West]),
@@ -43,6 +43,6 @@ public static class UserActions {
         return device != 0 ? binding.Pad : inMatch ? binding.MatchKeys : binding.MenuKeys;
     }
 
-    static Binding[] Make(Dictionary<UserAction, Binding> table) =>
+    static Binding[] BuildBindings(Dictionary<UserAction, Binding> table) =>
         [.. Enum.GetValues<UserAction>().Select(a => table.TryGetValue(a, out var binding) ? binding : new([], [], []))];
 }

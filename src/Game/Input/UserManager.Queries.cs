@@ -15,7 +15,7 @@ public partial class UserManager {
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
     /// <summary>Which way the bumpers turn the page: 1 is forward, -1 back, 0 no press.</summary>
     internal int PageTurn(int userIndex) => RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
-    /// <summary>Which way the triggers turn a page, on screens where the bumpers turn something else.</summary>
+    /// <summary>Like <see cref="PageTurn"/>, but with the triggers: for screens where the bumpers turn something else.</summary>
     internal int TriggerTurn(int userIndex) => RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
     public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
     public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
@@ -80,17 +80,17 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>Whether the user holds keyboard and mouse. Keys that a match reads itself only work for him.</summary>
+    /// <summary>Whether keyboard and mouse belong to this user. For the other one, <see cref="KeyWentDown"/> is always false.</summary>
     public bool HasKeyboard(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true;
     public Player? KeyboardHolder => HasKeyboard(0) ? Player.One : HasKeyboard(1) ? Player.Two : null;
     /// <summary>Whether the user is shown controller buttons. If he has a keyboard, too, the device used last decides.</summary>
     public bool PlaysWithPad(int userIndex) => IsControllerAttached(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
     public bool KeyWentDown(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.WentDown(0, key);
     public bool KeyIsHeld(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.IsHeld(0, key);
-    /// <summary>Whether the user pressed a button that snaps the ball: the first action, space or a click.</summary>
+    /// <summary>Whether the user pressed one of the controls that snap the ball: action 1, Space or the left mouse button.</summary>
     internal bool SnapWentDown(int userIndex) =>
         Action1WasPressed(userIndex) || KeyWentDown(userIndex, Keys.Space) || KeyWentDown(userIndex, Keys.MouseLeft);
-    /// <summary>Whether the user holds a button that snaps the ball, which hurries the men to the line.</summary>
+    /// <summary>Whether the user holds one of the controls that snap the ball. Until the snap, this hurries the men to the line.</summary>
     internal bool SnapIsHeld(int userIndex) => Action1IsPressed(userIndex) || KeyIsHeld(userIndex, Keys.Space) || KeyIsHeld(userIndex, Keys.MouseLeft);
     /// <summary>Digits above the letters and on the keypad both count.</summary>
     public bool DigitWentDown(int userIndex, int digit) => KeyWentDown(userIndex, '0' + digit) || KeyWentDown(userIndex, Keys.Keypad0 + digit);

@@ -18,12 +18,12 @@ public partial class UserManager : Component {
             return;
         }
         instance = this;
-        Assign();
+        AssignDevices();
     }
 
-    protected override void Frame() => Assign();
+    protected override void Frame() => AssignDevices();
 
-    void Assign() {
+    void AssignDevices() {
         Devices.IgnoresControllers = SavedGameManager.self.gameSettings.ignoreControllers;
         if (users.Count == 0 || isTwoPlayerMatch != PersistentData.Is2PMatch) {
             isTwoPlayerMatch = PersistentData.Is2PMatch;
@@ -46,17 +46,17 @@ public partial class UserManager : Component {
 
     /// <summary>A user who loses his device may take another one, and gets his own back when it is connected again.</summary>
     static void UpdateDevice(User user) {
-        if (user.lost is { } own && IsThere(own)) {
+        if (user.lost is { } own && IsConnected(own)) {
             user.lost = null;
             user.devices.Clear();
             user.devices.Add(own);
-        } else if (user.devices.Count > 0 && !IsThere(user.devices[0])) {
+        } else if (user.devices.Count > 0 && !IsConnected(user.devices[0])) {
             user.lost ??= user.devices[0];
             user.devices.Clear();
         }
     }
 
-    static bool IsThere(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
+    static bool IsConnected(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
     /// <summary>Whether there is a device with which another user could join.</summary>
     public bool IsDeviceFree => Devices.Devices.Any(device => Devices.IsHeard(device) && !users.Exists(u => u.devices.Contains(device)));

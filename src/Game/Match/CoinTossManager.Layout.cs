@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // The screen of the toss, with its coin.
 public partial class CoinTossManager {
     const float HalfWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
-    static readonly ButtonLook Choice = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };
+    static readonly ButtonLook ChoiceLook = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };
     static readonly string[] overtimeRules =
         ["A touchdown or a safety ends the game.", "The other team can answer a field goal.", "Still tied? The next score wins."];
 
@@ -51,7 +51,7 @@ public partial class CoinTossManager {
     }
 
     static Element BuildButton(Layout ui, float top, string text, Action pressed) =>
-        ui.Button(text, pressed).Dressed(Choice).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true).At(0, top).Sized(InnerWidth, 64);
+        ui.Button(text, pressed).Dressed(ChoiceLook).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true).At(0, top).Sized(InnerWidth, 64);
 
     // ---- the coin: a face, drawn flatter the further it turns away, over the edge that comes into view
 
@@ -79,7 +79,7 @@ public partial class CoinTossManager {
         coin_Trans.Position = new((Theme.Screen.X - CoinSize) / 2, CoinTop - CoinRise * 4 * progress * (1 - progress));
     }
 
-    void Dress() {
+    void ShowTeams() {
         homeTeamBackground_Img.Filled(TeamColor.Dress(isHome: true, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt).Ground);
         awayTeamBackground_Img.Filled(TeamColor.Dress(isHome: false, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt).Ground);
         (homeTeamName_Txt.Text, awayTeamName_Txt.Text) = (PersistentData.GetHomeTeamData().GetName(), PersistentData.GetAwayTeamData().GetName());

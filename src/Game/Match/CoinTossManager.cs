@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 /// <summary>The toss before the match and before overtime: the away team calls, the winner kicks off or receives.</summary>
 public sealed partial class CoinTossManager : MenuWindow {
-    const float fade = 0.15f;
+    const float fadeSeconds = 0.15f;
     /// <summary>The coin's speed in degrees per second, and its angle at the start.</summary>
     const float coinSpeed = 500, coinStartAngle = 90;
 
@@ -23,16 +23,16 @@ public sealed partial class CoinTossManager : MenuWindow {
     public override Element? FirstFocus => firstChoice;
     /// <summary>With two users, only the one whose team has the choice can use this window.</summary>
     public override Player? WorkedBy => Game.IsNot2PMatch || firstChoice is null ? null : (isHomeChoosing ? Sides.Home : Sides.Away).Player;
-    /// <summary>Opens the pause: before a kickoff there is nothing to go back to.</summary>
+    /// <summary>Opens the pause menu, because before a kickoff there is nothing to go back to.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
     bool isHomeChoosing;
 
-    public void Init() => Dress();
+    public void Init() => ShowTeams();
 
     public override void ShowWindow() {
         base.ShowWindow();
-        if (TimeManager.IsInOvertime()) overtimeRules_CG.Open(fade);
+        if (TimeManager.IsInOvertime()) overtimeRules_CG.Open(fadeSeconds);
         else overtimeRules_CG.Close(0);
         GUIManager.instance.matchupWindow.HideWindow();
         GUIManager.instance.scoreClock.HideWindow();
@@ -44,7 +44,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         coinTossStarted = false;
         CoinAngle = coinStartAngle;
         TurnCoin(0);
-        coin_Trans.Open(fade);
+        coin_Trans.Open(fadeSeconds);
         awayCoinTossChoices_CG.Open(0);
         awayKickChoices_CG.Close(0);
         homeKickChoices_CG.Close(0);
@@ -114,9 +114,9 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     void OfferKick() {
         MarkCall(null);
-        awayCoinTossChoices_CG.Close(fade);
+        awayCoinTossChoices_CG.Close(fadeSeconds);
         var choices = awayTeamWonToss ? awayKickChoices_CG : homeKickChoices_CG;
-        choices.Open(fade);
+        choices.Open(fadeSeconds);
         if (!awayTeamWonToss) {
             (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
             ShowWhoChooses(homeChooses: true);

@@ -95,7 +95,7 @@ public partial class FieldManager {
     /// <summary>The size of a field's picture in pixels. Its long side lies along the field.</summary>
     public const int FieldTextureWidth = 1950, FieldTextureHeight = 1024;
     internal const float PixelsPerYard = 13.91f;
-    /// <summary>Midfield in that picture.</summary>
+    /// <summary>Midfield in a field's picture, in pixels.</summary>
     static readonly Vector2 Midfield = new(976, 510);
 
     // Size and center of the logo and the end zones in a field's picture, in pixels.

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Which spot is further downfield or further left, and on which yard line it is. Unless noted, the answer is for the side that has the ball now, so that a
 // match plays the same in both directions and after a turnover.
 public partial class FieldManager {
-    /// <summary>The z at which the play in progress would end.</summary>
+    /// <summary>The z at which the current play would end, or has ended.</summary>
     public static ref float tempBallPos => ref Shared<Statics>.Value.tempBallPos;
     public static void SetTempBallPosition(float p) => tempBallPos = p;
 
@@ -22,7 +22,7 @@ public partial class FieldManager {
 
     // ---- across the field
 
-    // When two are level, neither is further left going north, and both are going south.
+    // If both are level, the answer is false when the ball goes north, and true when it goes south.
     public static bool MoreLeftOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos < secondObjectXPos;
     public static bool MoreRightOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos > secondObjectXPos;
     public static bool IsOnRightSideOfField(float xPos) => BallGoesNorth ? xPos > 0 : xPos < 0;
@@ -63,7 +63,7 @@ public partial class FieldManager {
     static int LineOf(float spot) => (int)Math.Round(Math.Round((double)spot / ONE_YARD, 3));
     /// <summary>The number that is painted at a line: 50 in the middle, less than 0 in an end zone.</summary>
     public static int GetYardLineByFieldLocation(float fieldLocation) => LineOf(fieldLocation) is var line && line > 50 ? 100 - line : line;
-    /// <summary>The number at a line, too, but rounded differently: for a spot between two lines the two methods may differ by one.</summary>
+    /// <summary>The same number as <see cref="GetYardLineByFieldLocation"/>, but rounded differently: between two lines, they may differ by one.</summary>
     public static int GetYardlineFromZPos(float zPositionOnField) =>
         (int)MathF.Round(zPositionOnField < MIDFIELD ? zPositionOnField / MIDFIELD * 50 : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
 

@@ -11,19 +11,19 @@ public partial class FieldManager {
     public const float NORTH_BACK_OF_ENDZONE = 53, SOUTH_BACK_OF_ENDZONE = -5;
     public const float NORTH_TWO_POINT_ATTEMPT_LINE = 47, SOUTH_TWO_POINT_ATTEMPT_LINE = 1;
     public const float FG_CROSSBAR_HEIGHT = 1.6f;
-    /// <summary>How far each upright is from the middle.</summary>
+    /// <summary>Distance of each upright from the middle of the field.</summary>
     public const float FG_POST_OFFSET = 1.56f;
     public const float FG_POST_TOP = 15 * ONE_YARD;
-    /// <summary>The nets: how far behind the posts, how far to each side, and from where to where they hang.</summary>
+    /// <summary>The nets: their distance behind the posts, their extent to each side, and the heights of their lower and upper edges.</summary>
     public const float NET_BEHIND_POSTS = 7 * ONE_YARD, NET_OFFSET = 8 * ONE_YARD, NET_BOTTOM = 3 * ONE_YARD, NET_TOP = 13 * ONE_YARD;
-    /// <summary>How far each sideline is from the middle.</summary>
+    /// <summary>Distance of each sideline from the middle of the field.</summary>
     public const float OUT_OF_BOUNDS = FIELD_WIDTH / 2;
 
     // Distance of these lines from the nearest goal line.
     public const float FIVE_YARD_LINE = 2.4f, TEN_YARD_LINE = 4.8f, TWENTY_YARD_LINE = 9.6f, TWENTY_FIVE_YARD_LINE = 12;
     public const float THIRTY_FIVE_YARD_LINE = 16.8f, FORTY_YARD_LINE = 19.2f, FORTY_FIVE_YARD_LINE = 21.6f, MIDFIELD = 24;
 
-    /// <summary>How far the first men of each side stand from the ball.</summary>
+    /// <summary>Units between the ball and the front line of the offense, and of the defense.</summary>
     public const float OFFENSIVE_SETBACK = 0.3f, DEFENSIVE_SETBACK = 0.4f;
     /// <summary>Radius of the circle around a receiver: every man in it takes part in the catch.</summary>
     public const float CATCH_HALO = 1.5f;

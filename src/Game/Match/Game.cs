@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// Answers questions about the running match, so that each has one meaning everywhere. Without a match they fail, except <see cref="IsPlayerOneOnOffense"/>
-/// and <see cref="OffenseGoingNorth"/>, which the data of the teams needs in every scene.
+/// Answers questions about the current match, so that each has one meaning everywhere. Without a match they fail, except <see cref="IsPlayerOneOnOffense"/>
+/// and <see cref="OffenseGoingNorth"/>, which team data needs in every scene.
 /// </summary>
 public sealed partial class Game : Component {
     public static Game instance { get => Door<Game>.Value; private set => Door<Game>.Value = value; }
@@ -48,7 +48,7 @@ public sealed partial class Game : Component {
 
     /// <summary>The direction of the side that had the ball at the snap, even after a turnover.</summary>
     public static bool OffenseGoingNorth => FieldManager.instance?.offenseGoingNorth ?? true;
-    /// <summary>1 going north, else -1: the sign of what lies ahead.</summary>
+    /// <summary>1 if the offense goes north, -1 if it goes south.</summary>
     public static int OffensiveFieldDirection => OffenseGoingNorth ? 1 : -1;
 
     public static bool IsTurnover => Match.turnover;

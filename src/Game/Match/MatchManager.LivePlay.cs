@@ -9,6 +9,7 @@ public partial class MatchManager {
 
     // Reused in every step, so that none allocates memory.
     List<Penalty> _penalties = [];
+    /// <summary>Indexes of those fouls in <see cref="_penalties"/> that are close enough to the receiver to be called.</summary>
     readonly List<int> _closeEnough = [];
 
     public void RunBeforePlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunBeforePlayActions(), userFirst: true);
@@ -41,7 +42,7 @@ public partial class MatchManager {
         if (Sides.Offense.IsSteered) men.UsePassCircleToThrow();
         CheckBall();
         CheckForRunningPasser();
-        if (playTimer % aiActionInterval == 0) ActForAll(men);
+        if (playTimer % aiActionInterval == 0) RunAIForAll(men);
         MoveAll(men);
         if (playTimer % blockZonePeriod == 0 && men.ballHolderScript is { } carrier) {
             var place = carrier.trans.Position;
@@ -51,7 +52,7 @@ public partial class MatchManager {
         CheckForEndOfPlayScenarios();
     }
 
-    /// <summary>A passer who has crossed the line is a runner.</summary>
+    /// <summary>Turns a passer who has crossed the line of scrimmage into a runner.</summary>
     void CheckForRunningPasser() {
         var men = playersManager;
         if (Game.IsNotPass || men.convergeOnBall || men.ballHolderScript is not { } passer || passer != Game.OffensiveQB) return;
@@ -70,7 +71,7 @@ public partial class MatchManager {
         passer.SetAllowPivot(true);
     }
 
-    void ActForAll(PlayersManager men) {
+    void RunAIForAll(PlayersManager men) {
         bool usersSteer = Game.UserControlsPlayers;
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         var (steered, steeredP2) = (usersSteer ? men.userPlayerScript : null, usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null);
@@ -133,7 +134,7 @@ public partial class MatchManager {
         } else CheckForTouchdown(place.Z);
     }
 
-    /// <param name="ballHolderZ">Where the carrier is, or where he was stopped.</param>
+    /// <param name="ballHolderZ">The z of the carrier, or of the ball.</param>
     public void CheckForTouchdown(float ballHolderZ) {
         if (Game.IsPlayOver || (FieldManager.BallGoesNorth ? ballHolderZ < FieldManager.NORTH_GOAL_LINE : ballHolderZ > FieldManager.SOUTH_GOAL_LINE)) return;
         var scorers = turnover ? Sides.Defense : Sides.Offense;

@@ -6,10 +6,10 @@ public partial class MatchManager {
     const float deadX = 19, deadNorthZ = 59, deadSouthZ = -11;
     /// <summary>Yards that a field goal is longer than the distance to the goal line: 10 for the end zone and 7 back to the holder.</summary>
     const int kickDistanceOffset = 17;
-    const int longFieldGoal = 45;
+    const int longFieldGoalYards = 45;
     /// <summary>A kick has to come this many units from its spot before it can count as down.</summary>
     const float kickLandingDistance = 5;
-    /// <summary>A kick that was hit and stays nearer counts as down after it has lain still for this many steps.</summary>
+    /// <summary>Steps that a deflected kick has to lie still before it counts as down, if it stays close to its spot.</summary>
     const int stepsToCountAsDown = 10;
     int stepsAtRest;
 
@@ -45,7 +45,7 @@ public partial class MatchManager {
         EndPlay(isOutInEndZone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
     }
 
-    /// <summary>Decides a kick once: where it crosses the plane of the posts, or where it falls short.</summary>
+    /// <summary>Decides a field goal when it crosses the plane of the posts, or comes down short of it.</summary>
     void CheckFieldGoal(Vector3 place) {
         float plane = FieldManager.OFFENSIVE_BACK_OF_ENDZONE;
         if (FieldManager.FurtherDownfield(place.Z, plane)) {
@@ -58,7 +58,7 @@ public partial class MatchManager {
         } else if (place.Y <= BallManager.BALL_HIT_GROUND_HEIGHT && ballManager.Node.Parent is null) MissFieldGoal();
     }
 
-    /// <summary>For a kick that has come down, or that a man of the kicking side has stopped.</summary>
+    /// <summary>Called when a field goal has come down too early, or has hit one of the kicking team's men.</summary>
     public void MissFieldGoal() {
         ballManager.PlayBallSound(0);
         ballManager.SetBallState(BallState.OnGround);
@@ -78,7 +78,7 @@ public partial class MatchManager {
             kicker.FGAttempted++;
             if (isGood) kicker.FGMade++;
             playManager.AddToCurrentPlayLog($"{Game.Kicker.firstName} {Game.Kicker.lastName} {(isGood ? "made" : "missed")} a {yards} yard FG");
-            if (isGood && yards >= longFieldGoal && Sides.Offense.IsUser && Game.UserControlsPlayers)
+            if (isGood && yards >= longFieldGoalYards && Sides.Offense.IsUser && Game.UserControlsPlayers)
                 AchievementManager.self.EarnAchievement(AchievementName.Laces_Out_Zib);
         }
         if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);
@@ -117,7 +117,7 @@ public partial class MatchManager {
     }
 
     void CheckPunt(Vector3 place, bool isInEndzone) {
-        // Within six inches of the line it may still be saved.
+        // Up to six inches beyond the sideline, a man may still save the ball.
         if (!isInEndzone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS + FieldManager.SIX_INCHES) return;
         bool isUntouched = playersManager.ballHolderScript is null, isInside20 = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);
         turnover = true;

@@ -27,7 +27,7 @@ public partial class MatchManager {
         PlayManager.CallForSides(Sides.Offense);
     }
 
-    /// <summary>Whether the play stands, and the foul counts from where it ended.</summary>
+    /// <summary>Whether the play's gain counts, and the penalty is marked off from where the play ended.</summary>
     bool KeepsGain(Penalty foul) => foul.type == PenaltyType.Facemask && !turnover && !runningPat && !Game.PET_IsTouchdown;
 
     /// <summary>Adds the play's stats to the match now, so that the penalty can't undo them.</summary>
@@ -42,7 +42,7 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// Whether the game clock runs right after the penalty. Late in a half and after a time-out it waits for the snap, and a foul before the snap doesn't
+    /// Whether the game clock runs right after the penalty. Late in a half and after a timeout it waits for the snap, and a foul before the snap doesn't
     /// start a stopped clock.
     /// </summary>
     bool RunsClockAfterPenalty() {
@@ -69,7 +69,7 @@ public partial class MatchManager {
         var team = Sides.Of(isUser: penaltyManager.IsAgainstPlayer1()).Stats;
         team.penalties++;
         team.penaltyYards += yards;
-        // The penalty goes into his stats for the match, because those for the play are thrown away.
+        // The penalty goes into the man's stats for the match, because those for the play are thrown away.
         if (foul.penalizedPlayer.CurrentGameStats is not { } his) return;
         his.Penalties++;
         his.PenaltyYards += yards;
@@ -91,7 +91,7 @@ public partial class MatchManager {
 
     float FindTrySpot(bool isKick) {
         float spot = isKick ? PersistentData.GetHomeTeamData().GetTeamPATLocation() : FieldManager.TWO_POINT_ATTEMPT_LINE;
-        foreach (int yards in yardsOfFoulsOnTry) spot = FindSpot(spot, yards);
+        foreach (int yards in yardsOfFoulsOnTry) spot = FindPenaltySpot(spot, yards);
         return spot;
     }
 
@@ -105,8 +105,8 @@ public partial class MatchManager {
         _ => line,
     };
 
-    /// <summary>The spot that many yards on, but only half the distance to a goal line if it would reach one. No spot lies on a goal line.</summary>
-    static float FindSpot(float from, int yards) {
+    /// <summary>The spot after a penalty of this many yards, but only half the distance to a goal line if it would reach one.</summary>
+    static float FindPenaltySpot(float from, int yards) {
         const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD, rounding = 0.01f;
         from = Math.Clamp(from, south + yard, north - yard);
         float spot = from + FieldManager.ONE_YARD_FORWARD * yards;
@@ -120,7 +120,7 @@ public partial class MatchManager {
         if (runningPat) {
             yardsOfFoulsOnTry.Add(FindYardsOnTry(penalty));
             SpotTry(Game.IsFG);
-        } else ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
+        } else ballOn = savedLineOfScrim = FindPenaltySpot(moveFrom, penalty.yards);
         ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));
         if (penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(ballOn)) {
             down = 1;
@@ -132,8 +132,8 @@ public partial class MatchManager {
 
     public float FindAcceptPenaltyFieldPosition(int penaltyYards) {
         var foul = penaltyManager.GetPenaltyOnPlay();
-        return beforePlay.RunningPAT ? FindSpot(beforePlay.YardLine, FindYardsOnTry(foul))
-            : FindSpot(FindEnforcementSpot(foul, beforePlay.YardLine), penaltyYards);
+        return beforePlay.RunningPAT ? FindPenaltySpot(beforePlay.YardLine, FindYardsOnTry(foul))
+            : FindPenaltySpot(FindEnforcementSpot(foul, beforePlay.YardLine), penaltyYards);
     }
 
     public float FindDeclinePenaltyFieldPosition() {

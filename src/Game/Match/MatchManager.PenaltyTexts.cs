@@ -13,7 +13,7 @@ public partial class MatchManager {
     static string TryText(float spot) =>
         $"{(Game.IsFG ? "Kick PAT" : "Go for two")} from OPP {Math.Max(1, FieldManager.GetYardLineByFieldLocation(spot))}";
 
-    /// <summary>For a foul during the try: its result stands if the penalty is declined.</summary>
+    /// <summary>The result of a try, which stands if the penalty on it is declined.</summary>
     static string TryResultText() => Game.IsFG ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good" : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
     static string ReceiversAbbreviation => PersistentData.GetDefensiveTeamData().GetAbbreviation();
 
@@ -25,7 +25,7 @@ public partial class MatchManager {
         return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
     }
 
-    /// <summary>Sets <see cref="PenaltyManager.downIfAccept"/>, too.</summary>
+    /// <summary>The situation if the penalty is accepted, as text. Also sets <see cref="PenaltyManager.downIfAccept"/>.</summary>
     public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) {
         float spot = FindAcceptPenaltyFieldPosition(penalty.yards);
         if (runningPat) return TryText(spot);
@@ -43,7 +43,7 @@ public partial class MatchManager {
         return $"{down} & {DistanceText(spot, isNewSeries)} from {SpotText(spot)}";
     }
 
-    /// <summary>Sets <see cref="PenaltyManager.downIfDecline"/>, too.</summary>
+    /// <summary>The situation if the penalty is declined, as text. Also sets <see cref="PenaltyManager.downIfDecline"/>.</summary>
     public string GetDeclinePenaltyDownAndDistance() {
         float spot = FindDeclinePenaltyFieldPosition();
         if (runningPat) return penaltyManager.GetPenaltyOnPlay().time == PenaltyTime.PrePlay ? TryText(spot) : TryResultText();

@@ -3,10 +3,10 @@ namespace OrvoFootball;
 // How the ball changes sides, and where the rules put it.
 public partial class MatchManager {
     /// <param name="flipField">Whether the direction of play is reversed.</param>
-    /// <param name="ballLocation">Only <see cref="ChangePosType.Location"/> uses it.</param>
+    /// <param name="ballLocation">The z of the next spot. Only used for <see cref="ChangePosType.Location"/>.</param>
     public void ChangePossession(ChangePosType type, bool flipField, float ballLocation) {
         bool wasTurnover = turnover;
-        if (TimeManager.IsInOvertime() && !GoesOnInOvertime()) return;
+        if (TimeManager.IsInOvertime() && !TryContinueOvertime()) return;
         // From here on, questions about directions are answered for the side that gets the ball.
         turnover = false;
         if (flipField) FieldManager.instance.FlipFieldDirection();
@@ -36,8 +36,8 @@ public partial class MatchManager {
         playersManager.SetAfterPlayActionsForAllPlayers();
     }
 
-    /// <summary>Notes that both sides have had the ball. False when that ends the match.</summary>
-    bool GoesOnInOvertime() {
+    /// <summary>Remembers whether both teams have had the ball. If they have and one leads, ends the match and returns false.</summary>
+    bool TryContinueOvertime() {
         // The team that kicks off to open an overtime has not had the ball yet.
         if (!(Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT) && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT)
             haveBothTeamsHadTheBallInOT = true;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The end of each quarter: a change of sides, halftime, overtime, or the end of the game.
 public partial class MatchManager {
-    /// <param name="quarter">The one that ended; 5 is overtime.</param>
+    /// <param name="quarter">The quarter that ended; 5 is overtime.</param>
     public void HandleEndOfQuarter(int quarter) {
         TimeManager.ResetPlayClock();
         TimeManager.SetRunPlayClock(false);
@@ -42,7 +42,7 @@ public partial class MatchManager {
     }
 
     /// <summary>Shows the winners celebrating, then the final score.</summary>
-    IEnumerator<Wait> Celebrate() {
+    IEnumerator<Wait> CelebrateVictory() {
         const float joySeconds = 2.4f, resultSeconds = 3.2f, maxFromMiddle = 9;
         // From here on, nobody can call or snap another play.
         ResetPlay();

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Points, their effect on difficulty and overtime, and the stats of a play.
 public partial class MatchManager {
-    /// <summary>Means two points for the side without the ball. No other amount below 0 means anything.</summary>
+    /// <summary>The amount that stands for two points to the side without the ball. No other negative amount has a meaning.</summary>
     public const int safety = -2;
 
     /// <summary>Gives points to the side with the ball, or two to the other side for a <see cref="safety"/>.</summary>
@@ -18,7 +18,7 @@ public partial class MatchManager {
     }
 
     /// <summary>
-    /// Makes it easier for a user who trails by more than 7 and harder for one who leads by more, and takes that back when the lead changes.
+    /// Makes the game easier for a user who trails by more than 7 points and harder for one who leads by more. A change of the lead takes that back.
     /// </summary>
     void AdjustDifficulty(int amt) {
         int lead = Sides.User.Lead;
@@ -45,7 +45,7 @@ public partial class MatchManager {
         allowPATAfterTimeHasExpired = runningPat = false;
     }
 
-    /// <summary>Makes it harder for a user who leads and easier for one who trails.</summary>
+    /// <summary>Makes the game harder for a user who leads by 15 points or more, and easier for one who trails by as many.</summary>
     public void ChangeDifficultyDynamically() {
         if (Game.UserDoesNotCallPlays) return;
         int lead = Sides.User.Lead, change = lead >= 15 ? -1 : lead <= -15 ? 1 : 0;

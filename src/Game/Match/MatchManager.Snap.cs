@@ -79,7 +79,7 @@ public partial class MatchManager {
         }
     }
 
-    /// <summary>Begins the play, if this user's side has the ball.</summary>
+    /// <summary>Snaps or kicks the ball, if this user's side has it.</summary>
     void SnapOrKick(Player user) {
         if (!CanPerformSnapOrKickAction || !MaySnap(user)) return;
         if (!IsSnapAllowed) {
@@ -142,7 +142,7 @@ public partial class MatchManager {
         if (!Game.IsPlaybookVisible && allowKickAction) SnapBall(inputPosition);
     }
 
-    /// <param name="inputPosition">Where on the screen the pointer is, for the pass target.</param>
+    /// <param name="inputPosition">The pointer's place on the screen, for the pass target.</param>
     public void SnapBall(Vector2 inputPosition) {
         var (windows, men, play, penalties) = (GUIManager.instance, playersManager, playManager, penaltyManager);
         if (Game.IsPlaybookVisible) return;
@@ -199,7 +199,7 @@ public partial class MatchManager {
         PlayArtManager.instance.allowShowPlayArt = false;
     }
 
-    /// <summary>A play counts as called when it is snapped: an audible or a time-out before that changes the call.</summary>
+    /// <summary>A play counts as called when it is snapped: an audible or a timeout before that changes the call.</summary>
     void CountCall() {
         var (stats, seen, call) = (Sides.Offense.Stats, Sides.Offense.Seen, PlayManager.instance.savedOffPlay.playName);
         (live.Familiarity, live.Favorite) = (seen.Familiarity(call), seen.FavoriteOf(call));
@@ -240,7 +240,7 @@ public partial class MatchManager {
     void LogSnap() {
         var play = playManager;
         play.AddToCurrentPlayLog($"{TimeManager.GetQuarterString()}, {GUIManager.instance.scoreClock.GetGameClockString()} remaining");
-        play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {PlayManager.TellSituation()}");
+        play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {PlayManager.SituationText()}");
         var (offense, defense) = (play.savedOffPlay, play.savedDefPlay);
         play.AddToCurrentPlayLog($"Offense picked {offense.formation.GetBaseFormationString()} - {offense.playName} ({offense.GetPlayConceptString()})");
         play.AddToCurrentPlayLog($"Defense picked {defense.formation.GetBaseFormationString()} - {defense.playName} ({defense.GetPlayConceptString()})");

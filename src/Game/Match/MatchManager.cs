@@ -11,7 +11,7 @@ public partial class MatchManager : Component {
     /// <summary>Steps from one decision of the men to the next.</summary>
     public const int aiActionInterval = 1;
 
-    /// <summary>The situation to which an accepted penalty goes back, and the one that a declined penalty leaves.</summary>
+    /// <summary>The situation that an accepted penalty restores, and the one that a declined penalty leaves.</summary>
     public SavedMatchState beforePlay, afterPlay;
 
     /// <summary>The yards that the last resolved play gained.</summary>
@@ -23,7 +23,7 @@ public partial class MatchManager : Component {
     /// <summary>Seconds in a quarter.</summary>
     public int gameLength;
 
-    /// <summary>Fixed steps in which a loose ball has lain on the ground.</summary>
+    /// <summary>Fixed steps for which a loose ball has been on the ground.</summary>
     public int fumbleTimer;
     public int prePlayTimeSincePenaltyCheck, allowThrowAt;
 
@@ -34,7 +34,7 @@ public partial class MatchManager : Component {
 
     /// <summary>Whether the match is heard; a simulation is silent.</summary>
     public bool soundOn = true;
-    /// <summary>How the wind blows. Its y is always 0.</summary>
+    /// <summary>Direction and strength of the wind. Its y is always 0.</summary>
     public Vector3 windSpeed;
     public float timeSinceHardCount;
     public bool allowKickAction = true;
@@ -98,7 +98,7 @@ public partial class MatchManager : Component {
         if (checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true }
             && !isDecided) {
             bool isSimulation = SpeedSimulationManager.instance is { IsRunning: true };
-            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) StartRoutine(Celebrate());
+            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && !isSimulation) StartRoutine(CelebrateVictory());
             else if (TimeManager.IsSecondQuarter() && !isSimulation) StartRoutine(EndHalf());
             else EndQuarter();
         }
@@ -155,14 +155,14 @@ public partial class MatchManager : Component {
         matchUIManager.UpdatePlayerNamesAndStatuses(Sides.Offense.IsUser);
         timeSinceHardCount += World.StepSeconds;
         if (TimeManager.IsGameClockRunning()) TimeManager.AddToGameClock(World.StepSeconds);
-        if (Game.IsPlayInactive && TimeManager.IsPlayClockRunning() && PenaltyManager.OptDelayOfGame && IsGameDelayed()) return;
+        if (Game.IsPlayInactive && TimeManager.IsPlayClockRunning() && PenaltyManager.OptDelayOfGame && AdvancePlayClock()) return;
         CheckForPenaltyBeforePlay();
     }
 
-    /// <summary>Moves the play clock, and the game clock with it where time is skipped. True when the offense has waited too long.</summary>
-    bool IsGameDelayed() {
+    /// <summary>Runs the play clock for one step, or skips time on both clocks. Returns true, and calls the foul, if the offense has waited too long.</summary>
+    bool AdvancePlayClock() {
         const float skippedSeconds = 0.5f, kneelingSeconds = 0.1f;
-        // Seconds left to snap the ball, however much time is skipped.
+        // The play clock keeps at least this many seconds, however much time is skipped.
         const int fewestSecondsToSnap = 5;
         float passed = World.StepSeconds;
         int left = TimeManager.GetPlayClockTime();

@@ -5,7 +5,7 @@ public sealed partial class MatchStatsManager {
     /// <summary>Yards in the direction of play, counted from yard line to yard line as on the scoreboard.</summary>
     public static int Yards(float from, float to) => FieldManager.CountLines(from, to) * Math.Sign((to - from) * Game.OffensiveFieldDirection);
 
-    /// <summary>A passer who keeps the ball and gains yards with it has run.</summary>
+    /// <summary>Whether the play was a run. A passer who keeps the ball and gains yards has run, too.</summary>
     public static bool IsRush(int yards) => Game.IsRun
         || Game.IsPass && !Game.IsTurnover && !Game.BallIsThrownOrKicked && PlayersManager.instance.ballHolderScript is not null && yards > 0;
 
@@ -33,21 +33,21 @@ public sealed partial class MatchStatsManager {
         else BookPass(carrier, team, yards, isThrown, end, canEarn);
     }
 
-    static void Earn(bool isEarned, AchievementName achievement) {
+    static void EarnIf(bool isEarned, AchievementName achievement) {
         if (isEarned) AchievementManager.self.EarnAchievement(achievement);
     }
 
     static void LogAbout(PlayerAI man, string what) => PlayManager.instance.AddToCurrentPlayLog($"{man.firstName} {man.lastName} {what}");
 
-    /// <summary>His stats in this match, without the current play.</summary>
+    /// <summary>A man's stats in this match, without the current play.</summary>
     static PlayerStats GameStatsOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam)?.CurrentGameStats ?? new();
 
     static void BookRun(PlayerAI carrier, TeamGameStats team, int yards, bool canEarn) {
         var (play, game) = (PlayManager.instance.StatsOf(carrier), GameStatsOf(carrier));
         LogAbout(carrier, $"gained {yards} rushing yards on the play.");
         team.rushYards += yards;
-        Earn(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
-        Earn(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
+        EarnIf(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
+        EarnIf(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
         play.RushYards += yards;
         // The handoff has already counted as an attempt. A passer who keeps the ball or takes a knee got no handoff, but has run, too.
         play.RushAttempts = Math.Max(play.RushAttempts, 1);
@@ -59,8 +59,8 @@ public sealed partial class MatchStatsManager {
         team.passYards += yards;
         // A sack costs the team yards, not the passer.
         if (!isThrown) return;
-        Earn(canEarn && yards >= 75, AchievementName.Going_Deep);
-        Earn(canEarn && team.passYards > 400, AchievementName.Air_Raid);
+        EarnIf(canEarn && yards >= 75, AchievementName.Going_Deep);
+        EarnIf(canEarn && team.passYards > 400, AchievementName.Air_Raid);
         var passer = Game.OffensiveQB;
         var (passing, receiving) = (PlayManager.instance.StatsOf(passer), PlayManager.instance.StatsOf(carrier));
         LogAbout(carrier, $"gained {yards} receiving yards on the play.");

@@ -41,7 +41,7 @@ public sealed partial class MatchStatsManager : Component {
         TimeManager.instance.gameClockLastDown = TimeManager.GetGameClockTimer();
     }
 
-    /// <summary>Ends the drive when the ball is lost during a play, which still counts as its last.</summary>
+    /// <summary>Ends the drive at a turnover during a play. That play still counts as part of the drive.</summary>
     public void LoseDrive() {
         if (Game.IsRunOrPass) {
             currentDrivePlays++;

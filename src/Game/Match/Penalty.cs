@@ -4,16 +4,16 @@ public enum PenaltyType {
     None, Holding, FalseStart, PassInterference, Encroachment, Offsides, Facemask, DelayOfGame, IllegalForwardPass, KickoffOutOfBounds, IntentionalGrounding,
 }
 
-/// <summary>When the foul happened. Before the snap the play never ran.</summary>
+/// <summary>When a foul is called. If it is called before the snap, the play is not run.</summary>
 public enum PenaltyTime { None, PrePlay, DuringPlay, PostPlay }
 
 /// <summary>How an accepted penalty changes the down.</summary>
 public enum PenaltyDownResult { Repeat, LossOfDown, FirstDown }
 
 /// <summary>A foul and what it costs.</summary>
-/// <param name="text">As the user reads it.</param>
+/// <param name="text">The foul's name, as the user reads it.</param>
 /// <param name="offenseOrDefense">Who committed it: "Offense" or "Defense".</param>
-/// <param name="yards">Toward the goal that the offense attacks, so below 0 for a foul of the offense.</param>
+/// <param name="yards">Yards toward the goal that the offense attacks, so below 0 for a foul of the offense.</param>
 /// <param name="result">How accepting it changes the down.</param>
 /// <param name="teamIndex">The team that committed it; -1 without a foul.</param>
 public struct Penalty(

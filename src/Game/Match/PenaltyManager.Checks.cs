@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-// At five moments of a play everybody on the field may commit a foul.
+// Random fouls, which are drawn at five moments of a play, and those that men really commit.
 public sealed partial class PenaltyManager {
-    /// <summary>With fewer seconds left in the quarter, no random foul is called.</summary>
-    const int lastSeconds = 15;
+    /// <summary>With fewer seconds left in the quarter, no random foul is called but a false start.</summary>
+    const int secondsWithoutFouls = 15;
 
-    static bool AreOff => SpeedSimulationManager.instance is { IsRunning: true, allowPenalties: false };
-    static bool IsTooLate => TimeManager.GetTotalSecondsRemaining() < lastSeconds;
+    static bool ArePenaltiesOff => SpeedSimulationManager.instance is { IsRunning: true, allowPenalties: false };
+    static bool IsTooLate => TimeManager.GetTotalSecondsRemaining() < secondsWithoutFouls;
 
     /// <summary>The chance that a man with this discipline commits a foul, before the foul's range divides it.</summary>
     public float GetPlayerPenaltyPercentage(int disciplineValue) =>
@@ -17,13 +17,14 @@ public sealed partial class PenaltyManager {
     // Each check returns whether there is a penalty on the play now.
 
     public bool IsPenaltyBeforePlay(int teamOnOffense) =>
-        !AreOff && (isPenaltyOnPlay || !wasBeforeSnap && Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.FalseStart));
-    public bool IsPenaltyOnSnap(int teamOnOffense) => !AreOff && (isPenaltyOnPlay || !IsTooLate && Check(Game.DefensivePlayers, PenaltyType.Offsides));
+        !ArePenaltiesOff && (isPenaltyOnPlay || !wasBeforeSnap && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.FalseStart));
+    public bool IsPenaltyOnSnap(int teamOnOffense) =>
+        !ArePenaltiesOff && (isPenaltyOnPlay || !IsTooLate && TryDrawFoul(Game.DefensivePlayers, PenaltyType.Offsides));
     public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) =>
-        isPenaltyOnPlay || !AreOff && !IsTooLate && Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.Holding);
+        isPenaltyOnPlay || !ArePenaltiesOff && !IsTooLate && Game.IsNotKickoff && TryDrawFoul(Game.OffensivePlayers, PenaltyType.Holding);
 
     /// <summary>Picks one man at random from all who commit the foul.</summary>
-    bool Check(List<PlayerAI> men, PenaltyType type) {
+    bool TryDrawFoul(List<PlayerAI> men, PenaltyType type) {
         int found = 0;
         foreach (var man in men) {
             var player = PlayerOf(man);
@@ -46,7 +47,7 @@ public sealed partial class PenaltyManager {
 
     /// <summary>Collects everybody who commits interference. The match then picks one of those near the receiver.</summary>
     public bool IsPenaltyWhileBallInAir(int teamOnOffense) {
-        if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
+        if (ArePenaltiesOff || isPenaltyOnPlay || IsTooLate) return !ArePenaltiesOff && isPenaltyOnPlay;
         allBallInAirPenaltiesOnPlay.Clear();
         AddInterference(Sides.Home.Men);
         AddInterference(Sides.Away.Men);
@@ -65,7 +66,7 @@ public sealed partial class PenaltyManager {
     }
 
     public bool IsPenaltyAfterPlay(PlayerAI ballCarrier, PlayerAI defender, int teamOnOffense, PlayType playType) {
-        if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
+        if (ArePenaltiesOff || isPenaltyOnPlay || IsTooLate) return !ArePenaltiesOff && isPenaltyOnPlay;
         // Once the ball has changed sides, taking the play back would reward those who lost it.
         if (Game.IsTurnover) return false;
         if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player || !Commits(player, RANGE_FACEMASK, OptFacemask))
@@ -76,7 +77,7 @@ public sealed partial class PenaltyManager {
 
     /// <summary>Records a foul that really happened, not a random one, if its option is on.</summary>
     public void CallPenalty(PenaltyType type, int teamIndex, PlayerData player) {
-        if (AreOff) return;
+        if (ArePenaltiesOff) return;
         PlayersManager.instance.StopAISnapBallCoroutine();
         bool isOn = type switch {
             PenaltyType.Encroachment => OptEncroachment,

@@ -27,7 +27,7 @@ public sealed partial class PenaltyManager : Component {
     public bool isPenaltyAccepted;
     /// <summary>Whether the last foul came before the snap. Then there is no false start: with many fouls the ball might never be snapped.</summary>
     bool wasBeforeSnap;
-    /// <summary>The downs that the two answers give; 5 is a turnover on downs.</summary>
+    /// <summary>The next down if the penalty is accepted, and if it is declined; 5 is a turnover on downs.</summary>
     public int downIfAccept, downIfDecline;
 
     static SGD_GameSettings Options => SavedGameManager.self.gameSettings;

@@ -6,14 +6,14 @@ namespace OrvoFootball;
 /// </summary>
 public sealed class Side {
     public TeamData Team = null!;
-    /// <summary>Its eleven men on the field, by slot. Empty until the match has made them.</summary>
+    /// <summary>The side's eleven men on the field, by slot. Empty until the match has created them.</summary>
     public List<PlayerAI> Men = [];
     /// <summary>The team's stats in this match, and the summary that is kept afterwards.</summary>
     public TeamGameStats Stats = null!;
     public GameSummary Summary = null!;
-    /// <summary>The stats of its men in the current play.</summary>
+    /// <summary>The men's stats in the current play.</summary>
     public CurrentPlayStats PlayStats = null!;
-    /// <summary>The time-outs that are left.</summary>
+    /// <summary>The timeouts that are left.</summary>
     public int Timeouts;
     /// <summary>The calls that both sides have seen while this one had the ball.</summary>
     internal CallMemory Seen = new();
@@ -24,31 +24,31 @@ public sealed class Side {
     public bool IsUser => this == Sides.User;
     public bool IsHome => this == Sides.Home;
     public bool IsOnOffense => this == Sides.Offense;
-    /// <summary>How many points it is ahead.</summary>
+    /// <summary>Points by which this side leads; negative if it trails.</summary>
     public int Lead => Stats.score - Opponent.Stats.score;
     public Side Opponent => IsUser ? Sides.Other : Sides.User;
 
-    // The uniforms of its men.
+    // The uniform of this side, and its pictures.
     public UniformConfig? Uniform => IsHome ? PersistentData.homeUniformConfig : PersistentData.awayUniformConfig;
     public Picture? Helmet => IsHome ? PersistentData.homeHelmet : PersistentData.awayHelmet;
     public Picture? Jersey => IsHome ? PersistentData.homeJersey : PersistentData.awayJersey;
     public Picture? Pants => IsHome ? PersistentData.homePants : PersistentData.awayPants;
 
-    /// <summary>The user whose controller steers it, if a user plays it.</summary>
+    /// <summary>The user who plays this side. Only valid if it isn't the computer's.</summary>
     public Player Player => IsUser ? Player.One : Player.Two;
-    /// <summary>Whether a user calls its plays.</summary>
+    /// <summary>Whether a user calls this side's plays.</summary>
     public bool IsUsers => Game.UserCallsPlays && (IsUser || Game.Is2PMatch);
-    /// <summary>Whether a user steers its men. A coach doesn't.</summary>
+    /// <summary>Whether a user steers this side's men. A coach doesn't.</summary>
     public bool IsSteered => Game.UserControlsPlayers && (IsUser || Game.Is2PMatch);
     public bool PassesByButtons => IsUser ? Game.P1IsButtonPassing : Game.P2IsButtonPassing;
-    /// <summary>The man whom its user steers.</summary>
+    /// <summary>The man whom this side's user steers.</summary>
     public PlayerAI? SteeredMan => IsUser ? PlayersManager.instance.userPlayerScript : PlayersManager.instance.userPlayerScriptP2;
 
-    /// <summary>The screen on which its plays are called.</summary>
+    /// <summary>The screen on which this side's plays are called.</summary>
     public PlaybookManager Calls => IsUser ? GUIManager.instance.playbookP1 : GUIManager.instance.playbookP2;
-    /// <summary>The window that tells who goes off and who comes on.</summary>
+    /// <summary>The window that shows who leaves the field and who comes on.</summary>
     public GUI_SubstitutionWindow Substitutions => IsUser ? GUIManager.instance.substitutionWindowP1 : GUIManager.instance.substitutionWindowP2;
-    /// <summary>Its panel before the snap.</summary>
+    /// <summary>This side's panel before the snap.</summary>
     public GUI_PrePlayWindow Panel => IsUser ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
 }
 
@@ -62,16 +62,16 @@ public sealed class Sides {
 
     public Sides() => all = [user, other];
 
-    static Sides Both => Shared<Sides>.Value;
+    static Sides Current => Shared<Sides>.Value;
 
-    /// <summary>Player one's side first.</summary>
-    public static Side[] All => Both.all;
-    /// <summary>The sides with a play-calling screen of their own. Player one's has one for coaches and spectators, too.</summary>
+    /// <summary>Both sides, player one's first.</summary>
+    public static Side[] All => Current.all;
+    /// <summary>The sides with a play-calling screen: always player one's, and in a two-player match the other one, too.</summary>
     public static ReadOnlySpan<Side> WithCalls => All.AsSpan(0, Game.Is2PMatch ? 2 : 1);
     /// <summary>Player one's side.</summary>
-    public static Side User => Both.user;
+    public static Side User => Current.user;
     /// <summary>The computer's or player two's side.</summary>
-    public static Side Other => Both.other;
+    public static Side Other => Current.other;
     public static Side Home => Of(PersistentData.userIsHome);
     public static Side Away => Of(!PersistentData.userIsHome);
     /// <summary>The side that had the ball at the snap, even after a turnover.</summary>

@@ -25,7 +25,7 @@ public sealed class SpeedSimulationManager : Component {
 
     public bool allowScores, allowPenalties, showPlayers;
     public float simulationSpeed = 5;
-    /// <summary>How many plays it runs before it reports.</summary>
+    /// <summary>Plays to run before the results are reported.</summary>
     public int numberOfPlaysToRun = 1000;
 
     public bool IsRunning { get; set; }
@@ -35,7 +35,7 @@ public sealed class SpeedSimulationManager : Component {
     public int TotalPlaysRun => runs.Plays + passes.Plays;
 
     readonly Tally runs = new("Rush", false), passes = new("Pass", true);
-    readonly Tally[] concepts = [
+    readonly Tally[] conceptTallies = [
         new("Inside Run", false, PlayConcept.Inside_Run, PlayConcept.Inside_Run_With_Pulling_OL),
         new("Outside Run", false, PlayConcept.Outside_Run, PlayConcept.Outside_Run_With_Pulling_OL),
         new("Misdirection", false, PlayConcept.Misdirection, PlayConcept.Misdirection_With_Pulling_OL),
@@ -71,13 +71,13 @@ public sealed class SpeedSimulationManager : Component {
         }
     }
 
-    /// <summary>Adds the last play to the results, and reports them after the last of all.</summary>
+    /// <summary>Adds the play to the results, and reports them after the final play.</summary>
     public void CompileStatistics() {
         var (play, log) = (PlayManager.instance, World.Current.Log);
         bool isTouchdown = Game.PET_IsTouchdown;
         var (spot, lineToGain) = Situation;
         bool isFirstDown = isTouchdown || YardsGainedOnPlay >= MathF.Abs(lineToGain - spot) / FieldManager.ONE_YARD;
-        var kind = Array.Find(concepts, tally => tally.Concepts.Contains(play.savedOffPlay.playConcept));
+        var kind = Array.Find(conceptTallies, tally => tally.Concepts.Contains(play.savedOffPlay.playConcept));
         foreach (var tally in new[] { Game.IsRun ? runs : passes, kind })
             tally?.Add(YardsGainedOnPlay, isFirstDown, Game.PET_IsIncomplete, isTouchdown);
         log.Info($"Total Plays Run: {TotalPlaysRun}");
@@ -101,7 +101,7 @@ public sealed class SpeedSimulationManager : Component {
         yield return $"Total Pass TDs: {passes.Touchdowns}";
         yield return $"Total Rush TDs: {runs.Touchdowns}";
         yield return separator;
-        foreach (var kind in concepts) {
+        foreach (var kind in conceptTallies) {
             yield return $"{kind.Name} Percentage of Total Plays:{(kind.Name == "Misdirection" ? " " : "")}\t\t{Percent(kind.Plays / all)}";
             yield return $"{kind.Name} Yards Per Play:\t\t\t{kind.Yards / kind.Plays}";
             yield return $"{kind.Name} First Down Percentage:\t\t{Percent(kind.FirstDowns / (float)kind.Plays)}";

@@ -15,7 +15,7 @@ public sealed class TimeManager : Component {
     public bool runGameClock, runPlayClock;
     /// <summary>The quarter, from 1; 5 is overtime.</summary>
     public int quarter = 1;
-    /// <summary>The time that is left, as it is shown.</summary>
+    /// <summary>The time left in the quarter, as the scoreboard shows it.</summary>
     public int displayMinutes, displaySeconds;
     /// <summary>Whether the two-minute warning of this half has been given, and whether it waits for the end of a live play to be shown.</summary>
     public bool twoMinWarnDone, showTwoMinWarningAfterPlay;
@@ -61,7 +61,7 @@ public sealed class TimeManager : Component {
             showTwoMinWarningAfterPlay = true;
             return;
         }
-        // Shown at the defense's bar: below the offense's are its down and its play calling.
+        // Shown at the defense's bar, because down and play calling take the space below the offense's.
         GUIManager.instance.scoreClock.ShowScorePopup(Sides.Defense, "TWO MINUTE WARNING!");
         runGameClock = false;
         if (Game.IsPlayOver) {
@@ -133,7 +133,7 @@ public sealed class TimeManager : Component {
     public static void EndOfThirdQuarter() => instance.quarter = 4;
     /// <summary>Ends the fourth quarter: on to overtime.</summary>
     public static void EndOfFourthQuarter() => instance.quarter = 5;
-    /// <summary>Ends the match after four quarters.</summary>
+    /// <summary>Ends the match, after four quarters or after overtime.</summary>
     public static void EndOfRegulation() => MatchManager.instance.HandleEndOfQuarter(4);
 
     public static string GetQuarterString() => instance.quarter switch {

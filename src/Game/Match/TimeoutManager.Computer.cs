@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// When the computer calls a time-out.
+// When the computer calls a timeout.
 public sealed partial class TimeoutManager {
     public bool ShouldAICallTimeout(Team team) {
         var side = SideOf(team);

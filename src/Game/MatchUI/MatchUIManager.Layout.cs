@@ -14,8 +14,8 @@ public partial class MatchUIManager {
         var background = new Plate(Theme.Night.WithAlpha(0.62f)) { IsSlanted = true };
         ui.Text(out playerName_Txt, "", "c15").Inside(10).On(background).Hidden();
         ui.Text(out playerNameP2_Txt, "", "c15").Inside(10).On(background).Hidden();
-        new Layout(playerName_Txt).Icon(out pointer, Icon.Down, pointerSide).Colored(OwnRing).Hidden();
-        new Layout(playerNameP2_Txt).Icon(out pointerP2, Icon.Down, pointerSide).Colored(SecondRing).Hidden();
+        new Layout(playerName_Txt).Icon(out pointer, Icon.Down, pointerSide).Colored(OwnRingColor).Hidden();
+        new Layout(playerNameP2_Txt).Icon(out pointerP2, Icon.Down, pointerSide).Colored(SecondRingColor).Hidden();
         for (int i = 0; i < receiverButtons.Length; i++) receiverButtons[i] = new ReceiverButton(ui, i);
         for (int i = 0; i < playerSelectButtons.Length; i++)
             playerSelectButtons[i] = new ReceiverButton(ui, i, chosen => GUIManager.instance.defensiveHotRoutes.SelectPlayer(chosen));

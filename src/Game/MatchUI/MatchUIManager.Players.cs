@@ -2,18 +2,19 @@ namespace OrvoFootball;
 
 // The rings under the men whom users control, and under the other side's carrier or kicker, with their names.
 public partial class MatchUIManager {
-    static readonly Color OwnRing = Color.FromBytes(52, 205, 240), SecondRing = Color.FromBytes(240, 74, 74), OtherRing = Color.FromBytes(195, 200, 205, 210);
+    static readonly Color OwnRingColor = Color.FromBytes(52, 205, 240), SecondRingColor = Color.FromBytes(240, 74, 74),
+        OtherRingColor = Color.FromBytes(195, 200, 205, 210);
 
-    /// <summary>Called in each step.</summary>
+    /// <summary>Moves the rings under the men whom they mark. Called in each step.</summary>
     public void UpdatePlayerNamesAndStatuses(bool userOnOffense) {
         var (men, windows) = (playersManager, GUIManager.instance);
         if (windows.playbookP1.IsVisible() || windows.playbookP2.IsVisible()) return;
-        const int kicker = 6;
+        const int kickerSlot = 6;
         if ((Game.IsKickoff || Game.IsFG) && !Game.BallIsThrownOrKicked) {
-            if (userOnOffense) UpdatePlayerNameAndStatus(men.curUserScriptRef[kicker], playerStatus);
+            if (userOnOffense) UpdatePlayerNameAndStatus(men.curUserScriptRef[kickerSlot], playerStatus);
             else {
                 if (men.userPlayerScript is { } waiting) UpdatePlayerNameAndStatus(waiting, playerStatus);
-                UpdatePlayerNameAndStatus(men.curCompScriptRef[kicker], playerStatusP2);
+                UpdatePlayerNameAndStatus(men.curCompScriptRef[kickerSlot], playerStatusP2);
             }
             return;
         }
@@ -26,12 +27,12 @@ public partial class MatchUIManager {
 
     /// <summary>Lays the ring flat on the grass under a man.</summary>
     public static void UpdatePlayerNameAndStatus(PlayerAI player, PlayerStatusManager status) {
-        const float height = 0.05f, fullest = 0.4f, mostSprint = 90;
+        const float height = 0.05f, fullCircle = 0.4f, mostSprint = 90;
         status.player = player;
         status.trans.Position = player.trans.Position with { Y = height };
         status.trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(CameraMovement.instance.GetYRotation()), MathF.PI / 2, 0);
-        status.fatigueCircle = player.fatigue / 100 * fullest;
-        status.sprintCircle = player.sprint / mostSprint * fullest;
+        status.fatigueCircle = player.fatigue / 100 * fullCircle;
+        status.sprintCircle = player.sprint / mostSprint * fullCircle;
     }
 
     public void ShowActivePlayerNameAndStatus(PlayerAI player) =>
@@ -56,11 +57,11 @@ public partial class MatchUIManager {
         pointer.IsShown = false;
         // Close-ups after a play have a name tag of their own.
         if (status is { trans.IsActive: true, player: { } player } && CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
-            const float overHead = 0.96f, overStance = 0.66f;
+            const float heightOverHead = 0.96f, heightOverStance = 0.66f;
             var (lens, feet) = (CameraMovement.instance.Lens, player.trans.Drawn(World.Current.Clock).Position);
             bool isAbove = !player.onOffense && Game.IsRunOrPass && !Game.BallIsThrownOrKicked;
             bool isCrouched = Game.IsPlayInactive && player.savedStance == Stance.OL_DL && player.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) != 0;
-            float height = !isAbove ? -PlayerStatusManager.radius / 2 : isCrouched ? overStance : overHead;
+            float height = !isAbove ? -PlayerStatusManager.radius / 2 : isCrouched ? heightOverStance : heightOverHead;
             isSeen = lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
             name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(isAbove ? at.Y - name.Size.Y : at.Y + 8));
             // Nobody can influence a field goal in the air, so its kicker may leave the screen.
@@ -76,9 +77,9 @@ public partial class MatchUIManager {
 
     /// <summary>Keeps a name on the screen. If the man himself isn't on it, an arrow beside his name points to him.</summary>
     static void KeepOnScreen(in Lens lens, Vector3 feet, Element name, Element pointer) {
-        const float waist = 0.5f, edge = 12, belowClock = 120;
+        const float waistHeight = 0.5f, edge = 12, belowClock = 120;
         var (least, most) = (new Vector2(edge, belowClock), Theme.Screen - new Vector2(edge) - name.Size);
-        bool isAhead = lens.ToScreen(feet + new Vector3(0, waist, 0), out var at);
+        bool isAhead = lens.ToScreen(feet + new Vector3(0, waistHeight, 0), out var at);
         bool isLeft = isAhead ? at.X < 0 : Vector3.Dot(feet - lens.Eye, lens.Right) < 0, isRight = isAhead ? at.X > Theme.Screen.X : !isLeft;
         bool isBelow = isAhead && at.Y > Theme.Screen.Y;
         // The name of a man behind the camera is in the bottom corner nearer to him.

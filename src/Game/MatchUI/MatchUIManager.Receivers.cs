@@ -45,7 +45,7 @@ public partial class MatchUIManager {
     public void MoveReceiverButtons() => Move(receiverButtons);
 
     internal static void Move(ReceiverButton[] buttons) {
-        const float leastX = 38;
+        const float leastDistance = 38;
         var lens = CameraMovement.instance.Lens;
         for (int i = 0; i < buttons.Length; i++) {
             var button = buttons[i];
@@ -60,8 +60,8 @@ public partial class MatchUIManager {
                 if (offsetX != 0 && button.DoNamesOverlap(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - leastY };
                 else if (offsetX == 0 && MathF.Abs(offsetY) < leastY) button.mainGO.Position += new Vector2(0, leastY - offsetY);
                 // Buttons of men side by side are moved apart, so that both can be read.
-                else if (offsetX != 0 && MathF.Abs(offsetX) < leastX && MathF.Abs(offsetY) < leastX)
-                    button.mainGO.Position += new Vector2(MathF.CopySign(leastX, offsetX) - offsetX, 0);
+                else if (offsetX != 0 && MathF.Abs(offsetX) < leastDistance && MathF.Abs(offsetY) < leastDistance)
+                    button.mainGO.Position += new Vector2(MathF.CopySign(leastDistance, offsetX) - offsetX, 0);
             }
         }
     }

@@ -28,7 +28,7 @@ public partial class PopupStatsManager {
     }
 
     /// <summary>Puts the card on the side opposite the user's panel.</summary>
-    void Place() => card.At(GUIManager.instance.prePlayWindow.IsOnRight ? Margin : Theme.Screen.X - Margin - Width, 540);
+    void PlaceCard() => card.At(GUIManager.instance.prePlayWindow.IsOnRight ? Margin : Theme.Screen.X - Margin - Width, 540);
 
     void ShowTeam(TeamData team, string title, string subtitle) {
         var color = TeamColor.Of(team == PersistentData.GetHomeTeamData());

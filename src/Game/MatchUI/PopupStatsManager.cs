@@ -4,7 +4,7 @@ public enum PopupWindow { DRIVE, QB, OFF, DEF }
 
 /// <summary>The card between two plays: stats of the drive, or of a man from the last play.</summary>
 public sealed partial class PopupStatsManager : Window {
-    /// <summary>In game time. The snap hides the card in any case.</summary>
+    /// <summary>Seconds of game time. The snap hides the card in any case.</summary>
     const float secondsShown = 7;
 
     public PopupWindow popWindowChoice;
@@ -12,19 +12,20 @@ public sealed partial class PopupStatsManager : Window {
     public PlayerData? playerData;
     public PlayerStats? playerStats;
 
-    Routine? hiding;
+    Routine? autoHide;
 
     public void Init() => HideAtOnce();
 
     /// <summary>
-    /// Called when the men line up again. Stays closed before a drive's first play, when there are no stats yet, and where a second user has his panel.
+    /// Shows the card while the men line up again. It stays hidden before a drive's first play, when there are no stats yet, and in two-player matches, where
+    /// the other user's panel takes its place.
     /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
-        Place();
+        PlaceCard();
         base.ShowWindow();
-        hiding?.Stop();
-        hiding = StartRoutine(HideLater());
+        autoHide?.Stop();
+        autoHide = StartRoutine(HideLater());
     }
 
     IEnumerator<Wait> HideLater() {
@@ -35,28 +36,28 @@ public sealed partial class PopupStatsManager : Window {
     /// <summary>Hides the card for injuries, substitutions and routes, as soon as the ball can be snapped, or if it covers a man at his place.</summary>
     protected override void Frame() {
         if (!IsVisible()) return;
-        Place();
+        PlaceCard();
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
         if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
-            || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsHidden)
-            || Game.DefensivePlayers.Any(IsHidden)) HideWindow();
+            || windows.AreSubstitutionsShown || Game.OffensivePlayers.Any(IsCovered)
+            || Game.DefensivePlayers.Any(IsCovered)) HideWindow();
     }
 
-    /// <summary>Whether the man has taken his place behind this card.</summary>
-    bool IsHidden(PlayerAI man) {
-        const float waist = 0.5f, sideMargin = 12;
+    /// <summary>Whether the card covers a man who has taken his place.</summary>
+    bool IsCovered(PlayerAI man) {
+        const float waistHeight = 0.5f, sideMargin = 12;
         if (man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) == 0) return false;
         var place = man.trans.Drawn(World.Current.Clock).Position;
-        return CameraMovement.instance.Lens.ToScreen(place + new Vector3(0, waist, 0), out var at)
+        return CameraMovement.instance.Lens.ToScreen(place + new Vector3(0, waistHeight, 0), out var at)
             && at.X > card.Position.X - sideMargin && at.X < card.Position.X + Width + sideMargin && at.Y > card.Position.Y;
     }
 
     public override void HideWindow() {
-        hiding?.Stop();
+        autoHide?.Stop();
         HideAtOnce();
     }
 
-    /// <summary>Chooses what to show of the last play, and fills the card. If the man isn't known, it shows the drive.</summary>
+    /// <summary>Fills the card with stats of a man from the last play, or of the drive if the man isn't known.</summary>
     public void SetupPopupStatsWindow() {
         var windows = GUIManager.instance;
         popWindowChoice = DetermineWhichWindowToShow();
@@ -85,27 +86,27 @@ public sealed partial class PopupStatsManager : Window {
     }
 
     public void UpdateQBStats(int playerIndex) {
-        if (!SetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
+        if (!TrySetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
         ShowStats(Portrait, ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"), ("YARDS", $"{his.QBPassYards}"), ("TD", $"{his.QBPassTDs}"),
             ("INT", $"{his.QBInts}"));
     }
 
     public void UpdateOffensivePlayerStats(int playerIndex) {
-        if (!SetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
+        if (!TrySetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
         ShowStats(Portrait, ("RUSHES", $"{his.RushAttempts}"), ("YARDS", $"{his.RushYards}"), ("TD", $"{his.RushTDs + his.ReceivingTDs}"),
             ("CATCHES", $"{his.Receptions}"), ("YARDS", $"{his.ReceivingYards}"), ("TARGETS", $"{his.Targets}"));
     }
 
     public void UpdateDefensivePlayerStats(int playerIndex) {
-        if (!SetPlayer(ofOffense: false, playerIndex) || playerStats is not { } his) return;
+        if (!TrySetPlayer(ofOffense: false, playerIndex) || playerStats is not { } his) return;
         ShowStats(Portrait, ("TACKLES", $"{his.Tackles}"), ("SACKS", $"{his.Sacks}"), ("INT", $"{his.Interceptions}"),
             ("DEFLECTED", $"{his.KnockDowns}"), ("FUMBLES", $"{his.FumbleRecoveries}"));
     }
 
     Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
-    /// <summary>Picks a man of the side that was on offense at the snap, or of the one that was on defense.</summary>
-    bool SetPlayer(bool ofOffense, int playerIndex) {
+    /// <summary>Picks the card's man from the side that was on offense, or on defense, at the snap. False if nothing is known about him.</summary>
+    bool TrySetPlayer(bool ofOffense, int playerIndex) {
         var (men, play) = (PlayersManager.instance, MatchManager.instance.beforePlay);
         int team = ofOffense ? play.TeamOnOffense : play.TeamOnDefense;
         teamData = team == men.userTeamData.TeamIndex ? men.userTeamData : men.compTeamData;

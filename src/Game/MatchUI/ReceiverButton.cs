@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The button over a man: press it to throw to him, or to pick him before the snap.</summary>
+/// <summary>The button over a man. It throws to him, or before the snap picks him for a hot route or motion.</summary>
 public sealed class ReceiverButton {
     const float side = 40, tailSide = 20, nameTop = 38;
     /// <summary>Signs on the buttons for a user with a controller. With a keyboard they are digits.</summary>
@@ -55,14 +55,14 @@ public sealed class ReceiverButton {
     /// <summary>Keeps the button over the man's head, or at the screen's edge if he is beyond it.</summary>
     /// <param name="from">The corners between which the button's middle stays.</param>
     internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
-        const float waist = 0.5f, overHead = 1.05f, gap = 9;
+        const float waistHeight = 0.5f, heightOverHead = 1.05f, gap = 9;
         bool hasPad = UserManager.instance.PlaysWithPad((int)(isOfDefense ? Sides.Defense : Sides.Offense).Player);
         var label = hasPad ? letters[index] : digits[index];
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;
-        bool isAhead = lens.ToScreen(place + new Vector3(0, overHead, 0), out var over);
-        // From a low camera, the point over his head appears further to the side than his body.
-        if (lens.ToScreen(place + new Vector3(0, waist, 0), out var at)) over.X = at.X;
+        bool isAhead = lens.ToScreen(place + new Vector3(0, heightOverHead, 0), out var over);
+        // Centers the button on the man's waist: from a low camera, the point over his head appears further to the side.
+        if (lens.ToScreen(place + new Vector3(0, waistHeight, 0), out var at)) over.X = at.X;
         // The button of a man behind the camera is in the bottom corner nearer to him.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
         float nameHeight = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - side : 0;

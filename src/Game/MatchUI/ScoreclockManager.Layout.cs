@@ -9,7 +9,7 @@ public partial class ScoreclockManager {
 
     protected override void BuildLayout(Layout ui) {
         Root.FadesByParts = true;
-        // The stands behind the clock are a little darker than the rest.
+        // Darkens the stands behind the clock a little.
         ui.Box(new Plate(Theme.Bar.WithAlpha(0.55f)) { FillTo = Theme.Bar.WithAlpha(0) }).Sized(Theme.Screen.X, 150);
         ui.Place(new((Theme.Screen.X - Width) / 2, 20), new(Width, Height), clock => {
             away = new(clock, isHome: false);
@@ -36,16 +36,16 @@ public partial class ScoreclockManager {
             var under = new Layout(clock.Column(_ => { }).Gap(Gap).Items(Align.Start, outer)
                 .At(isHome ? Width - TeamWidth - 15 : -15, FactsTop).Wide(TeamWidth));
             var facts = new Layout(under.Row(_ => { }).Gap(Gap));
-            // Beside the down, because below it the play-calling screen would cover the notice.
+            // The notice is beside the down, because the play-calling screen would cover it below.
             Timeout = new(facts, "TIMEOUT", width: 116);
-            // Outside the row of the down, because a try shows its personnel, but no down.
-            Fact(facts, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
+            // The personnel isn't part of the row with the down, because a try shows its personnel, but no down.
+            AddFact(facts, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
             var spot = new Layout(situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));
             spot.Icon(out Arrow_Img, Icon.Up, 16);
             spot.Text(out Yardline_Txt, "", "h21").High(FactHeight);
-            Fact(situation, out DownAndDistance_Txt, Theme.White, Theme.Night, "n21");
-            Fact(facts, out PlayClock_Txt, Theme.Warn, Theme.Night, "n21#");
+            AddFact(situation, out DownAndDistance_Txt, Theme.White, Theme.Night, "n21");
+            AddFact(facts, out PlayClock_Txt, Theme.Warn, Theme.Night, "n21#");
             Penalty = new(under, "FLAG", Theme.Warn);
             ScorePopup = new(under, "");
 
@@ -57,7 +57,7 @@ public partial class ScoreclockManager {
             bar.Text(out Score_Txt, "", "h44#").At(From(TeamWidth - 14 - 72, 72), 0).Sized(72, Height).Aligned(Align.Middle);
         }
 
-        static void Fact(Layout row, out Element fact, Color background, Color ink, string style) =>
+        static void AddFact(Layout row, out Element fact, Color background, Color ink, string style) =>
             row.Text(out fact, "", style, "fact").Inside(18).High(FactHeight).Colored(ink).On(new Plate(background) { IsSlanted = true });
 
         internal void Dress(TeamData team, Color color) {

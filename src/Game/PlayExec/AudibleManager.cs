@@ -8,7 +8,7 @@ public sealed class AudibleManager : Component {
 
     PlaybookManager ScreenOf(Player player) => player == Player.Two ? playbookP2 : playbook;
 
-    /// <summary>Opens the plays, and pauses the match. The men keep the formation they are in.</summary>
+    /// <summary>Opens the plays of the called formation, since the men have already lined up, and pauses the match.</summary>
     public void ShowAudibles(Player player) {
         var (windows, screen) = (GUIManager.instance, ScreenOf(player));
         windows.HidePrePlayWindows();

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What happens when the ball touches a man: catches, drops, deflections, interceptions and recoveries.
+// Contact between the ball and a man: catches, drops, deflections, interceptions and recoveries.
 public partial class BallManager {
     /// <summary>Steps after a drop in which nobody can catch the ball.</summary>
     const int dropSteps = 3;
@@ -67,7 +67,7 @@ public partial class BallManager {
         Play.AddToCurrentPlayLog($"{punter.firstName} {punter.lastName} punted the ball");
     }
 
-    /// <summary>Draws whether he catches the ball, and notes whether a miss was a drop.</summary>
+    /// <summary>Decides, mostly at random, whether a man catches the ball. Stores whether a miss was a drop.</summary>
     public bool DetermineSuccessfulCatch(PlayerAI player) {
         if (player.isEngagedInBlock || !player.onOffense && Game.IsRunningPAT) return false;
         if (player.onOffense && FieldManager.FurtherDownfield(Match.ballOn + 4 * FieldManager.ONE_YARD_FORWARD, Node.Position.Z)) return true;
@@ -77,7 +77,7 @@ public partial class BallManager {
         int near = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 1.5f * FieldManager.ONE_YARD);
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
-        // So far downfield, a defender has run back with his man and takes the ball over his shoulder.
+        // Points off a defender's chance to intercept a deep pass: he has run back with his man, and takes the ball over his shoulder.
         const int pointsOverShoulder = 4;
         int score = player.onOffense ? near + ring == 0 ? 1000 : skill - PointsOffReceiver(near, ring, depth)
             : skill - PointsOffDefender(near, ring, depth) - 50 - (depth < 30 ? 0 : pointsOverShoulder);
@@ -87,18 +87,18 @@ public partial class BallManager {
     }
 
     /// <summary>
-    /// Points that opponents take off a receiver's chance to catch: more the longer they have seen the ball come. The first opponent counts most, so that one
+    /// Points that opponents take off a receiver's chance to catch: more on long passes, which they see coming. The first opponent counts most, so that one
     /// who covers well takes more than two who are late.
     /// </summary>
     static int PointsOffReceiver(int near, int ring, int depth) {
-        const float shortThrow = 0.9f, longThrow = 1.1f, extraPerYard = 0.14f, shareOfOthers = 0.5f;
-        float factor = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 11) / 10f, 0, 1)) + extraPerYard * Math.Max(0, depth - 20);
+        const float shortThrowFactor = 0.9f, longThrowFactor = 1.1f, extraPerDeepYard = 0.14f, shareOfOthers = 0.5f;
+        float factor = float.Lerp(shortThrowFactor, longThrowFactor, Math.Clamp((depth - 11) / 10f, 0, 1)) + extraPerDeepYard * Math.Max(0, depth - 20);
         // A defense that has seen this call again and again disturbs the catch more.
-        const float extraIfKnown = 3;
-        factor += extraIfKnown * Match.live.Familiarity;
-        // A passer who knows where the defenders will be throws to the other side of his receiver.
-        const float shareIfDefenseKnown = 0.72f;
-        factor *= 1 - shareIfDefenseKnown * Match.live.DefenseFamiliarity;
+        const float extraIfCallKnown = 3;
+        factor += extraIfCallKnown * Match.live.Familiarity;
+        // A passer who knows where the defenders will be throws away from them, so that they disturb the catch less.
+        const float shareLessIfDefenseKnown = 0.72f;
+        factor *= 1 - shareLessIfDefenseKnown * Match.live.DefenseFamiliarity;
         float close = MathF.Min(near, 1 + shareOfOthers * (near - 1)), around = MathF.Min(ring, 1 + shareOfOthers * (ring - 1));
         return (int)MathF.Round(factor * (20 * close + 15 * around * (near > 0 ? shareOfOthers : 1)));
     }
@@ -141,16 +141,16 @@ public partial class BallManager {
             if (Game.IsSoundOn && player.Side.IsHome) AudioManager.self.crowdAudio.PlayCrowdDisappointed();
         }
         SetBallState(BallState.InAirDeflected);
-        SpringOff(player);
+        BounceOff(player);
         PlayerAI.NotifyAllPlayersOfDeflectedPass();
     }
 
-    /// <summary>Off a defender the ball flies aside or back, off a receiver's hands it goes on.</summary>
-    void SpringOff(PlayerAI player) {
+    /// <summary>Deflects the ball: off a defender to the side or back, off a receiver onward.</summary>
+    void BounceOff(PlayerAI player) {
         var dice = World.Current.Dice;
         float turn = float.DegreesToRadians(player.onOffense ? dice.Float(-70, 70) : dice.Float(50, 160) * (dice.Int(0, 2) * 2 - 1));
         var (across, along) = MathF.SinCos(MathF.Atan2(velocity.X, velocity.Z) + turn);
-        velocity = new Vector3(across, 0, along) * dice.Float(1.2f, deflectedSpeed) + new Vector3(0, dice.Float(1.5f, deflectedSpeed), 0);
+        velocity = new Vector3(across, 0, along) * dice.Float(1.2f, mostDeflectedSpeed) + new Vector3(0, dice.Float(1.5f, mostDeflectedSpeed), 0);
         spin = new(dice.Float(-900, 900), 0, 0);
         // The ball first has to get out of this tangle of hands.
         AvoidCollisions(0.35f);

@@ -23,12 +23,12 @@ public partial class BallManager {
         isLeaving = true;
     }
 
-    /// <param name="passD">The distance from the ball to the target.</param>
+    /// <param name="passD">The distance from the ball to the target, in units.</param>
     /// <param name="throwPower">The passer's rating.</param>
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
         // A near receiver has not run far yet, so he gets a softer pass.
-        const float near = 8, softestShare = 0.6f;
-        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, softestShare + (1 - softestShare) * passD / near);
+        const float softPassDistance = 8, softestShare = 0.6f;
+        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, softestShare + (1 - softestShare) * passD / softPassDistance);
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
@@ -58,7 +58,7 @@ public partial class BallManager {
         SetParent(null);
         if (ballState == BallState.InAirSnap) return;
         velocity = spin = default;
-        Turn(FieldManager.DEFENSE_TOWARDS_LOS_VECTOR);
+        SetAngles(FieldManager.DEFENSE_TOWARDS_LOS_VECTOR);
         if (Game.IsSpecialTeamsPlay) {
             if (passTarget != default) LaunchKick();
         } else if (Game.IsPass || ballState == BallState.InAirPass) {
@@ -70,15 +70,15 @@ public partial class BallManager {
         velocity = BallisticVel(passTarget, passAngle);
         framesBallHasBeenInAir = 0;
         framesToGetBallToDestination = (int)MathF.Round(Vector3.Distance(Node.Position, passTarget) / (velocity.Length() * World.StepSeconds));
-        Turn(new(-passAngle, HeadingTo(passTarget), 0));
+        SetAngles(new(-passAngle, HeadingTo(passTarget), 0));
         const float spiralSpeed = 2400;
         spin = new(0, 0, spiralSpeed);
     }
 
     void LaunchPitch(PlayerAI back) {
-        const float height = 0.6f;
-        velocity = PitchTo(back, back.trans.Position + new Vector3(0, height, 0) - Node.Position);
-        Turn(new(0, HeadingTo(Node.Position + velocity), 0));
+        const float handsHeight = 0.6f;
+        velocity = PitchTo(back, back.trans.Position + new Vector3(0, handsHeight, 0) - Node.Position);
+        SetAngles(new(0, HeadingTo(Node.Position + velocity), 0));
     }
 
     /// <summary>Velocity of a pitch, aimed ahead of the back by the distance that he runs until it arrives.</summary>
@@ -87,17 +87,17 @@ public partial class BallManager {
         Vector3.Normalize(way + back.capCollider.Velocity * (way.Length() / pitchSpeed)) * pitchSpeed;
 
     void LaunchKick() {
-        // A field goal begins higher, to get over the men who block it.
+        // A field goal begins higher, to get over the men who try to block it.
         if (Game.IsFG) SetPosition(Node.Position + Vector3.UnitY);
         velocity = BallisticVel(passTarget, passAngle);
-        Turn(new(0, HeadingTo(passTarget), 0));
+        SetAngles(new(0, HeadingTo(passTarget), 0));
         const float tumbleSpeed = 900;
         spin = new(-tumbleSpeed, 0, 0);
     }
 
     float HeadingTo(Vector3 point) => float.RadiansToDegrees(MathF.Atan2(point.X - Node.Position.X, point.Z - Node.Position.Z));
 
-    /// <summary>The velocity with which the ball comes down at the target.</summary>
+    /// <summary>The launch velocity that brings the ball down at the target.</summary>
     /// <param name="angle">Angle of the launch, in degrees.</param>
     public Vector3 BallisticVel(Vector3 target, float angle) {
         var way = target - Node.Position;
@@ -114,7 +114,7 @@ public partial class BallManager {
         var (place, dice) = (Node.Position, World.Current.Dice);
         velocity = spin = default;
         SetParent(null);
-        Turn(new(0, 0, 1));
+        SetAngles(new(0, 0, 1));
         SetPosition(new(place.X + dice.Float(-0.5f, 0.5f), BALL_ON_GROUND_HEIGHT, place.Z + dice.Float(-0.5f, 0.5f)));
         SetBallState(BallState.OnGround);
     }

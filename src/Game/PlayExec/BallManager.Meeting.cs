@@ -3,39 +3,39 @@ namespace OrvoFootball;
 // Which men are in the ball's path: each is an upright capsule, and so are the hands of those who go for the ball.
 public partial class BallManager {
     const float manHeight = 1;
-    /// <summary>Units. Nobody reaches farther, so the hands of men farther away need not be found.</summary>
+    /// <summary>Maximum reach of a man, in units. If the ball is farther away, his hands are not checked.</summary>
     const float armsReach = 1.2f;
 
     /// <summary>When in this step the ball meets each man, from 0 to 1, or 2 for never: the offense's men, then the defense's.</summary>
-    readonly float[] meetings = new float[22];
-    /// <summary>A bit for each man the ball touched in the last step. He touches it again only after it has been clear of him.</summary>
-    int touching;
+    readonly float[] meetingTimes = new float[22];
+    /// <summary>One bit for each man who was in contact with the ball in the last step. Only a new contact counts as a touch.</summary>
+    int menInContact;
 
     /// <summary>Lets each man whom the ball has met on its way from <paramref name="from"/> touch it, in the order in which it met them.</summary>
     void MeetMen(Vector3 from) {
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         var way = Node.Position - from;
-        int before = touching;
-        touching = 0;
-        for (int i = 0; i < meetings.Length; i++) {
-            meetings[i] = MeetsAt(i < 11 ? offense[i] : defense[i - 11], from, way);
-            if (meetings[i] > 1) continue;
-            touching |= 1 << i;
-            if ((before & 1 << i) != 0) meetings[i] = 2;
+        int before = menInContact;
+        menInContact = 0;
+        for (int i = 0; i < meetingTimes.Length; i++) {
+            meetingTimes[i] = MeetsAt(i < 11 ? offense[i] : defense[i - 11], from, way);
+            if (meetingTimes[i] > 1) continue;
+            menInContact |= 1 << i;
+            if ((before & 1 << i) != 0) meetingTimes[i] = 2;
         }
         while (isTouchable && Node.Parent is null) {
             int first = 0;
-            for (int i = 1; i < meetings.Length; i++) if (meetings[i] < meetings[first]) first = i;
-            if (meetings[first] > 1) return;
-            meetings[first] = 2;
+            for (int i = 1; i < meetingTimes.Length; i++) if (meetingTimes[i] < meetingTimes[first]) first = i;
+            if (meetingTimes[first] > 1) return;
+            meetingTimes[first] = 2;
             var course = velocity;
             OnTouched(first < 11 ? offense[first] : defense[first - 11]);
-            // He has turned the ball away from the men behind him.
+            // This man has deflected the ball, so it doesn't reach the men behind him.
             if (velocity != course) return;
         }
     }
 
-    /// <summary>When the ball meets this man. He runs on while it flies, so its path is measured as he sees it.</summary>
+    /// <summary>When in this step the ball meets a man, from 0 to 1, or 2 for never. Its path is taken relative to him, because he moves, too.</summary>
     float MeetsAt(PlayerAI man, Vector3 from, Vector3 way) {
         var (body, place) = (man.capCollider, man.trans.Position);
         var to = from - place;
@@ -44,9 +44,9 @@ public partial class BallManager {
         const float aboveHand = 0.12f;
         if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + aboveHand) return 2;
         way -= body.Velocity * World.StepSeconds;
-        float first = body.IsOn ? CatchCollider.MeetsAt(to, way, body.Radius, manHeight - body.Radius, body.Radius + colliderSize) : 2;
+        float first = body.IsOn ? CatchCollider.MeetsAt(to, way, body.Radius, manHeight - body.Radius, body.Radius + touchDistance) : 2;
         // Hands catch the ball where it comes nearest to them, not where it first comes within reach.
-        foreach (var hand in man.catchableColliders) if (hand.MeetsAt(from, way, colliderSize) is < 1 and var at) first = MathF.Min(first, at);
+        foreach (var hand in man.catchableColliders) if (hand.MeetsAt(from, way, touchDistance) is < 1 and var at) first = MathF.Min(first, at);
         return first;
     }
 }

@@ -3,16 +3,16 @@ namespace OrvoFootball;
 // The ball's path in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
 public partial class BallManager {
     /// <summary>The share of its speed that the ball keeps: upward and along the grass at a bounce, and after a second of rolling.</summary>
-    const float bounce = 0.45f, bounceAhead = 0.6f, roll = 0.3f;
+    const float bounceShareUp = 0.45f, bounceShareAlong = 0.6f, rollSharePerSecond = 0.3f;
     /// <summary>A ball that falls slower than this, in units a second, does not bounce.</summary>
-    const float leastBounce = 0.6f;
-    const float deflectedSpeed = 3, looseSpeed = 7, deflectedFall = 0.1f;
+    const float leastBounceSpeed = 0.6f;
+    const float mostDeflectedSpeed = 3, mostLooseSpeed = 7, deflectedFallPerStep = 0.1f;
 
-    /// <summary>How far the ball has to go until men can touch it, and from where.</summary>
-    float untouchableFor;
-    Vector3 leftFrom;
+    /// <summary>Units that the ball has to travel before men can touch it, and the point from which they count.</summary>
+    float untouchableDistance;
+    Vector3 untouchableFrom;
 
-    /// <summary>How near a snap or a pitch was in the last step to the man who waits for it.</summary>
+    /// <summary>Units between a snap or a pitch and the man who waits for it, in the last step.</summary>
     float distanceBefore;
 
     bool IsFree => Node.Parent is null
@@ -26,7 +26,7 @@ public partial class BallManager {
         var from = Node.Parent is null ? Node.Position : default;
         if (IsFree) Fly();
         if (ballState is BallState.InAirSnap or BallState.InAirToss) BringToWaitingMan();
-        if (untouchableFor > 0) WaitUntilItIsClear();
+        if (untouchableDistance > 0) AllowTouchWhenClear();
         if (isTouchable && Node.Parent is null) MeetMen(from);
     }
 
@@ -41,11 +41,11 @@ public partial class BallManager {
                 if (Game.IsKickoff && velocity.Y < 0 && Node.Position.Y < 5 && !Men.hasNotifiedBlockersToTurn) TurnBlockers();
                 break;
             case BallState.InAirDeflected:
-                ClampVelocity(deflectedSpeed);
-                Node.Position -= new Vector3(0, deflectedFall, 0);
+                ClampVelocity(mostDeflectedSpeed);
+                Node.Position -= new Vector3(0, deflectedFallPerStep, 0);
                 break;
             case BallState.OnGround:
-                ClampVelocity(looseSpeed);
+                ClampVelocity(mostLooseSpeed);
                 break;
             case BallState.InCentersHandsBeforeSnap:
                 velocity = spin = default;
@@ -62,10 +62,10 @@ public partial class BallManager {
         foreach (var man in Game.DefensivePlayers) man.anim.SetInteger(PlayerAI.hash.kickReturnTurnToBlockTrigger, 1);
     }
 
-    /// <summary>Slows the ball until its speed along no axis is above this. The direction stays.</summary>
-    void ClampVelocity(float most) {
+    /// <summary>Limits the ball's speed along each axis, without changing its direction.</summary>
+    void ClampVelocity(float mostSpeed) {
         float greatest = MathF.Max(MathF.Abs(velocity.X), MathF.Max(MathF.Abs(velocity.Y), MathF.Abs(velocity.Z)));
-        if (greatest > most) velocity *= most / greatest;
+        if (greatest > mostSpeed) velocity *= mostSpeed / greatest;
     }
 
     void Fly() {
@@ -79,26 +79,26 @@ public partial class BallManager {
         if (place.Y <= BALL_ON_GROUND_HEIGHT) {
             place.Y = BALL_ON_GROUND_HEIGHT;
             gravity = passGravity;
-            if (velocity.Y < -leastBounce) velocity *= new Vector3(bounceAhead, -bounce, bounceAhead);
-            else (velocity, spin) = (velocity with { Y = 0 } * MathF.Pow(roll, step), default);
+            if (velocity.Y < -leastBounceSpeed) velocity *= new Vector3(bounceShareAlong, -bounceShareUp, bounceShareAlong);
+            else (velocity, spin) = (velocity with { Y = 0 } * MathF.Pow(rollSharePerSecond, step), default);
         }
         Node.Position = place;
-        if (spin != default) Turn(angles + spin * step);
+        if (spin != default) SetAngles(angles + spin * step);
     }
 
-    /// <summary>Nobody touches the ball for this distance, so that the man who has just let it go does not touch it again.</summary>
+    /// <summary>Lets nobody touch the ball until it has traveled this far. Otherwise the man who has just let it go would touch it again.</summary>
     void AvoidCollisions(float distance) {
-        (isTouchable, untouchableFor, leftFrom) = (false, distance, Node.Position);
+        (isTouchable, untouchableDistance, untouchableFrom) = (false, distance, Node.Position);
     }
 
-    void WaitUntilItIsClear() {
-        const float chestHeight = 0.7f, near = 0.15f;
-        if (Vector3.DistanceSquared(Node.Position, leftFrom) >= untouchableFor * untouchableFor
+    void AllowTouchWhenClear() {
+        const float chestHeight = 0.7f, chestRadius = 0.15f;
+        if (Vector3.DistanceSquared(Node.Position, untouchableFrom) >= untouchableDistance * untouchableDistance
             || tossTarget is { } waiting
-            && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chestHeight, 0)) < near * near) EnableCollider();
+            && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chestHeight, 0)) < chestRadius * chestRadius) EnableCollider();
     }
 
-    void BeginCarry() {
+    void PrepareWaitingMan() {
         distanceBefore = 100;
         if (tossTarget is not { } waiting) return;
         waiting.ActivateCatchColliders();
@@ -108,7 +108,7 @@ public partial class BallManager {
     /// <summary>Brings a snap or a pitch to the man who waits for it, and gives him the ball once it has reached or passed him.</summary>
     void BringToWaitingMan() {
         if (tossTarget is not { } waiting || !Game.IsPlayActive) {
-            // A pitch that nobody waits for comes down.
+            // A pitch with nobody to catch it falls.
             gravity = passGravity;
             return;
         }

@@ -2,16 +2,16 @@ namespace OrvoFootball;
 
 // How a kick bounces off the posts or drops into the net, once it is decided whether it counts.
 public partial class BallManager {
-    /// <summary>How near to the center of a post or the bar the ball touches it, in units.</summary>
+    /// <summary>Distance from the center of a post or the crossbar at which the ball hits it, in units.</summary>
     const float postReach = 0.1f;
 
     /// <summary>Bounces a kick that hits a post or the bar: inward if it is good, outward if not.</summary>
     /// <param name="crossing">Where the ball crosses the plane of the posts.</param>
     public void MeetPosts(Vector3 crossing, bool isGood) {
-        const float low = FieldManager.FG_CROSSBAR_HEIGHT, across = FieldManager.FG_POST_OFFSET;
+        const float barHeight = FieldManager.FG_CROSSBAR_HEIGHT, postX = FieldManager.FG_POST_OFFSET;
         float aside = MathF.Abs(crossing.X);
-        bool isPost = crossing.Y is > low - postReach and < FieldManager.FG_POST_TOP && MathF.Abs(aside - across) < postReach;
-        bool isBar = MathF.Abs(crossing.Y - low) < postReach && aside < across;
+        bool isPost = crossing.Y is > barHeight - postReach and < FieldManager.FG_POST_TOP && MathF.Abs(aside - postX) < postReach;
+        bool isBar = MathF.Abs(crossing.Y - barHeight) < postReach && aside < postX;
         if (!isPost && !isBar) return;
         const float speedAside = 1.5f, shareThrough = 0.5f, shareBack = -0.35f;
         SetPosition(crossing);
@@ -23,8 +23,8 @@ public partial class BallManager {
 
     /// <summary>Drops the ball if there is a net on its way to this place.</summary>
     void MeetNet(Vector3 place) {
-        const float net = FieldManager.NORTH_BACK_OF_ENDZONE + FieldManager.NET_BEHIND_POSTS - FieldManager.MIDFIELD;
-        bool isThere = MathF.Abs(Node.Position.Z - FieldManager.MIDFIELD) < net && MathF.Abs(place.Z - FieldManager.MIDFIELD) >= net
+        const float netFromMidfield = FieldManager.NORTH_BACK_OF_ENDZONE + FieldManager.NET_BEHIND_POSTS - FieldManager.MIDFIELD;
+        bool isThere = MathF.Abs(Node.Position.Z - FieldManager.MIDFIELD) < netFromMidfield && MathF.Abs(place.Z - FieldManager.MIDFIELD) >= netFromMidfield
             && MathF.Abs(place.X) < FieldManager.NET_OFFSET && place.Y is > FieldManager.NET_BOTTOM and < FieldManager.NET_TOP;
         if (isThere) velocity *= new Vector3(0.15f, 0.2f, -0.06f);
     }

@@ -11,14 +11,14 @@ public partial class BallManager : Component {
     public const float BALL_ON_TEE_HEIGHT = 0.1f;
     /// <summary>On the tee and after a penalty, the ball is its own length behind its spot.</summary>
     public const float BALL_LENGTH = 0.197f;
-    /// <summary>The least speed that men expect of a pass, in units a second.</summary>
+    /// <summary>Minimum speed that men assume for a pass, in units a second, when they work out its time of arrival.</summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
     /// <summary>How near the ball has to come to touch a man, in units.</summary>
-    const float colliderSize = 0.07f;
+    const float touchDistance = 0.07f;
 
     public BallState ballState = BallState.PlayOver;
 
-    /// <summary>Where a pass or a kick is aimed, and where it is expected to come down. The first stays from play to play.</summary>
+    /// <summary>Where a pass or a kick is aimed, and where it is expected to come down. The target is not cleared between plays.</summary>
     public Vector3 passTarget, passDestination;
     /// <summary>Angle of the launch, in degrees.</summary>
     public float passAngle;
@@ -47,7 +47,7 @@ public partial class BallManager : Component {
     protected override void Created() => instance = this;
     protected override void Frame() => placeOnHand = null;
 
-    /// <summary>Sets the state, and with it whether men can touch the ball, and from when on.</summary>
+    /// <summary>Sets the ball's state, and with it whether men can touch it at once, later or not at all.</summary>
     public void SetBallState(BallState state) {
         ballState = state;
         switch (state) {
@@ -56,7 +56,7 @@ public partial class BallManager : Component {
                 break;
             case BallState.InAirToss or BallState.InAirSnap:
                 AvoidCollisions(1);
-                BeginCarry();
+                PrepareWaitingMan();
                 break;
             case BallState.Kick:
                 AvoidCollisions(3);
@@ -71,7 +71,7 @@ public partial class BallManager : Component {
         }
     }
 
-    /// <summary>Puts the ball into a hand or against an arm, or frees it. It stays where it is until somebody moves it.</summary>
+    /// <summary>Attaches the ball to a hand or an arm; null releases it. Its position and rotation stay the same.</summary>
     public void SetParent(Node? holder) {
         if (Node.Parent == holder) return;
         var (place, turn) = (Node.Position, Node.Rotation);
@@ -90,18 +90,18 @@ public partial class BallManager : Component {
         placeOnHand = null;
     }
 
-    /// <summary>Stops the ball, and puts it on the next spot.</summary>
+    /// <summary>Stops the ball, and puts it on the spot of the next play.</summary>
     public void FreezeAfterPlay() {
         var (match, direction) = (MatchManager.instance, Game.OffensiveFieldDirection);
         velocity = spin = default;
         SetParent(null);
         bool isOnTee = ballState == BallState.OnTee;
-        Turn(isOnTee ? new(70 * direction, 0, 0) : new(0, 0, 1));
+        SetAngles(isOnTee ? new(70 * direction, 0, 0) : new(0, 0, 1));
         Node.JumpTo(isOnTee ? new(-0.2f * direction, BALL_ON_TEE_HEIGHT, match.ballOn - BALL_LENGTH * direction)
             : new(match.ballHashPosition + 0.1f * direction, BALL_ON_GROUND_HEIGHT, match.ballOn));
     }
 
-    /// <summary>Where the ball is. All who ask in one step get the same answer.</summary>
+    /// <summary>The ball's position. For a ball in a hand, it is worked out only once in each step or frame.</summary>
     public Vector3 GetPosition() => Node.Parent is null ? Node.Position : placeOnHand ??= Node.Position;
 
     public Vector2 GetPosition_XZ() {
@@ -116,17 +116,17 @@ public partial class BallManager : Component {
         placeOnHand = null;
     }
 
-    public void SetRotation_X(float degrees) => Turn(angles with { X = degrees });
-    public void SetRotation_Y(float degrees) => Turn(angles with { Y = degrees });
+    public void SetRotation_X(float degrees) => SetAngles(angles with { X = degrees });
+    public void SetRotation_Y(float degrees) => SetAngles(angles with { Y = degrees });
 
-    void Turn(Vector3 degrees) {
+    void SetAngles(Vector3 degrees) {
         angles = degrees;
         Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X),
             float.DegreesToRadians(degrees.Z));
     }
 
-    public void EnableCollider() => (isTouchable, untouchableFor) = (true, 0);
-    public void DisableCollider() => (isTouchable, untouchableFor) = (false, 0);
+    public void EnableCollider() => (isTouchable, untouchableDistance) = (true, 0);
+    public void DisableCollider() => (isTouchable, untouchableDistance) = (false, 0);
 
     public void SetPassDestination(Vector3 destination) => passDestination = destination;
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>What is happening to the ball.</summary>
+/// <summary>The state of the ball: where it lies, who has it, or how it flies.</summary>
 public enum BallState {
     InCentersHandsBeforeSnap = 0, PlayersHands = 1, InAirPass = 2,
     /// <summary>A pitch is in the air.</summary>

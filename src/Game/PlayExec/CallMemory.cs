@@ -1,14 +1,16 @@
 namespace OrvoFootball;
 
-/// <summary>What both sides have seen of each other while one of them has the ball. The computer adapts to what keeps coming.</summary>
+/// <summary>The plays that both sides have seen while one of them had the ball. The computer adapts to calls that keep coming.</summary>
 sealed class CallMemory {
     /// <summary>The weight of a new play in the shares of deep throws and blitzes. The rest belongs to all plays before it.</summary>
     const float weightOfNewPlay = 0.08f;
-    /// <summary>Percentages of plays: above the first the computer begins to adapt, from the second on it does so fully.</summary>
-    const float usualPercent = 42, fullPercent = 65;
+    /// <summary>
+    /// Percentage of deep throws above which the computer begins to adapt, and the percentage of deep throws or blitzes from which it adapts fully.
+    /// </summary>
+    const float usualDeepPercent = 42, fullPercent = 65;
     /// <summary>Percentage of blitzes above which the computer begins to adapt. Some teams blitz in two plays of five, and at times more by chance.</summary>
     const float usualBlitzPercent = 48;
-    /// <summary>The computer never adapts more often than this, so that nobody can count on it.</summary>
+    /// <summary>Maximum chance that the computer adapts, in percent, so that nobody can count on it.</summary>
     const int mostPercent = 85;
     const float deepThrowDistance = 15 * FieldManager.ONE_YARD;
     /// <summary>The fewest rushers that count as a blitz.</summary>
@@ -42,20 +44,20 @@ sealed class CallMemory {
     /// <summary>Calls against many blitzes: no runs, which would meet the rushers, and no fakes, which take too long.</summary>
     static readonly PlayConcept[] AgainstBlitzes = [PlayConcept.Screen_Pass, PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass];
 
-    /// <summary>Called after a run or a pass.</summary>
+    /// <summary>Remembers the run or pass that has just ended.</summary>
     public void Note() {
         bool isThrown = Game.IsPass && Game.BallIsThrownOrKicked && !PlayersManager.instance.isThrowingBallAway;
         float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection;
         // A sack, or a ball that was thrown away, says nothing about deep throws.
-        if (isThrown || Game.IsRun) Add(ref deepThrows, isThrown && depth > deepThrowDistance);
+        if (isThrown || Game.IsRun) AddToShare(ref deepThrows, isThrown && depth > deepThrowDistance);
         var play = PlayManager.instance;
-        // A touchdown leaves no spot, so it ends at the goal line.
+        // A touchdown sets no spot, so its yards count up to the goal line.
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
         float yards = (end - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
         NoteDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
-        Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
+        AddToShare(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= fewestBlitzers);
     }
 
     /// <param name="receiver">The slot of the man the pass was for.</param>
@@ -76,19 +78,19 @@ sealed class CallMemory {
         return concepts[first..].Concat(concepts[..first]);
     }
 
-    static void Add(ref float share, bool isSeen) => share += weightOfNewPlay * ((isSeen ? 1 : 0) - share);
+    static void AddToShare(ref float share, bool isSeen) => share += weightOfNewPlay * ((isSeen ? 1 : 0) - share);
 
     /// <summary>From 0 to 1: how well the defense knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
-        Share(callsSeen.Skip(callsSeen.Count - lastPlays).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
+        ShareKnown(callsSeen.Skip(callsSeen.Count - lastPlays).Count(seen => seen.Call == call), timesByChance, timesWellKnown);
 
     /// <summary>
-    /// From 0 to 1: how well the offense knows a defense. There are few defenses, so some repeat by chance. A few that take turns
-    /// are known as well as a single one.
+    /// From 0 to 1: how well the offense knows a defensive call. There are few of these, so some repeat by chance. Two or three calls that take turns
+    /// can be known as well as a single one.
     /// </summary>
     public float FamiliarityOfDefense(string defense) => FindKnownDefenses(out float known).Contains(defense) ? known : 0;
 
-    /// <param name="known">From 0 to 1, how well they are known: the more of the last plays met the same ones, the better.</param>
+    /// <param name="known">From 0 to 1: how well these defenses are known. The more often the last plays met them, the better.</param>
     List<string> FindKnownDefenses(out float known) {
         const float shareOfMixedCalls = 0.12f, shareWellKnown = 0.3f;
         const int fewestTimes = 4, fewestPlays = 12;
@@ -99,16 +101,16 @@ sealed class CallMemory {
         return [.. kinds.Where(kind => kind.Count() >= fewestTimes).Select(kind => kind.Key)];
     }
 
-    static float Share(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
+    static float ShareKnown(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
 
     /// <summary>The slot of the man who mostly gets the ball in this call; null if the call is not known.</summary>
     public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
         : callsSeen.Where(seen => seen.Call == call && seen.Receiver is not null).GroupBy(seen => seen.Receiver).MaxBy(group => group.Count())?.Key;
 
     /// <summary>The defense that the computer calls because of what it has seen; null if it calls as usual.</summary>
-    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usualPercent, AgainstDeepThrows);
+    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, usualDeepPercent, AgainstDeepThrows);
 
-    /// <summary>Against a call that keeps coming: the defense that has held it best. One that has hardly been tried counts as ordinary.</summary>
+    /// <summary>Against a call that keeps coming: the coverage that has allowed the fewest yards. One that has hardly been tried counts as average.</summary>
     PlayConcept? AnswerToSameCall() {
         if (callsSeen.Count == 0) return null;
         string call = callsSeen.Skip(callsSeen.Count - lastPlays).GroupBy(seen => seen.Call).MaxBy(group => group.Count())!.Key;
@@ -125,7 +127,7 @@ sealed class CallMemory {
     PlayConcept? AnswerToSameDefense() {
         var defenses = FindKnownDefenses(out float known);
         if (known == 0 || World.Current.Dice.Int(0, 100) >= mostPercent * known) return null;
-        // Yards added to a run: it gains less than a pass that is as good, but seldom loses the ball or a down.
+        // Yards added to a run when it is compared with passes: it gains less, but seldom loses the ball or a down.
         const float extraForRun = 2;
         return RotatedByChance(AgainstSameDefense).MaxBy(concept =>
             defensesSeen.Where(play => defenses.Contains(play.Defense) && play.Call == concept)

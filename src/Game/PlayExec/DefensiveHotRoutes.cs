@@ -1,19 +1,19 @@
 namespace OrvoFootball;
 
-/// <summary>Lets the user give one defender another assignment before the snap. He picks the man, what he does, and whom he covers.</summary>
+/// <summary>Lets the user give a defender another assignment before the snap. For man coverage, the user also picks the receiver.</summary>
 public sealed class DefensiveHotRoutes : Component {
-    const float push = 0.5f;
+    const float leastPush = 0.5f;
 
     /// <summary>The men the user can pick, in the order of their buttons.</summary>
     public readonly List<PlayerAI> validPlayers = [];
     public int activePlayer;
     /// <summary>The defender for whom the user picks a man to cover.</summary>
     public PlayerAI? savedDefender;
-    /// <summary>Which of the three steps the user is at.</summary>
+    /// <summary>Whether the user is picking the defender, the assignment, or the receiver to cover.</summary>
     public bool isSelectingPlayer, isSelectingHotRoute, isSelectingManCoverage;
 
     static GUI_PrePlayWindow Panel => Sides.Defense.Panel;
-    static int User => (int)Sides.Defense.Player;
+    static int UserIndex => (int)Sides.Defense.Player;
     static ReceiverButton[] Buttons => MatchUIManager.instance.playerSelectButtons;
 
     protected override void Frame() {
@@ -26,19 +26,19 @@ public sealed class DefensiveHotRoutes : Component {
     static int FindPressedButton() {
         var (users, buttons) = (UserManager.instance, Buttons);
         for (int i = 0; i < buttons.Length; i++)
-            if (buttons[i].IsVisible() && (users.DigitWentDown(User, i + 1) || users.PadWentDown(User, ReceiverButton.actions[i]))) return i;
+            if (buttons[i].IsVisible() && (users.DigitWentDown(UserIndex, i + 1) || users.PadWentDown(UserIndex, ReceiverButton.actions[i]))) return i;
         return -1;
     }
 
     static int FindChosenRoute() {
-        var (users, user) = (UserManager.instance, User);
+        var (users, user) = (UserManager.instance, UserIndex);
         for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
         var (x, y) = (users.RightStickX(user), users.RightStickY(user));
-        return y > push ? 0 : x < -push ? 1 : y < -push ? 2
+        return y > leastPush ? 0 : x < -leastPush ? 1 : y < -leastPush ? 2
             : users.Action1WasPressed(user) ? 3 : users.Action3WasPressed(user) ? 4 : users.Action4WasPressed(user) ? 5 : -1;
     }
 
-    // ---- the man
+    // ---- picking the man
 
     public void ShowAvailablePlayers_DL() => FindPlayersByCategory([Position.DE, Position.DT, Position.NT]);
     public void ShowAvailablePlayers_LB() => FindPlayersByCategory([Position.OLB, Position.MLB, Position.ILB]);
@@ -49,16 +49,16 @@ public sealed class DefensiveHotRoutes : Component {
         savedDefender = null;
         validPlayers.Clear();
         foreach (var man in Game.DefensivePlayers) if (matchPositions.Contains(man.formationPosition)) validPlayers.Add(man);
-        // Some fronts have nobody in a group: the user stays at the choice of groups.
+        // Some fronts have nobody in this group: the user can pick another one.
         if (validPlayers.Count == 0) return;
         Panel.ShowDefensiveHotRouteReceiverSelect();
         SortSelectablePlayers();
     }
 
-    /// <summary>Chooses the defender whom the user steers.</summary>
+    /// <summary>Picks the defender whom the user steers for a new assignment.</summary>
     public void SelectActivePlayer() {
         var men = PlayersManager.instance;
-        int slot = User == 0 ? men.userPlayerIndex : men.userPlayerIndexP2;
+        int slot = UserIndex == 0 ? men.userPlayerIndex : men.userPlayerIndexP2;
         if (Game.UserDoesNotControlPlayers || slot < 0) return;
         validPlayers.Clear();
         validPlayers.Add(Game.DefensivePlayers[slot]);
@@ -98,7 +98,7 @@ public sealed class DefensiveHotRoutes : Component {
         SetIsSelectingHotRoute();
     }
 
-    // ---- what he does
+    // ---- picking the assignment
 
     public void SelectHotRoute(int routeIndex) {
         if (activePlayer >= validPlayers.Count) return;
@@ -110,10 +110,10 @@ public sealed class DefensiveHotRoutes : Component {
         // 0 is the left, 1 the middle and 2 the right.
         int side = aside > 1 ? 2 : aside <= -1 ? 0 : 1;
         switch (routeIndex) {
-            case 0: Zone(man, side == 0 ? plays.deepZone1of4 : side == 1 ? plays.deepZone1of3 : plays.deepZone4of4); break;
-            case 1: Zone(man, side == 0 ? plays.midZone1of3 : side == 1 ? plays.midZone2of3 : plays.midZone3of3); break;
-            case 2: Zone(man, side == 0 ? plays.flatZoneLeft : side == 1 ? plays.midZone1of3 : plays.flatZoneRight); break;
-            case 3: man.SetBlitzDefense(FindGap(aside).GetRoutePoints().AsSpan()); break;
+            case 0: CoverZone(man, side == 0 ? plays.deepZone1of4 : side == 1 ? plays.deepZone1of3 : plays.deepZone4of4); break;
+            case 1: CoverZone(man, side == 0 ? plays.midZone1of3 : side == 1 ? plays.midZone2of3 : plays.midZone3of3); break;
+            case 2: CoverZone(man, side == 0 ? plays.flatZoneLeft : side == 1 ? plays.midZone1of3 : plays.flatZoneRight); break;
+            case 3: man.SetBlitzDefense(FindGapBlitz(aside).GetRoutePoints().AsSpan()); break;
             case 4:
                 savedDefender = man;
                 ShowAvailableReceiversToCover();
@@ -123,14 +123,14 @@ public sealed class DefensiveHotRoutes : Component {
         Panel.EndDefensiveHotRouteSelection();
     }
 
-    static void Zone(PlayerAI man, RouteData zone) {
+    static void CoverZone(PlayerAI man, RouteData zone) {
         man.SetZoneDefense(zone.GetRoutePoints().AsSpan());
         (man.primaryZoneCoveragePrecedence, man.secondaryZoneCoveragePrecedence) =
             (zone.primaryZoneCoveragePrecedence, zone.secondaryZoneCoveragePrecedence);
     }
 
-    /// <summary>The gap in front of him.</summary>
-    static RouteData FindGap(float aside) {
+    /// <summary>A blitz into the gap in front of a man who stands this many units to the right of the ball.</summary>
+    static RouteData FindGapBlitz(float aside) {
         var plays = Plays.self;
         return aside switch {
             > 4 => plays.blitzHole10,
@@ -164,12 +164,12 @@ public sealed class DefensiveHotRoutes : Component {
         foreach (var button in Buttons) button.mainGO.IsShown = false;
     }
 
-    // Begins the step one frame later, so that the press which ended the one before does not act in it.
-    public Routine SetIsSelectingPlayer() => StartRoutine(NextFrame(() => isSelectingPlayer = true));
-    public Routine SetIsSelectingHotRoute() => StartRoutine(NextFrame(() => isSelectingHotRoute = true));
-    public Routine SetIsSelectingManCoverage() => StartRoutine(NextFrame(() => isSelectingManCoverage = true));
+    // Begins one frame later, so that the press that ended the last choice doesn't count for this one, too.
+    public Routine SetIsSelectingPlayer() => StartRoutine(ActNextFrame(() => isSelectingPlayer = true));
+    public Routine SetIsSelectingHotRoute() => StartRoutine(ActNextFrame(() => isSelectingHotRoute = true));
+    public Routine SetIsSelectingManCoverage() => StartRoutine(ActNextFrame(() => isSelectingManCoverage = true));
 
-    static IEnumerator<Wait> NextFrame(Action action) {
+    static IEnumerator<Wait> ActNextFrame(Action action) {
         yield return Wait.Frame;
         action();
     }

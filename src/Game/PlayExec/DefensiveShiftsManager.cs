@@ -1,42 +1,42 @@
 namespace OrvoFootball;
 
-/// <summary>What a defender does in a shift, as his animator knows it.</summary>
+/// <summary>The kinds of shift that a defender's animator knows.</summary>
 public enum DefensiveShiftType { NoShift, DLShiftLeft, DLShiftRight, LBShiftLeft, LBShiftRight, DBDrop, DBPress }
 
 /// <summary>Moves a group of defenders before the snap, as the user wants it. Left and right are those of the offense.</summary>
 public sealed class DefensiveShiftsManager : Component {
     public static DefensiveShiftsManager self { get => Door<DefensiveShiftsManager>.Value; private set => Door<DefensiveShiftsManager>.Value = value; }
 
-    const float shiftCooldown = 0.7f, push = 0.25f;
+    const float shiftCooldown = 0.7f, leastPush = 0.25f;
 
-    /// <summary>How a man shifts: -1 is left and 1 right, the range for his speed, and for how long. With 0 seconds he stays.</summary>
-    readonly record struct Step(int Way, float Least, float Most, float Seconds);
-    static readonly Step Stay = default;
-    static Step Wide(int way, float seconds) => new(way, 0.7f, 0.9f, seconds);
-    static Step Small(int way, float seconds) => new(way, 0.6f, 0.8f, seconds);
+    /// <summary>The shift of one man: its direction (-1 is left, 1 right), the range of his speed, and its seconds. With 0 seconds he stays.</summary>
+    readonly record struct ManShift(int Way, float LeastSpeed, float MostSpeed, float Seconds);
+    static readonly ManShift Stay = default;
+    static ManShift Outer(int way, float seconds) => new(way, 0.7f, 0.9f, seconds);
+    static ManShift Inner(int way, float seconds) => new(way, 0.6f, 0.8f, seconds);
 
-    // A row for each number of men, from the offense's left to its right. The outer men go farthest.
-    static readonly Step[][] lineScatters = [
-        [Wide(-1, 0.4f), Stay, Wide(1, 0.4f)],
-        [Wide(-1, 0.4f), Small(-1, 0.2f), Small(1, 0.2f), Wide(1, 0.4f)],
-        [Wide(-1, 0.4f), Small(-1, 0.2f), Stay, Small(1, 0.2f), Wide(1, 0.4f)],
-        [Wide(-1, 0.4f), Small(-1, 0.2f), Small(-1, 0.01f), Small(1, 0.01f), Small(1, 0.2f), Wide(1, 0.4f)],
+    // One row for each size of the group, with the men from the offense's left to its right. The outer men go farthest.
+    static readonly ManShift[][] lineScatters = [
+        [Outer(-1, 0.4f), Stay, Outer(1, 0.4f)],
+        [Outer(-1, 0.4f), Inner(-1, 0.2f), Inner(1, 0.2f), Outer(1, 0.4f)],
+        [Outer(-1, 0.4f), Inner(-1, 0.2f), Stay, Inner(1, 0.2f), Outer(1, 0.4f)],
+        [Outer(-1, 0.4f), Inner(-1, 0.2f), Inner(-1, 0.01f), Inner(1, 0.01f), Inner(1, 0.2f), Outer(1, 0.4f)],
     ];
-    static readonly Step[][] linePinches = [
-        [Wide(1, 0.2f), Stay, Wide(-1, 0.2f)],
-        [Wide(1, 0.2f), Small(1, 0.1f), Small(-1, 0.1f), Wide(-1, 0.2f)],
-        [Wide(1, 0.2f), Small(1, 0.1f), Stay, Small(-1, 0.1f), Wide(-1, 0.2f)],
-        [Wide(1, 0.2f), Small(1, 0.1f), Small(1, 0.01f), Small(-1, 0.01f), Small(-1, 0.1f), Wide(-1, 0.2f)],
+    static readonly ManShift[][] linePinches = [
+        [Outer(1, 0.2f), Stay, Outer(-1, 0.2f)],
+        [Outer(1, 0.2f), Inner(1, 0.1f), Inner(-1, 0.1f), Outer(-1, 0.2f)],
+        [Outer(1, 0.2f), Inner(1, 0.1f), Stay, Inner(-1, 0.1f), Outer(-1, 0.2f)],
+        [Outer(1, 0.2f), Inner(1, 0.1f), Inner(1, 0.01f), Inner(-1, 0.01f), Inner(-1, 0.1f), Outer(-1, 0.2f)],
     ];
-    static readonly Step[][] linebackerScatters = [
-        [Wide(-1, 0.4f), Wide(1, 0.4f)],
-        [Wide(-1, 0.4f), Stay, Wide(1, 0.4f)],
-        [Wide(-1, 0.4f), Small(-1, 0.2f), Small(1, 0.2f), Wide(1, 0.4f)],
+    static readonly ManShift[][] linebackerScatters = [
+        [Outer(-1, 0.4f), Outer(1, 0.4f)],
+        [Outer(-1, 0.4f), Stay, Outer(1, 0.4f)],
+        [Outer(-1, 0.4f), Inner(-1, 0.2f), Inner(1, 0.2f), Outer(1, 0.4f)],
     ];
-    static readonly Step[][] linebackerPinches = [
-        [Wide(1, 0.4f), Wide(-1, 0.4f)],
-        [Wide(1, 0.4f), Stay, Wide(-1, 0.4f)],
-        [Wide(1, 0.4f), Small(1, 0.2f), Small(-1, 0.2f), Wide(-1, 0.4f)],
+    static readonly ManShift[][] linebackerPinches = [
+        [Outer(1, 0.4f), Outer(-1, 0.4f)],
+        [Outer(1, 0.4f), Stay, Outer(-1, 0.4f)],
+        [Outer(1, 0.4f), Inner(1, 0.2f), Inner(-1, 0.2f), Outer(-1, 0.4f)],
     ];
 
     /// <summary>
@@ -52,10 +52,10 @@ public sealed class DefensiveShiftsManager : Component {
         if (!Game.IsPlayInactive || !allowShifts || !DefensePanel.IsShiftControlVisible()) return;
         var (users, user) = (UserManager.instance, GetPlayerOnDefense());
         var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
-        if (y > push) SelectShift_Up();
-        else if (y < -push) SelectShift_Down();
-        else if (x < -push) SelectShift_Left();
-        else if (x > push) SelectShift_Right();
+        if (y > leastPush) SelectShift_Up();
+        else if (y < -leastPush) SelectShift_Down();
+        else if (x < -leastPush) SelectShift_Left();
+        else if (x > leastPush) SelectShift_Right();
     }
 
     // ---- the groups
@@ -64,8 +64,8 @@ public sealed class DefensiveShiftsManager : Component {
     static bool IsLinebacker(Position position) => position is Position.OLB or Position.MLB or Position.ILB or Position.LB;
 
     /// <summary>The men of a group who are set, in the order of the line-up.</summary>
-    /// <param name="belongs">Decides by the man and his position in the formation.</param>
-    List<PlayerAI> Find(Func<PlayerAI, Position, bool> belongs) {
+    /// <param name="belongs">Whether a man with this position in the formation is in the group.</param>
+    List<PlayerAI> FindGroup(Func<PlayerAI, Position, bool> belongs) {
         var (men, positions) = (Game.DefensivePlayers, PlayManager.instance.savedDefPlay.formation.positions);
         matchedPlayers.Clear();
         for (int i = 0; i < men.Count; i++)
@@ -73,19 +73,19 @@ public sealed class DefensiveShiftsManager : Component {
         return matchedPlayers;
     }
 
-    List<PlayerAI> Line() => Find((_, position) => IsLineman(position));
-    List<PlayerAI> Linebackers() => Find((man, position) => man.savedStance == Stance.LB && IsLinebacker(position));
-    List<PlayerAI> FreeLinebackers() => Find((man, _) => man.playerPosition == Position.LB && man.savedStance == Stance.LB && IsFree(man));
-    List<PlayerAI> FreeBacks() => Find((man, _) => man.playerPosition == Position.DB && IsFree(man));
-    List<PlayerAI> Safeties() => Find((_, position) => position is Position.FS or Position.SS);
+    List<PlayerAI> Linemen() => FindGroup((_, position) => IsLineman(position));
+    List<PlayerAI> Linebackers() => FindGroup((man, position) => man.savedStance == Stance.LB && IsLinebacker(position));
+    List<PlayerAI> FreeLinebackers() => FindGroup((man, _) => man.playerPosition == Position.LB && man.savedStance == Stance.LB && IsFree(man));
+    List<PlayerAI> FreeBacks() => FindGroup((man, _) => man.playerPosition == Position.DB && IsFree(man));
+    List<PlayerAI> Safeties() => FindGroup((_, position) => position is Position.FS or Position.SS);
     static bool IsFree(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.shiftInt) == 0;
 
-    // ---- what they do
+    // ---- the shifts
 
-    public void DLs_Scatter() => ShiftWithCooldown(() => Spread(Line(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
-    public void DLs_Pinch() => ShiftWithCooldown(() => Spread(Line(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
-    public void DLs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Line(), DefensiveShiftType.DLShiftLeft));
-    public void DLs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Line(), DefensiveShiftType.DLShiftRight));
+    public void DLs_Scatter() => ShiftWithCooldown(() => Spread(Linemen(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_Pinch() => ShiftWithCooldown(() => Spread(Linemen(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_ShiftLeft() => ShiftWithCooldown(() => ShiftAll(Linemen(), DefensiveShiftType.DLShiftLeft));
+    public void DLs_ShiftRight() => ShiftWithCooldown(() => ShiftAll(Linemen(), DefensiveShiftType.DLShiftRight));
     public void LBs_Scatter() =>
         ShiftWithCooldown(() => Spread(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
     public void LBs_Pinch() =>
@@ -99,7 +99,7 @@ public sealed class DefensiveShiftsManager : Component {
         foreach (var man in FreeBacks()) SetPlayerShift(man, DefensiveShiftType.DBDrop, 1.3f, 1.4f, 0.8f);
     });
 
-    /// <summary>A man who is already close to the ball stays.</summary>
+    /// <summary>Moves the defensive backs toward the line. A man within three yards of it stays.</summary>
     public void DBs_Press() => ShiftAtOnce(() => {
         float near = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
         foreach (var man in FreeBacks())
@@ -124,14 +124,15 @@ public sealed class DefensiveShiftsManager : Component {
         foreach (var man in men) SetPlayerShift(man, shift, 0.7f, 0.9f, 0.4f);
     }
 
-    /// <param name="fewest">The number of men in the first table. Groups without a table stay.</param>
-    void Spread(List<PlayerAI> men, Step[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
+    /// <param name="fewest">The number of men for whom the first table is made. A group without a table of its size doesn't shift.</param>
+    void Spread(List<PlayerAI> men, ManShift[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
         int table = men.Count - fewest;
         if (table < 0 || table >= tables.Length) return;
-        // Sorted by where they are: against a flipped play, the slots run the other way.
+        // Sorted by place, not by slot: against a flipped play, the slots run the other way.
         men.Sort((a, b) => Game.OffensiveFieldDirection * a.trans.Position.X.CompareTo(b.trans.Position.X));
         for (int i = 0; i < men.Count; i++)
-            if (tables[table][i] is { Seconds: > 0 } step) SetPlayerShift(men[i], step.Way < 0 ? left : right, step.Least, step.Most, step.Seconds);
+            if (tables[table][i] is { Seconds: > 0 } shift)
+                SetPlayerShift(men[i], shift.Way < 0 ? left : right, shift.LeastSpeed, shift.MostSpeed, shift.Seconds);
     }
 
     // Moves the group whose key or button the user holds.

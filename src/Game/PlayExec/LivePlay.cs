@@ -5,9 +5,9 @@ namespace OrvoFootball;
 /// keeps the same one.
 /// </summary>
 public sealed class LivePlay {
-    /// <summary>The play that is set up, runs, or has ended.</summary>
+    /// <summary>The current play: set up, running, or just over.</summary>
     public static LivePlay Current => Shared<LivePlay>.Value;
-    /// <summary>Forgets the play before. The managers keep the new one at hand, as they are asked for it all the time.</summary>
+    /// <summary>Starts the state of a new play. The managers keep a reference to it, because it is needed all the time.</summary>
     public static void Begin() {
         Shared<LivePlay>.Reset();
         if (MatchManager.instance is { } match) match.live = Current;
@@ -15,17 +15,17 @@ public sealed class LivePlay {
         if (PlayersManager.instance is { } men) men.live = Current;
     }
 
-    // ---- how far the play is
+    // ---- progress of the play
 
-    /// <summary>Set by the snap, before the men and the ball hear of it. Cleared by the play's end and by the penalty window.</summary>
+    /// <summary>Set by the snap, before the men and the ball start. Cleared by the play's end and by the penalty window.</summary>
     public bool IsActive;
     /// <summary>Set by the play's end, by the reset of a play and by the penalty window.</summary>
     public bool IsOver;
-    /// <summary>Set when the play ends, and by the clean-up for a safety.</summary>
+    /// <summary>How the play ended. Set at its end; if it was a safety, only by the clean-up.</summary>
     public PlayEndType End = PlayEndType.None;
     /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
     public int Steps;
-    /// <summary>Whether the play scored in overtime, and nothing follows. Its resolution then leaves everything as it is.</summary>
+    /// <summary>Whether this play ended the match in overtime. Its resolution then changes nothing more.</summary>
     public bool EndsMatch;
     /// <summary>Whether a penalty has undone the play: nobody celebrates it anymore.</summary>
     public bool IsTakenBack;
@@ -36,14 +36,14 @@ public sealed class LivePlay {
     // ---- the ball
 
     /// <summary>
-    /// Whether the ball changed sides in this play. That happens once at most: after it nobody fumbles. Set when a man of the defense gets the ball and by dead
-    /// kicks, partly after the play's end. Cleared by the clean-up and a penalty on the defense.
+    /// Whether the ball changed sides in this play: once at most, because nobody fumbles after it. Set when a man of the defense gets the ball, and for dead
+    /// kicks, some of them just after the play's end. Cleared by the clean-up and by an accepted penalty.
     /// </summary>
     public bool IsTurnover;
     public bool IsFumble, IsOnsideKick;
     /// <summary>Set by a throw and a kick, and by a handoff, too.</summary>
     public bool IsThrownOrKicked;
-    /// <summary>Whether a runner has the ball, so that both sides go for him.</summary>
+    /// <summary>Whether a runner has the ball: the other side chases him, and his own blocks for him.</summary>
     public bool IsRunnersBall;
     /// <summary>The fixed steps at which a pass was dropped or deflected, or the ball was fumbled.</summary>
     public int DroppedAt, DeflectedAt, FumbledAt;
@@ -52,32 +52,32 @@ public sealed class LivePlay {
 
     // ---- the passer
 
-    /// <summary>Whether a user wants to throw; the next step sets it up.</summary>
+    /// <summary>Whether a user has asked for a throw that has not begun yet.</summary>
     public bool WantsToThrow;
     public bool IsThrowStarted, IsThrownAway;
     /// <summary>The receiver's button that was pressed, 0 to 4; -1 throws the ball away.</summary>
     public int ReceiversButton = -1;
     /// <summary>The man the pass is meant for; null if it is thrown away.</summary>
     public PlayerAI? Receiver;
-    /// <summary>Whether the computer's passer was told to run.</summary>
+    /// <summary>Whether the computer's passer scrambles: he runs with the ball himself.</summary>
     public bool Scrambles;
-    /// <summary>Whether the passer and his back have come together, and whether a fake has begun and is over.</summary>
+    /// <summary>Whether the passer and his back have met for the handoff, whether a fake has begun, and whether it is over.</summary>
     public bool IsHandoffStarted, IsFakeStarted, IsFakeOver;
 
-    // ---- the others
+    // ---- the defense, and what both sides know
 
-    /// <summary>Set by the snap: from 0 to 1, how well the defense knows the call, because it keeps coming.</summary>
+    /// <summary>Set by the snap: how well the defense knows the call from earlier plays, from 0 to 1.</summary>
     public float Familiarity;
-    /// <summary>In the same way, how well the offense knows the defense.</summary>
+    /// <summary>Set by the snap: how well the offense knows the defense's call from earlier plays, from 0 to 1.</summary>
     public float DefenseFamiliarity;
     /// <summary>Set by the snap: the slot of the man who mostly gets the ball in this call, if the defense knows it.</summary>
     public int? Favorite;
-    /// <summary>Set by the snap: whether more than four go for the passer, so that he has to throw soon.</summary>
+    /// <summary>Set by the snap: whether more than four men rush the passer, so that he has to throw soon.</summary>
     public bool IsBlitz;
 
-    /// <summary>The man whose tackle ended the play.</summary>
+    /// <summary>The last man who tackled the carrier or deflected the pass.</summary>
     public PlayerAI? Tackler;
     public int BrokenTackles;
-    /// <summary>Whether the blockers of a kick return have been told to turn.</summary>
+    /// <summary>Whether the blockers of a kickoff return have been told to turn and block.</summary>
     public bool HaveBlockersTurned;
 }

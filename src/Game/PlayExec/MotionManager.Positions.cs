@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// Where the chosen man can go, and the markers that show it.
+// The spots to which a man can go in motion, and their markers.
 public sealed partial class MotionManager {
-    /// <summary>How far behind the ball a man on the line stands.</summary>
+    /// <summary>Where a man on the line stands, in units from the ball. Below 0 is behind it.</summary>
     const float onLineOfScrimmagePosition = -0.8f * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK;
 
     // In yards from the ball: to the side, and behind it.
@@ -24,7 +24,7 @@ public sealed partial class MotionManager {
     public int GetPlayerMotionPositionIndex() => playerMotionPositionIndex;
     public int GetTotalMotionPositions() => validMotionPositions.Count;
 
-    static float OnLine => MatchManager.instance.ballOn + onLineOfScrimmagePosition * Game.OffensiveFieldDirection;
+    static float LineUpZ => MatchManager.instance.ballOn + onLineOfScrimmagePosition * Game.OffensiveFieldDirection;
     /// <summary>Left is the offense's left.</summary>
     static bool IsLeftOfBall(float x) => (x - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection < 0;
     static bool IsOnLine(Vector3 spot) => MathF.Abs(spot.Z - MatchManager.instance.ballOn) < 2 * FieldManager.ONE_YARD;
@@ -43,7 +43,7 @@ public sealed partial class MotionManager {
         validMotionPositions.Add(own);
 
         bool isWide = !FieldManager.IsInTackleBox(own.X), isLeft = IsLeftOfBall(own.X);
-        if (isWide && IsAloneOnHisSide(isLeft)) {
+        if (isWide && HasLoneWideMan(isLeft)) {
             if (isLeft) RemoveMotionPositionsOnRightSideAndBackfield();
             else RemoveMotionPositionsOnLeftSideAndBackfield();
         }
@@ -55,43 +55,43 @@ public sealed partial class MotionManager {
         if (!isWide || !IsOnLine(man.playStartPosition)) return;
         for (int i = 0; i < validMotionPositions.Count; i++) {
             float x = validMotionPositions[i].X;
-            if (IsLeftOfBall(x) == isLeft && !FieldManager.IsInTackleBox(x)) validMotionPositions[i] = new(x, OnLine);
+            if (IsLeftOfBall(x) == isLeft && !FieldManager.IsInTackleBox(x)) validMotionPositions[i] = new(x, LineUpZ);
         }
 
         float FromOwn(int spot) => MathF.Abs(validMotionPositions[spot].X - own.X);
     }
 
-    /// <summary>From yards beside and behind the ball to x and z on the field.</summary>
+    /// <summary>Converts yards to the side of the ball (x) and downfield from it (y) to x and z on the field.</summary>
     public Vector2 ConvertMotionPointToFieldLocation(Vector2 point) {
         var (match, ahead) = (MatchManager.instance, Game.OffensiveFieldDirection);
         return new(match.ballHashPosition + point.X * FieldManager.ONE_YARD * ahead * PlayerAI.flipVal,
             match.ballOn + (point.Y * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK) * ahead);
     }
 
-    public void AddIFormationMotionPositionsForFB() => AddFree(motionPositions_FBIForm, yards: 1.5f);
-    public void AddShotgunMotionPositionsForRB() => AddFree(motionPositions_RBShotgun, yards: 2);
-    public void AddBehindQBMotionPositionForRB() => AddFree([motionPosition_RBBehindQB], yards: 1.5f);
-    public void AddMotionPositionsForReceivers() => AddFree(motionPositions_Receiver, yards: 1.4f, onlyAcross: true);
+    public void AddIFormationMotionPositionsForFB() => AddFreeSpots(motionPositions_FBIForm, yards: 1.5f);
+    public void AddShotgunMotionPositionsForRB() => AddFreeSpots(motionPositions_RBShotgun, yards: 2);
+    public void AddBehindQBMotionPositionForRB() => AddFreeSpots([motionPosition_RBBehindQB], yards: 1.5f);
+    public void AddMotionPositionsForReceivers() => AddFreeSpots(motionPositions_Receiver, yards: 1.4f, onlyAcross: true);
 
-    /// <summary>Adds the points that have nobody within so many yards.</summary>
-    void AddFree(IReadOnlyList<Vector2> points, float yards, bool onlyAcross = false) {
+    /// <summary>Adds those points that have nobody within this many yards.</summary>
+    void AddFreeSpots(IReadOnlyList<Vector2> points, float yards, bool onlyAcross = false) {
         foreach (var point in points) {
             var spot = ConvertMotionPointToFieldLocation(point);
             if (!IsTaken(spot, yards * FieldManager.ONE_YARD, onlyAcross)) validMotionPositions.Add(spot);
         }
     }
 
-    static bool IsTaken(Vector2 spot, float room, bool onlyAcross) {
+    static bool IsTaken(Vector2 spot, float radius, bool onlyAcross) {
         var offense = Game.OffensivePlayers;
         for (int i = Slots.FirstReceiver; i < offense.Count; i++) {
             var way = offense[i].GetPlayStartPosition_XZ() - spot;
-            if ((onlyAcross ? MathF.Abs(way.X) : way.Length()) < room) return true;
+            if ((onlyAcross ? MathF.Abs(way.X) : way.Length()) < radius) return true;
         }
         return false;
     }
 
-    /// <summary>Whether he is the only wide man on his side. Then he has to stay there.</summary>
-    static bool IsAloneOnHisSide(bool isLeft) {
+    /// <summary>Whether only one man stands wide on this side. He then has to stay on it.</summary>
+    static bool HasLoneWideMan(bool isLeft) {
         int wide = 0;
         for (int i = Slots.FirstReceiver; i < 11; i++) {
             float x = Game.OffensivePlayers[i].playStartPosition.X;

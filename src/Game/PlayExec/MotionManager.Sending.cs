@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// Sends the chosen man. The passer, the man who takes his place on the line and the defense all answer to it.
+// Sends the chosen man in motion. The passer signals to him, another man may take his place on the line, and the defense adjusts.
 public sealed partial class MotionManager {
     /// <summary>Sends the chosen man to the chosen spot.</summary>
     public void SendPlayerInMotion() {
         if (selectedPlayer is not { } man) return;
         var (to, from, passer) = (validMotionPositions[playerMotionPositionIndex], man.playStartPosition, Game.OffensiveQB);
         bool isLeavingLine = IsOnLine(from) && IsLeftOfBall(from.X) != IsLeftOfBall(to.X);
-        man.SetMotionAnimation((int)Start(man, to, isLeavingLine));
+        man.SetMotionAnimation((int)LeaveStance(man, to, isLeavingLine));
 
         passer.anim.SetInteger(PlayerAI.hash.audibleInt, (int)FindGesture(passer, from.X));
         PlayersManager.instance.ResetAudible(passer.anim);
@@ -25,8 +25,8 @@ public sealed partial class MotionManager {
         foreach (var defender in Game.DefensivePlayers) defender.UpdatePlayStartPositionForDefenders();
     }
 
-    /// <summary>The animation with which he leaves his stance. A man who is not at the line yet needs none, and counts as set.</summary>
-    static MotionAnimation Start(PlayerAI man, Vector2 to, bool isLeavingLine) {
+    /// <summary>The animation with which a man leaves his stance. If he has not lined up yet, he needs none, and counts as set.</summary>
+    static MotionAnimation LeaveStance(PlayerAI man, Vector2 to, bool isLeavingLine) {
         if (!man.HasPlayerReachedPlayStartPosition()) {
             PlayerAI.numberOfPlayersSet++;
             man.anim.SetInteger(PlayerAI.hash.atPlayPositionBool, 1);
@@ -49,7 +49,7 @@ public sealed partial class MotionManager {
         return isNextSpot ? MotionAnimation.FB_Shuffle_Left_One_Spot : MotionAnimation.FB_Shuffle_Left_Two_Spots;
     }
 
-    /// <summary>The passer's signal to the man. Under center he sometimes gives it with one hand.</summary>
+    /// <summary>The passer's signal to the man in motion. Under center it is sometimes only a hand to the side.</summary>
     static AudibleAnimation FindGesture(PlayerAI passer, float x) {
         bool isLeft = IsLeftOfBall(x);
         if (passer.savedStance != Stance.QB_Gun && World.Current.Dice.Int(0, 2) == 1)
@@ -58,7 +58,7 @@ public sealed partial class MotionManager {
         return isLeft ? AudibleAnimation.AudibleMotionLeft : AudibleAnimation.AudibleMotionRight;
     }
 
-    /// <summary>The man on the same side who has to take his place on the line.</summary>
+    /// <summary>The man on the same side who has to replace the leaving man on the line.</summary>
     static PlayerAI? FindManToStepUp(PlayerAI leaving) {
         for (int i = 10; i >= Slots.FirstReceiver; i--) {
             var man = Game.OffensivePlayers[i];
@@ -73,7 +73,7 @@ public sealed partial class MotionManager {
             if (man.savedStance == Stance.WR) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_WR);
             else if (man.savedStance == Stance.OL_DL) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_TE);
         }
-        man.UpdatePlayStartPositionForMotion(man.playStartPosition with { Z = OnLine }, isPlayerMotioningToOppositeSide: false);
+        man.UpdatePlayStartPositionForMotion(man.playStartPosition with { Z = LineUpZ }, isPlayerMotioningToOppositeSide: false);
     }
 
     static Stance FindStance(PlayerAI man, Vector2 spot) {

@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>Sends a man of the offense to another spot before the snap: the user's choice of man and spot, and the computer's.</summary>
+/// <summary>Sends a man of the offense in motion before the snap. The user picks the man and his new spot, or the computer does.</summary>
 public sealed partial class MotionManager : Component {
     public enum MotionAnimation {
         None, Backfield_Shotgun_Left, Backfield_Shotgun_Right, Step_Up_To_Line_WR, Step_Up_To_Line_TE, FB_Shuffle_Right_One_Spot, FB_Shuffle_Left_One_Spot,
         FB_Shuffle_Right_Two_Spots, FB_Shuffle_Left_Two_Spots, WR_Step_Back_Then_Motion, TE_Step_Back_Then_Motion,
     }
 
-    /// <summary>How far the stick has to be pushed.</summary>
-    const float push = 0.4f;
+    /// <summary>How far the stick must be pushed to choose a spot, from 0 to 1.</summary>
+    const float leastPush = 0.4f;
 
     public PlayerAI? selectedPlayer;
-    /// <summary>The two steps of the user's choice.</summary>
+    /// <summary>Whether the user is picking the man, or the spot to which he goes.</summary>
     public bool isSelectingPlayer, isSelectingMotionPosition;
     /// <summary>Off for a moment after each push of the stick.</summary>
     public bool allowControllerInput = true;
@@ -32,13 +32,14 @@ public sealed partial class MotionManager : Component {
     void MoveChoice() {
         var (users, user) = (UserManager.instance, (int)UserOnOffense);
         var (near, far) = (users.LeftStickX(user), users.RightStickX(user));
-        Action? move = near > push ? SendPlayerRight : near < -push ? SendPlayerLeft : far > push ? SendPlayerFarRight : far < -push ? SendPlayerFarLeft : null;
+        Action? move = near > leastPush ? SendPlayerRight : near < -leastPush ? SendPlayerLeft
+            : far > leastPush ? SendPlayerFarRight : far < -leastPush ? SendPlayerFarLeft : null;
         if (move is null) return;
         DisableMove();
         move();
     }
 
-    /// <summary>First the user picks the man.</summary>
+    /// <summary>Lets the user pick the man who goes in motion.</summary>
     public void ShowReceiverSelect() {
         selectedPlayer = null;
         MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
@@ -46,7 +47,7 @@ public sealed partial class MotionManager : Component {
         SetIsSelectingPlayer(true);
     }
 
-    /// <summary>Then he picks the spot.</summary>
+    /// <summary>Stores the man whom the user has picked, and shows the spots to which he can go.</summary>
     public void SelectReceiverForMotion(int buttonIndex) {
         selectedPlayer = MatchUIManager.instance.receiverButtons[buttonIndex].assignedRec;
         if (selectedPlayer is null) return;
@@ -69,17 +70,17 @@ public sealed partial class MotionManager : Component {
         UpdateMotionPositionDisplays();
     }
 
-    /// <summary>Sends the chosen man, unless he is already there.</summary>
+    /// <summary>Sends the chosen man to the chosen spot, unless he already stands there.</summary>
     public void OnMotionControlsClosed() {
         if (selectedPlayer is not { } man || validMotionPositions.Count == 0) return;
         if (Vector2.Distance(man.GetPosition_XZ(), validMotionPositions[playerMotionPositionIndex]) > FieldManager.ONE_YARD) SendPlayerInMotion();
     }
 
-    /// <summary>Begins a step one frame later, so that the press which ended the last one does not act in it.</summary>
-    public Routine SetIsSelectingPlayer(bool isSelecting) => StartRoutine(NextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting)));
-    public Routine SetIsSelectingMotionPosition(bool isSelecting) => StartRoutine(NextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting)));
+    /// <summary>Begins one frame later, so that the press that ended the last choice doesn't count for this one, too.</summary>
+    public Routine SetIsSelectingPlayer(bool isSelecting) => StartRoutine(ActNextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting)));
+    public Routine SetIsSelectingMotionPosition(bool isSelecting) => StartRoutine(ActNextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting)));
 
-    static IEnumerator<Wait> NextFrame(Action action) {
+    static IEnumerator<Wait> ActNextFrame(Action action) {
         yield return Wait.Frame;
         action();
     }
@@ -101,9 +102,9 @@ public sealed partial class MotionManager : Component {
         DownAndDistanceMarker.instance.Show();
     }
 
-    /// <summary>Ends the choice at once, and nobody goes.</summary>
+    /// <summary>Cancels the choice: nobody goes in motion.</summary>
     public void Deactivate() {
-        // Also stops a step that was to begin in the next frame.
+        // Cancels a choice that would begin in the next frame, too.
         StopRoutines();
         allowControllerInput = true;
         selectedPlayer = null;
@@ -125,7 +126,7 @@ public sealed partial class MotionManager : Component {
         }
     }
 
-    /// <summary>Decides for the computer, and returns whether it has sent a man.</summary>
+    /// <summary>Sometimes sends a man in motion for the computer. Returns whether it has.</summary>
     public bool ShouldAIMotion() {
         hasAIMadeAMotionDecision = true;
         var (dice, play, plays) = (World.Current.Dice, PlayManager.instance.savedOffPlay, Plays.self);
@@ -133,7 +134,7 @@ public sealed partial class MotionManager : Component {
         if (Sides.Offense.IsUsers || dice.Int(0, 100) >= 50) return false;
         var ui = MatchUIManager.instance;
         ui.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
-        // Buttons without a man come last.
+        // The number of buttons with a man. They come before the empty ones.
         int men = 0;
         foreach (var button in ui.receiverButtons) if (button.assignedRec is not null) men++;
         selectedPlayer = ui.receiverButtons[dice.Int(0, men)].assignedRec;

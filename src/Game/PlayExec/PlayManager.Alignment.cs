@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 // Where the defense stands before the snap, and whom it covers. Left and right are the offense's, so that it lines up alike in both directions.
 public partial class PlayManager {
-    /// <summary>Two distances that differ by less are equal: rounding errors change from yard line to yard line.</summary>
+    /// <summary>Distances that differ by less than this count as equal, because rounding errors change from yard line to yard line.</summary>
     const float rounding = 0.001f;
 
-    // Filled anew at each call: slots and how far right their spots are, and the defenders who have moved already.
+    // Reused lists. X grows toward the offense's right.
     readonly List<(int Slot, float X)> defendersInManCoverage = [], offensiveSkillPlayers = [];
     readonly List<PlayerAI> flexDefenderList = [];
 
@@ -26,7 +26,7 @@ public partial class PlayManager {
             defense[defendersInManCoverage[i].Slot].SetManDefense(offensiveSkillPlayers[Math.Min(i, offensiveSkillPlayers.Count - 1)].Slot);
     }
 
-    /// <summary>Fits the formation's spots to the offense in front of them. Begins from the formation each time.</summary>
+    /// <summary>Adjusts the defenders' spots to the offense. Starts from the formation each time.</summary>
     public void SetDefensivePreplayPositions(FormationPositionsDef defensiveFormation) {
         var defense = Game.DefensivePlayers;
         flexDefenderList.Clear();
@@ -37,43 +37,43 @@ public partial class PlayManager {
         foreach (var man in defense) ComeInFromSideline(man);
         FillLightBox(defense);
         foreach (var man in defense) if (man.IsInLinemanStance() && !FieldManager.IsInTightEndBox(man.playStartPosition.X)) man.SetPlayStance(Stance.LB);
-        for (int pass = 1; pass <= 5 && SeparateTwo(defense, pass); pass++) { }
-        foreach (var man in defense) StepOutOfOthers(man, defense);
+        for (int pass = 1; pass <= 5 && TrySeparateTwo(defense, pass); pass++) { }
+        foreach (var man in defense) MoveBackFromOthers(man, defense);
     }
 
-    static float Yards(float from, float to) => World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+    static float RandomYardsAhead(float from, float to) => World.Current.Dice.Float(from, to) * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
     static float Depth(PlayerAI man) => MathF.Abs(man.playStartPosition.Z - MatchManager.instance.ballOn);
 
     static void StandOverReceiver(PlayerAI man) {
         if (man.defensiveAssignment != DefensiveAssignment.ManCoverage || man.coverageOn is not { } receiver) return;
         if (FieldManager.IsInTackleBox(receiver.playStartPosition.X)) return;
-        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? Yards(6, 7) : Yards(4, 5);
+        float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? RandomYardsAhead(6, 7) : RandomYardsAhead(4, 5);
         man.SetPlayStartingPosition(new(receiver.playStartPosition.X, 0, MatchManager.instance.ballOn + depth));
     }
 
     void CoverFreeReceiver(Vector3 receiver) {
-        foreach (var man in Game.DefensivePlayers) if (!man.IsInLinemanStance() && IsFaced(man, receiver)) return;
+        foreach (var man in Game.DefensivePlayers) if (!man.IsInLinemanStance() && StandsOpposite(man, receiver)) return;
         if (FindClosestZoneDefenderToPosition(receiver, flexDefenderList) is not { } free) return;
         flexDefenderList.Add(free);
-        float z = Depth(free) > 5 * FieldManager.ONE_YARD ? MatchManager.instance.ballOn + Yards(7, 8) : free.playStartPosition.Z;
+        float z = Depth(free) > 5 * FieldManager.ONE_YARD ? MatchManager.instance.ballOn + RandomYardsAhead(7, 8) : free.playStartPosition.Z;
         free.SetPlayStartingPosition(new(receiver.X, 0, z));
     }
 
-    static bool IsFaced(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
+    static bool StandsOpposite(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
 
     /// <summary>
-    /// Moves a zone defender in from the sideline. Both sides are measured like the offense's right, so more men come in if the ball is on the left hash.
+    /// Moves a wide zone defender in if no receiver faces him. Distances count as on the offense's right, so more men move if the ball is on the left hash.
     /// </summary>
     static void ComeInFromSideline(PlayerAI man) {
         var spot = man.playStartPosition;
         float wide = MathF.Abs(spot.X);
         if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || FieldManager.IsInTightEndBox(wide * Game.OffensiveFieldDirection)) return;
-        for (int i = Slots.FirstReceiver; i < 11; i++) if (IsFaced(man, Game.OffensivePlayers[i].playStartPosition)) return;
+        for (int i = Slots.FirstReceiver; i < 11; i++) if (StandsOpposite(man, Game.OffensivePlayers[i].playStartPosition)) return;
         float inward = FieldManager.ONE_YARD * 0.3f * (wide * FieldManager.ONE_UNIT_PER_YARD - 6 * FieldManager.ONE_YARD);
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
     }
 
-    /// <summary>Against an offense with a back, brings linebackers in until six men are in front of the line.</summary>
+    /// <summary>Against an offense with a back, brings linebackers in until there are six men in the box.</summary>
     void FillLightBox(List<PlayerAI> defense) {
         bool hasBack = false;
         for (int i = Slots.FirstReceiver; i < 11; i++) hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);
@@ -100,7 +100,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Moves one of two men who are too close to each other. Returns false if there are no such men.</summary>
-    static bool SeparateTwo(List<PlayerAI> defense, int pass) {
+    static bool TrySeparateTwo(List<PlayerAI> defense, int pass) {
         foreach (var man in defense) {
             if (man.IsInLinemanStance()) continue;
             var spot = man.playStartPosition;
@@ -108,7 +108,7 @@ public partial class PlayManager {
                 if (other == man || other.IsInLinemanStance()) continue;
                 if (Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - rounding) continue;
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
-                    man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + Yards(9, 10) });
+                    man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + RandomYardsAhead(9, 10) });
                 } else {
                     int ahead = Game.OffensiveFieldDirection;
                     spot.X += ((spot.X - other.playStartPosition.X) * ahead > 0 ? 2 : -2) * ahead * FieldManager.ONE_YARD;
@@ -122,7 +122,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Moves a man back until he overlaps with nobody. Linemen who rush keep their places.</summary>
-    static void StepOutOfOthers(PlayerAI man, List<PlayerAI> defense) {
+    static void MoveBackFromOthers(PlayerAI man, List<PlayerAI> defense) {
         if (man.IsInLinemanStance() && man.defensiveAssignment == DefensiveAssignment.Blitz) return;
         for (int steps = 0; steps < defense.Count && defense.Exists(Overlaps); steps++) {
             man.SetPlayStartingPosition(man.playStartPosition + new Vector3(0, 0, 2 * FieldManager.ONE_YARD_FORWARD));

@@ -5,10 +5,10 @@ public partial class PlayManager {
     /// <summary>The computer's wait before a call, if one runs.</summary>
     Routine? pickPlayForAICoroutine;
 
-    /// <summary>What both sides have seen in this match while the current offense had the ball.</summary>
+    /// <summary>The calls that both sides have seen in this match while the current offense had the ball.</summary>
     static CallMemory Seen => Sides.Offense.Seen;
 
-    /// <summary>Called when a play was run to its end.</summary>
+    /// <summary>Remembers a run or a pass after its end, so that the computer can adapt to the calls.</summary>
     public void RememberCalls() {
         if (Game.IsRunOrPass && Game.IsNotRunningPAT && !Game.IsQBKneel && !Game.IsQBSpike) Seen.Note();
     }
@@ -52,7 +52,7 @@ public partial class PlayManager {
         GUIManager.instance.scoreClock.SetPersonnel(savedOffPlay.formation.personnel);
     }
 
-    /// <summary>Calls both plays at once. A quarter of the runs and passes are flipped.</summary>
+    /// <summary>Calls the plays of both sides at once. A quarter of the runs and passes are flipped.</summary>
     public void PickPlaysForAI_SpectateMode() {
         bool isFlipped = World.Current.Dice.Int(0, 4) == 0;
         StoreOffensivePlayForAI();
@@ -62,7 +62,7 @@ public partial class PlayManager {
         GUIManager.instance.ShowPrePlayHomeWindows();
     }
 
-    /// <summary>Calls both plays after a wait.</summary>
+    /// <summary>Calls the plays of both sides after a wait.</summary>
     public void SelectNextPlaysForAI() {
         StopAIPickPlayCoroutine();
         pickPlayForAICoroutine = StartRoutine(SelectNextPlaysForAITeams());
@@ -89,9 +89,9 @@ public partial class PlayManager {
     float GetWaitBeforeCall() {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
         if (IsComputerHurrying) return World.Current.Dice.Float(2, 3);
-        // Seconds, for a viewer who has not chosen how long he wants to look at the field.
-        const float defaultWait = 2;
+        // Seconds before the computer calls a play, if the viewer has not set another time.
+        const float defaultWaitSeconds = 2;
         int wanted = MatchManager.gameSettings.TimeBetweenPlays;
-        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? defaultWait : Math.Max(0, wanted - 1);
+        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? defaultWaitSeconds : Math.Max(0, wanted - 1);
     }
 }

@@ -2,13 +2,13 @@ namespace OrvoFootball;
 
 // After each play: its result, whose ball it is, stats, log, and the choice of the next one.
 public partial class PlayManager {
-    /// <summary>Frames. A timer that is held at this value keeps the quarterback silent.</summary>
+    /// <summary>Value of <see cref="MatchUIManager.visibleTimer"/> between two plays. It keeps the quarterback silent.</summary>
     const int quietTimer = 101;
 
-    /// <summary>Cleans up, once a play, at the end of its resolution.</summary>
+    /// <summary>Cleans up after a play. Called once, at the end of the play's resolution.</summary>
     public void CleanUpPlay() {
         var (match, windows, penalties) = (MatchManager.instance, GUIManager.instance, PenaltyManager.instance);
-        // The lines below change both, and later ones still ask how the play ended.
+        // Both values change below, but are still needed after that.
         bool wasTurnover = match.turnover, wasTouchdown = playEndType == PlayEndType.Touchdown;
         ClearForNextPlay(match, windows);
         // A kicking team that has recovered its kickoff begins a series.
@@ -61,7 +61,7 @@ public partial class PlayManager {
         if (Game.Is2PMatch) men.SetUserPlayerP2(-1);
     }
 
-    /// <summary>Tells the card between two plays whom the last one was about.</summary>
+    /// <summary>Picks the men whose stats can be shown between this play and the next.</summary>
     public static void NameMenForPopup() {
         var (windows, commentary) = (GUIManager.instance, AudioManager.self.commentary);
         if (Game.IsRunOrPass) windows.qbIndexReference = Game.OffensiveQB.indexOnTeam;
@@ -71,7 +71,7 @@ public partial class PlayManager {
 
     public const string safetyNotice = "SAFETY";
 
-    /// <param name="endedAt">Where the play left the ball.</param>
+    /// <param name="endedAt">The z at which the play left the ball.</param>
     public bool IsSafety(float endedAt, bool wasTurnover) => playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty)
         && !Game.IsRunningPAT && !wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, endedAt);
 
@@ -91,7 +91,7 @@ public partial class PlayManager {
         FieldManager.instance.SetFirstDownAndFirstDownLine();
     }
 
-    /// <summary>Settles whose ball it is, and where. Returns whether the other side gets it by a kickoff.</summary>
+    /// <summary>Settles whose ball it is, and where. Returns whether a kickoff follows.</summary>
     bool ResolvePossession(MatchManager match, bool wasTurnover) {
         bool isTouchdown = playEndType == PlayEndType.Touchdown, isTry = match.runningPat, isKickoff = playType == PlayType.Kickoff;
         if (isTouchdown && wasTurnover && !isTry) match.GiveBallTo(Sides.Defense);
@@ -117,7 +117,7 @@ public partial class PlayManager {
         return false;
     }
 
-    /// <summary>Lets both users choose among the plays of their side.</summary>
+    /// <summary>Switches each play-calling screen to offense or defense.</summary>
     public static void CallForSides(Side offense) {
         foreach (var side in Sides.WithCalls) {
             if (side == offense) side.Calls.SetToOffense();
@@ -128,7 +128,7 @@ public partial class PlayManager {
 
     static void BookTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
-        // A runner whom nobody touched leaves no spot beyond the line to gain, but he has reached it all the same.
+        // A touchdown is a first down, too, but a runner whom nobody touched leaves no spot beyond the line to gain.
         if (match.down > 1 && !wasTurnover) BookFirstDown(match, wasTurnover);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;
@@ -146,7 +146,7 @@ public partial class PlayManager {
         penalties.ClearPenalty();
     }
 
-    /// <summary>Books the stats of this play, and clears them.</summary>
+    /// <summary>Adds the players' stats in this play to those in the match, and clears them.</summary>
     public void ApplyCurrentPlayStatsToPlayers() {
         foreach (var side in Sides.All)
             foreach (var (slot, play) in side.PlayStats.players) side.Team.GetPlayer(slot)?.CurrentGameStats?.AddToStats(play);
@@ -176,19 +176,19 @@ public partial class PlayManager {
         ShareJoy();
         do yield return Wait.Frame;
         while (!Game.IsPlaybookVisible && !clock.HasReached(end) && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
-        // A timeout may have opened the plays already.
+        // A timeout may already have opened play calling.
         if (!Game.IsPlaybookVisible) ChooseNextPlay(match, windows, isScore: false);
         OfferKicks();
     }
 
     /// <summary>Men near the scorer celebrate with him, and opponents near him show their frustration.</summary>
     static void ShareJoy() {
-        const float near = 9;
+        const float joyRadius = 9;
         var men = PlayersManager.instance;
         var all = Sides.User.Men.Concat(Sides.Other.Men).ToList();
         if (all.Find(man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown) is not { } scorer) return;
         foreach (var man in all) {
-            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > near) continue;
+            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > joyRadius) continue;
             man.SetCelebrationFromCategory(man.onOffense == scorer.onOffense ? CelebrationCategory.Generic : CelebrationCategory.Frustrated, "");
         }
     }
@@ -203,14 +203,15 @@ public partial class PlayManager {
         if (Game.IsNot2PMatch) marks.HideActivePlayerNameAndStatusP2();
         if (Game.UserCallsPlays) {
             marks.SetVisibleTimer(quietTimer);
-            // A try that is played again is kicked again if it was a kick.
+            // Kicks are offered on fourth down, and if a kicked try has to be repeated.
             if (!isTryNext && (match.down == 4 || match.runningPat && Game.IsFG)) OfferKicks();
         }
         match.cameraScript.SetAfterPlayCameraPosition(false);
     }
 
     /// <summary>
-    /// Opens the kicks for the offense. The defense gets its answers to them only if a kick may come: they would be the worst calls against anything else.
+    /// Opens the kicking plays for the offense. The defense gets the plays against kicks only if a kick may come: against anything else, they would be the
+    /// worst calls.
     /// </summary>
     public void OfferKicks() {
         bool mayKick = Game.Is2PMatch || savedOffPlay.playType is PlayType.FG or PlayType.Punt;
@@ -221,12 +222,12 @@ public partial class PlayManager {
     }
 
     /// <summary>Down and distance, or the kind of play that has none.</summary>
-    public static string TellSituation() => GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
+    public static string SituationText() => GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
         : Game.IsRunningPAT ? "Try" : "Kickoff";
 
-    /// <summary>The last lines of a play: where it left the ball and the score.</summary>
+    /// <summary>Logs the situation and the score after a play.</summary>
     public void WriteLog(MatchManager match, GUIManager windows) {
-        AddToCurrentPlayLog($"Play is over - {TellSituation()} from the "
+        AddToCurrentPlayLog($"Play is over - {SituationText()} from the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
         AddToCurrentPlayLog($"Score is {ScoreOf(Sides.User)}, {ScoreOf(Sides.Other)}");
         static string ScoreOf(Side side) => $"{side.Team.GetAbbreviation()} - {side.Stats.score}";

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// What only kicks and tries need.
+// Spots, men and defensive calls for kicks and tries.
 public partial class PlayManager {
     static bool ComputerDefends => !Sides.Defense.IsUsers;
 
-    /// <summary>Puts the ball on the spot for a kick or a try, and returns the defense: if the computer defends, one made for it.</summary>
+    /// <summary>Puts the ball on the spot of a try. Returns the defense's play, which is replaced if it doesn't suit the offense's.</summary>
     static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
         var plays = Plays.self;
         bool computerDefends = ComputerDefends;
@@ -36,8 +36,8 @@ public partial class PlayManager {
     public bool CanKickFieldGoal => new CallSituation(GetYardToGo()).CanKick;
 
     /// <summary>
-    /// The coach's call for a user who defends: against a kick, its rush or its return. In a two-player match he must not give away what the other user has
-    /// called, so he goes by what the computer would call.
+    /// The coach's call for a user on defense; against a kick, a block or a return. In a two-player match it answers what the computer would call, so that it
+    /// does not give away the other user's call.
     /// </summary>
     public PlayDataDef GetDefensivePlayForUser() {
         var plays = Plays.self;
@@ -54,8 +54,9 @@ public partial class PlayManager {
         match.cameraScript.SetCameraType(CameraMoveType.Normal);
         if (Game.IsFG) field.ToggleFieldGoalColliders(true);
         else if (Game.IsPunt) {
-            const float last = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD, first = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
-            kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, first, last)));
+            const float northLimit = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD;
+            const float southLimit = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
+            kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, southLimit, northLimit)));
         } else {
             field.HideLines();
             field.SetBallOnTee();
@@ -66,7 +67,7 @@ public partial class PlayManager {
         meter.ShowWindow();
     }
 
-    /// <summary>Against a computer's punt block, one of its men waits for the punt. If it is kicked from near the end zone, he waits in there.</summary>
+    /// <summary>Puts one man of the computer's punt block deep, to return the punt. If the punt comes from close to his end zone, he waits in there.</summary>
     static void PlaceReturner(MatchManager match) {
         var returner = Game.DefensivePlayers[9];
         float z = Math.Clamp(SpotOf(PlayManager.instance.savedDefPlay.formation, 9, PlayerAI.flipVal, FieldManager.DEFENSIVE_SETBACK).Z, 5, 43);

@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-// Who plays in a formation.
+// The line-up for a formation, with stand-ins for empty roster spots.
 public partial class PlayManager {
-    /// <summary>Puts the men of a formation on the field.</summary>
-    static void Dress(Side side, FormationPositions formation) {
+    /// <summary>Turns a side's eleven men into the players of a formation, in their uniforms.</summary>
+    static void PutOnField(Side side, FormationPositions formation) {
         int[] slots = FindLineUp(side.Team, formation);
         var config = side.Uniform ?? new UniformConfig();
         for (int i = 0; i < side.Men.Count; i++)
@@ -11,8 +11,8 @@ public partial class PlayManager {
     }
 
     /// <summary>
-    /// The roster slots for a formation. One without a line-up of its own takes that of its side's base formation, and somebody stands in if a place in the
-    /// roster is empty.
+    /// The roster slots of the players in a formation. A formation without a line-up of its own uses that of the single back or the 4-3, and stand-ins
+    /// replace players who are missing.
     /// </summary>
     static int[] FindLineUp(TeamData team, FormationPositions formation) {
         var (chart, plays) = (team.TeamDepthChart, Plays.self);

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-// How a user picks a play, and how it meets that of the other side.
+// The plays that users pick. Once both sides have one, they are set up.
 public partial class PlayManager {
-    /// <summary>Frames until a press can ask for the snap, so that the press which chose the play does not.</summary>
+    /// <summary>Frames after a call in which a press can't snap the ball. Otherwise the press that chose the play would.</summary>
     const int framesBeforeSnap = 35, framesBeforeKick = 10;
 
     /// <summary>Called when a user has picked a play.</summary>
@@ -13,7 +13,7 @@ public partial class PlayManager {
             savedOffPlay = picked;
             if (Game.IsRunningPAT && picked.playType == PlayType.Punt) return;
         }
-        // The men have lined up already: an audible stays flipped as the installed play is.
+        // The men have already lined up, so an audible is flipped if the play before it was.
         if (audible) flip = savedFlip;
         if (Game.IsNot2PMatch) {
             if (offense.IsUser) {
@@ -27,7 +27,7 @@ public partial class PlayManager {
         } else if (playSelectedOff) SetupPlay((PlayDataOff)savedUserPlay!, (PlayDataDef)userPlay, savedFlip, false, 0);
         else if (playSelectedDef) SetupPlay((PlayDataOff)userPlay, (PlayDataDef)savedUserPlay!, flip, false, 0);
         else {
-            // He waits for the other user.
+            // This user is first, and waits for the other one's call.
             savedUserPlay = userPlay;
             if (offensivePlay) savedFlip = flip;
             (playSelectedOff, playSelectedDef) = (offensivePlay, !offensivePlay);
@@ -40,9 +40,9 @@ public partial class PlayManager {
         windows.ShowPrePlayHomeWindows();
     }
 
-    /// <summary>Shows the plays for a kickoff by the first user.</summary>
+    /// <summary>Opens play calling for a kickoff by player one's team.</summary>
     public void ShowKickoffPlays() => ShowPlaysForKickoff(Sides.User);
-    /// <summary>Shows the plays for a kickoff to the first user.</summary>
+    /// <summary>Opens play calling for a kickoff that player one's team receives.</summary>
     public void ShowKickReturnPlays() => ShowPlaysForKickoff(Sides.Other);
 
     public static void ShowPlaysForKickoff(Side kickers) {

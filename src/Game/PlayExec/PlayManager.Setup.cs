@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 // Sets up a play: from two calls to 22 men who know their parts.
 public partial class PlayManager {
-    /// <param name="playerCallingAudible">1 or 2, and 0 without an audible.</param>
+    /// <param name="playerCallingAudible">The user who calls the audible, 1 or 2. Ignored if there is none.</param>
     public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped, bool isAudible, int playerCallingAudible) {
         if (!isAudible) LivePlay.Begin();
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
@@ -35,7 +35,7 @@ public partial class PlayManager {
         savedFlip = isPlayFlipped &= Game.IsNotFG;
         int ahead = Game.OffensiveFieldDirection, flip = isPlayFlipped ? -ahead : ahead;
         if (!isAudible) {
-            foreach (var side in Sides.All) Dress(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
+            foreach (var side in Sides.All) PutOnField(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
         }
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         for (int i = 0; i < offense.Count; i++) {
@@ -55,7 +55,7 @@ public partial class PlayManager {
         if (Game.IsPunt && ComputerDefends) PlaceReturner(match);
         foreach (var man in defense) man.SetBeforePlayActions(man.playStartPosition, playType, playTypeSpecific, isAudible);
 
-        ClearPlay(match, men);
+        PrepareBeforeSnap(match, men);
         ChooseWhoSteersAndSnaps(men, userAttacks, isAudible);
         if (Game.IsKickoff || Game.IsFG) {
             if (userAttacks) MatchUIManager.instance.ShowActivePlayerNameAndStatus(offense[Slots.Kicker]);
@@ -72,7 +72,7 @@ public partial class PlayManager {
         if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 
-    /// <summary>Where a slot stands. Measured as the offense sees it, so that both sides are flipped together.</summary>
+    /// <summary>The place of a formation's slot on the field. Left and right are the offense's for both sides, so that a flip mirrors them together.</summary>
     static Vector3 SpotOf(FormationPositions formation, int slot, int flip, float setback) {
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
@@ -87,12 +87,12 @@ public partial class PlayManager {
         handOffTargetIndex = play.GetHandoffTarget();
         handOffTarget = offense[handOffTargetIndex];
         int side = isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType;
-        // The man who gets the ball leaves his stance for it, wherever he stands.
+        // Only the passer and the man who takes the handoff get its direction, which makes them leave their stances.
         for (int slot = 0; slot < offense.Count; slot++)
             offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
     }
 
-    void ClearPlay(MatchManager match, PlayersManager men) {
+    void PrepareBeforeSnap(MatchManager match, PlayersManager men) {
         DefensiveShiftsManager.self.SetAllowShifts();
         men.AllowPlayerCycle();
         match.AllowSnap(50);
@@ -117,10 +117,10 @@ public partial class PlayManager {
         if (!isAudible && (!usersSteer || !userAttacks && !isTwo)) men.AISnapBall();
     }
 
-    /// <summary>Installs both plays again.</summary>
+    /// <summary>Sets both plays up again.</summary>
     public void ResetPlay() => SetupPlay(savedOffPlay, savedDefPlay, savedFlip, false, 1);
 
-    /// <param name="yardLine">Counted from the offense's own goal line, or from the one that it attacks.</param>
+    /// <param name="yardLine">The number painted at the line. The next parameter tells whose side of the field it is on.</param>
     public void LoadPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, int yardLine, bool onOffensiveTeamSideOfField, bool isPlayFlipped) {
         var ball = BallManager.instance;
         float spot = FieldManager.GetFieldLocationByYardline(yardLine, onOffensiveTeamSideOfField);

@@ -1,39 +1,39 @@
 namespace OrvoFootball;
 
-// What the computer's offense calls when clock, score and kicker count for more than the team's habits. If a situation decides nothing, the next is asked.
+// The calls of the computer's offense when clock, score and kicker count for more than habit. A method that returns null leaves the call to the next one.
 public partial class PlayManager {
-    /// <summary>Seconds. With less time left, a team that is behind throws and one that leads runs, however close the score is.</summary>
+    /// <summary>With fewer seconds left in the match, a team that trails throws and one that leads runs, however close the score is.</summary>
     const int lateSeconds = 120;
 
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
 
     /// <summary>A random one of these plays. With more than a few yards to go, it is from an open-field formation if there is any.</summary>
-    static PlayDataOff Any(IReadOnlyList<PlayDataOff> plays) {
+    static PlayDataOff AnyForYardsToGo(IReadOnlyList<PlayDataOff> plays) {
         if (instance.GetYardToGo() < TeamPlayCalling.CLOSE) return (PlayDataOff)AnyOf(plays);
         PlayDataOff[] open = [.. plays.Where(play => Plays.IsForOpenField(play.formation))];
         return (PlayDataOff)AnyOf(open.Length > 0 ? open : plays);
     }
 
-    static PlayDataOff SelectInsideRunPlay() => Any(Plays.self.GetPlayCategory_InsideRun(Sides.Offense.IsUser));
-    static PlayDataOff SelectOutsideRunPlay() => Any(Plays.self.GetPlayCategory_OutsideRun(Sides.Offense.IsUser));
-    static PlayDataOff SelectShortPassPlay() => Any(Plays.self.GetPlayCategory_ShortPass(Sides.Offense.IsUser));
-    static PlayDataOff SelectMidPassPlay() => Any(Plays.self.GetPlayCategory_MidPass(Sides.Offense.IsUser));
-    static PlayDataOff SelectScreenPassPlay() => Any(Plays.self.GetPlayCategory_ScreenPass(Sides.Offense.IsUser));
-    static PlayDataOff SelectPlayActionPlay() => Any(Plays.self.GetPlayCategory_PlayAction(Sides.Offense.IsUser));
+    static PlayDataOff SelectInsideRunPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_InsideRun(Sides.Offense.IsUser));
+    static PlayDataOff SelectOutsideRunPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_OutsideRun(Sides.Offense.IsUser));
+    static PlayDataOff SelectShortPassPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_ShortPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectMidPassPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_MidPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectScreenPassPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_ScreenPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectPlayActionPlay() => AnyForYardsToGo(Plays.self.GetPlayCategory_PlayAction(Sides.Offense.IsUser));
 
     /// <summary>A hail mary is for the last seconds, and otherwise only for a playbook without any other deep pass.</summary>
     static PlayDataOff SelectDeepPassPlay() {
         var deep = Plays.self.GetPlayCategory_DeepPass(Sides.Offense.IsUser);
         PlayDataOff[] ordinary = [.. deep.Where(play => play.playConcept != PlayConcept.Hail_Mary)];
-        return Any(ordinary.Length > 0 ? ordinary : deep);
+        return AnyForYardsToGo(ordinary.Length > 0 ? ordinary : deep);
     }
 
     static PlayDataOff SelectRunPlay(int insidePercentage) => Chance(insidePercentage) ? SelectInsideRunPlay() : SelectOutsideRunPlay();
     static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];
     static PlayDataOff SelectKneelPlay() => (PlayDataOff)Plays.self.clockManagementPlays.plays[0];
 
-    /// <summary>Draws from 0 to 99: below the first number a short pass, below the second a medium one, else a deep one.</summary>
+    /// <summary>Draws a number from 0 to 99: below the first threshold a short pass, below the second a medium one, else a deep one.</summary>
     public PlayDataOff SelectPassPlay(int shortPassThreshold, int midPassThreshold) {
         int draw = World.Current.Dice.Int(0, 100);
         return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
@@ -75,7 +75,7 @@ public partial class PlayManager {
         if (s.Quarter != 4 || s.Minutes > 4 || s.Deficit < 1) return null;
         if (s.IsLastPlay) return s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
         if (s.IsFourthDown) {
-            // A field goal if it ties or wins, or if another score with a two-point try then can.
+            // A field goal if it ties or wins, or if one more score can do so afterwards.
             if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6)) return plays.spc_fieldGoal;
             if (!s.CanKick && s.Deficit <= 8 && s.Minutes >= 3) return plays.spc_puntProtect;
             return s.ToGo <= 3 ? SelectPassPlay(50, 90) : SelectPassPlay(0, 60);
@@ -90,19 +90,19 @@ public partial class PlayManager {
             return s.ToGo <= 7 ? SelectPassPlay(50, 100) : SelectPassPlay(0, 50);
         }
         if (s.OwnTimeouts == 0 && s.Seconds < 30 && s.IsClockRunning) return plays.spc_qbSpike;
-        if (s.Seconds >= Math.Max(lateSeconds, TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
+        if (s.Seconds >= Math.Max(lateSeconds, SecondsForScores(s.Deficit, s.OwnTimeouts))) return null;
         return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
     }
 
-    /// <summary>Seconds that it takes to make up so many points.</summary>
-    static int TimeForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
+    /// <summary>Seconds that it takes to make up this many points.</summary>
+    static int SecondsForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
 
     /// <summary>Leads that take three scores to make up, and two.</summary>
     public const int threeScores = 17, twoScores = 9;
 
     /// <summary>Whether the other side has no time left to make up the lead.</summary>
     public static bool IsWon(Side side) => TimeManager.IsFourthQuarter() && side.Lead > 0
-        && TimeManager.GetTotalSecondsRemaining() < TimeForScores(side.Lead, side.Opponent.Timeouts);
+        && TimeManager.GetTotalSecondsRemaining() < SecondsForScores(side.Lead, side.Opponent.Timeouts);
 
     /// <summary>Whether a side is three scores ahead in the third quarter, or two in the fourth: it then plays against the clock.</summary>
     public static bool IsFarAhead(Side side) =>
@@ -116,7 +116,7 @@ public partial class PlayManager {
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
         if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0)) return SelectKneelPlay();
-        return s.Seconds < Math.Max(lateSeconds, TimeForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
+        return s.Seconds < Math.Max(lateSeconds, SecondsForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
     }
 
     static PlayDataOff? CallWhenTiedLate(in CallSituation s) {
@@ -144,8 +144,8 @@ public partial class PlayManager {
         if (s.IsFourthDown) {
             if (s.CanKick) return plays.spc_fieldGoal;
             // Near midfield a punt gains little: the offense goes for a yard or two, and past midfield for a few more.
-            const int nearMidfield = 60, goPercent = 75;
-            if (s.ToGoal > nearMidfield || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goPercent)) return plays.spc_puntProtect;
+            const int mostYardsToGoal = 60, goPercent = 75;
+            if (s.ToGoal > mostYardsToGoal || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(goPercent)) return plays.spc_puntProtect;
         }
         const int safeRunPercent = 45;
         if (IsFarAhead(Sides.Offense) && Chance(safeRunPercent)) return SelectRunPlay(75);

@@ -1,20 +1,20 @@
 namespace OrvoFootball;
 
-/// <summary>Installs the chosen plays on both teams, calls them for the computer, and cleans up after each.</summary>
+/// <summary>Calls plays for the computer, sets up the plays of both teams, and cleans up after them.</summary>
 public partial class PlayManager : Component {
     public static PlayManager instance { get => Door<PlayManager>.Value; private set => Door<PlayManager>.Value = value; }
 
-    // In a two-player match one user chooses first, and waits for the other.
+    // In a two-player match: whether a side has called its play, and waits for the other one.
     public bool playSelectedOff, playSelectedDef;
-    /// <summary>Whether the installed play is flipped, or the one that waits for the other side's.</summary>
+    /// <summary>Whether the offensive play is flipped, even if it still waits for the defense's call.</summary>
     public bool savedFlip;
     public PlayData? savedUserPlay;
 
-    /// <summary>The installed plays. Until they are set up, the first is the computer's call.</summary>
+    /// <summary>The current plays of both sides. The offensive one is stored as soon as it is called, before the set-up.</summary>
     public PlayDataOff savedOffPlay = null!;
     public PlayDataDef savedDefPlay = null!;
 
-    // The kind of the installed offensive play.
+    // The kind of the current offensive play.
     public PlayType playType;
     public PlayTypeSpecific playTypeSpecific;
     public int runnerHoleOffset;
@@ -22,7 +22,7 @@ public partial class PlayManager : Component {
     public int handOffTargetIndex;
     public PlayerAI? handOffTarget;
 
-    // The state of the play that is set up, runs, or has ended.
+    // The state of the current play.
     internal LivePlay live = null!;
     public PlayEndType playEndType { get => live.End; set => live.End = value; }
     public bool playActive { get => live.IsActive; set => live.IsActive = value; }
@@ -32,10 +32,10 @@ public partial class PlayManager : Component {
     public int deflectedPassTimer { get => live.DeflectedAt; set => live.DeflectedAt = value; }
     public int fumbleOccurredTimer { get => live.FumbledAt; set => live.FumbledAt = value; }
 
-    /// <summary>Set by the clean-up. Cleared by the snap and by the penalty window. The ball is frozen in each step between.</summary>
+    /// <summary>Set by the clean-up, cleared by the snap and by the penalty window. In between, a waiting ball is kept on its spot.</summary>
     public bool playIsCleanedUp;
 
-    /// <summary>The stats of this play, for the first user's team and for the other one.</summary>
+    /// <summary>The players' stats in this play, for player one's team and for the other one.</summary>
     public CurrentPlayStats userTeamCurrentPlayStats => Sides.User.PlayStats;
     public CurrentPlayStats compTeamCurrentPlayStats => Sides.Other.PlayStats;
 

@@ -49,7 +49,7 @@ public sealed class TeamPlayCalling {
     /// <summary>Every down with every distance, in the order of the files.</summary>
     public static IEnumerable<string> AllKeys() => downString.SelectMany(down => distanceString.Select(distance => down + distance));
 
-    /// <summary>Whether there is a percentage for everything.</summary>
+    /// <summary>Whether no percentage is missing or outside 0 to 100.</summary>
     internal bool IsWhole => nameValuePairs is not null && AllKeys().All(key => Groups.All(group => Has(key, group)));
 
     bool Has(string key, IReadOnlyList<(string Name, int)> group) =>
@@ -62,7 +62,7 @@ public sealed class TeamPlayCalling {
             foreach (var group in Groups) if (!Has(key, group)) foreach (var (name, value) in group) SetValue(key + name, value);
     }
 
-    /// <summary>A group that does not add up to 100 goes back to its defaults.</summary>
+    /// <summary>Sets each group that doesn't add up to 100 back to its defaults.</summary>
     public void ValidateDefaultValues() {
         foreach (string key in AllKeys()) {
             foreach (var group in Groups) {
@@ -82,7 +82,7 @@ public sealed class TeamPlayCalling {
 
     public PlayConcept SelectPlayConcept_Defense(int down, int distance) => Draw(BuildDownAndDistanceKey(down, distance), Groups[3], Coverages);
 
-    /// <summary>Draws one of a group by its percentages. The last one takes what the others leave of 100.</summary>
+    /// <summary>Picks one of a group at random, by the percentages. The last one gets what the others leave of 100.</summary>
     PlayConcept Draw(string key, IReadOnlyList<(string Name, int)> group, PlayConcept[] concepts) {
         int draw = World.Current.Dice.Int(0, 100), sum = 0;
         for (int i = 0; i < concepts.Length - 1; i++) {

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The spots around a carrier in the open field that his blockers take. They turn and run with him.</summary>
+/// <summary>Spots for blockers around the ball carrier in the open field. They move and turn with him.</summary>
 public sealed class BlockZoneScript {
     /// <summary>Offsets from the carrier: x to his right, y ahead of him, in units.</summary>
     static readonly Vector2[] places =
@@ -12,9 +12,9 @@ public sealed class BlockZoneScript {
 
     public BlockZoneScript() => blockPos = [.. places.Select(place => new Node { Parent = zone, LocalPosition = new(place.X, 0, place.Y) })];
 
-    /// <summary>Fills the best free spot for a man at this position, and returns its number.</summary>
+    /// <summary>Reserves the best free spot for a man at this position, and returns its number.</summary>
     public int FindBlockPosition(Vector3 position) {
-        // A man far from the start of a return just runs after it, and takes no spot.
+        // On a return, a blocker far from the carrier runs after him, without taking a spot from others.
         if (Game.IsTurnover && Vector3.Distance(position, blockPos[0].Position) > 15) return 0;
         int chosen = 0;
         float best = 50;

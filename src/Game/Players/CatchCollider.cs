@@ -1,17 +1,17 @@
 namespace OrvoFootball;
 
-/// <summary>An upright capsule at the hand of a man who goes for the ball: what the ball can touch.</summary>
+/// <summary>An upright capsule around a man's hand. The ball can touch it while he goes for the ball.</summary>
 public sealed class CatchCollider(PlayerAI man, Node hand) {
     public PlayerAI Man { get; } = man;
     public Node Hand { get; } = hand;
     public float Radius { get; set; }
-    /// <summary>From its lowest to its highest point.</summary>
+    /// <summary>From the lowest to the highest point of the capsule, in units.</summary>
     public float Height { get; set; }
     public bool IsOn { get; set; }
 
     /// <summary>
-    /// How far along <paramref name="way"/> the ball is nearest to the hand, from 0 to 1; 2 if it misses. Slow, since it poses the whole man: ask only for men
-    /// who go for the ball.
+    /// Share of <paramref name="way"/> (0 to 1) after which the ball is nearest to the hand; 2 if it misses. Slow, since it poses the whole man: call it only
+    /// for men who go for the ball.
     /// </summary>
     public float MeetsAt(Vector3 ball, Vector3 way, float ballRadius) {
         if (!IsOn) return 2;
@@ -19,10 +19,12 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
         return MeetsAt(ball - Hand.Position, way, -half, half, Radius + ballRadius);
     }
 
-    /// <summary>How far along <paramref name="way"/> a point is nearest to an upright line at x = z = 0, from 0 to 1; 2 if it stays out of reach.</summary>
+    /// <summary>
+    /// Share of <paramref name="way"/> (0 to 1) after which a moving point is nearest to an upright line at x = z = 0; 2 if it stays out of reach.
+    /// </summary>
     internal static float MeetsAt(Vector3 from, Vector3 way, float low, float high, float reach) {
         float nearest = reach * reach, at = 2, flat = way.X * way.X + way.Z * way.Z, along = from.X * way.X + from.Z * way.Z;
-        // The nearest point is on the line's side, or one of its ends.
+        // The point is nearest either to the side of the line or to one of its ends.
         KeepIfNearer(-along / flat);
         KeepIfNearer(-(along + (from.Y - low) * way.Y) / (flat + way.Y * way.Y));
         KeepIfNearer(-(along + (from.Y - high) * way.Y) / (flat + way.Y * way.Y));

@@ -7,8 +7,8 @@ enum CatchWay { Right, Left, BehindRight, BehindLeft, DeepRight, DeepLeft, Front
 enum CatchKind { Catch, Intercept, Swat, Sideline }
 
 /// <summary>
-/// All catches by way, kind, height and column. The column is where he is when the ball arrives: behind the ball's path, on it or ahead
-/// of it; or inside, center or outside. Filled once from the names in the enum: if one is missing, the game doesn't start.
+/// All catches by way, kind, height and column. For a ball from the side, the column says whether it comes behind the catcher, level with him or ahead of him;
+/// for others, on which side of its path he catches it. Filled from the names in the enum: if one is missing, the game doesn't start.
 /// </summary>
 static class CatchTable {
     const int heights = 5, columns = 3, veryHigh = 4;
@@ -21,7 +21,7 @@ static class CatchTable {
         for (int side = 0; side < 2; side++) {
             string name = side == 0 ? "Right" : "Left";
             Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Catch, "RAC", 4, along);
-            // Ahead of the ball nobody leaps to intercept it, so that row has only two columns.
+            // Nobody leaps to intercept a ball that comes ahead of him, so that row has only two columns.
             Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Intercept, "INT", 3, along);
             Put(CatchWay.Right + side, CatchKind.Intercept, 3, 0, $"Ball{name}_Jump_Trail_INT");
             Put(CatchWay.Right + side, CatchKind.Intercept, 3, 1, $"Ball{name}_Jump_Center_INT");
@@ -40,7 +40,7 @@ static class CatchTable {
         FillStanding(CatchWay.Standing, "StandingStill", across);
     }
 
-    /// <summary>A man who faces the ball leaps or stretches only in the center column.</summary>
+    /// <summary>Adds the interceptions of a man who faces the ball. He leaps or stretches only in the center column.</summary>
     static void FillStanding(CatchWay way, string family, string[] across) {
         Fill(way, family, CatchKind.Intercept, "INT", 3, across);
         Put(way, CatchKind.Intercept, 3, 1, $"{family}_Jump_Center_INT");

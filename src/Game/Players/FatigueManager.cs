@@ -12,11 +12,11 @@ public sealed class FatigueManager : Component {
     public const float runPerYardAmt = 0.15f, longestRunAmt = 20;
     public const int yellowThreshold = 87, orangeThreshold = 77, redThreshold = 67;
 
-    // The colors of a man's state, from fresh to tired.
+    // Colors for how tired a man is, from fresh to exhausted.
     public static readonly Color fatigue1 = Color.FromBytes(1, 124, 186), fatigue2 = Color.FromBytes(241, 196, 15);
     public static readonly Color fatigue3 = Color.FromBytes(241, 105, 15), fatigue4 = Color.FromBytes(241, 15, 15);
 
-    /// <summary>The men who rest, in the order in which they were taken off.</summary>
+    /// <summary>Players benched to rest, in the order in which they were taken off.</summary>
     public List<FatiguedPlayer> fatiguedPlayers_User => Sides.User.Resting;
     public List<FatiguedPlayer> fatiguedPlayers_Comp => Sides.Other.Resting;
 
@@ -55,7 +55,7 @@ public sealed class FatigueManager : Component {
         Charge(player, MathF.Min(yards * runPerYardAmt, longestRunAmt));
     }
 
-    /// <summary>Lets all men rest after a play, those on the bench too.</summary>
+    /// <summary>Lets all players recover a little after a play, those on the bench too.</summary>
     public static void RecoverAllPlayers() {
         ChargeAll(playRecoveryAmt);
         CheckForAutoSubstitutions();
@@ -75,8 +75,9 @@ public sealed class FatigueManager : Component {
         var sides = Sides.All;
         foreach (var side in sides) side.Substitutions.ClearPlayerList();
         // At most 99: a player comes back above this value, and freshness ends at 100.
-        int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
-        for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
+        int threshold = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99),
+            mostPlayers = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
+        for (int slot = 0; slot < mostPlayers; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, threshold, !isOver && SparesStarters(side));
         foreach (var side in sides) {
             for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, threshold, !isOver && SparesStarters(side));
             if (!isOver) side.Substitutions.CheckForDisplay();
@@ -93,7 +94,7 @@ public sealed class FatigueManager : Component {
     static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsUsers && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
         && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
 
-    /// <param name="place">His own position, or None for a stand-in, who plays on.</param>
+    /// <param name="place">His own position. None for a stand-in, who is not spared.</param>
     static bool IsSpared(PlayerData player, StartingPosition place) =>
         place != StartingPosition.None && player.PlayerPosition is not (Position.K or Position.P);
 
@@ -103,7 +104,7 @@ public sealed class FatigueManager : Component {
         bool isTired = player.Fatigue <= RestThreshold(player, threshold);
         if (!isTired && !sparesStarters || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
         var place = team.TeamDepthChart.GetStartingPosition_Specific(slot);
-        // A stand-in for a resting man has no claim to the position, or he would oust that man later.
+        // A stand-in who is benched himself does not come back to this position: it belongs to the man he stands in for.
         if (resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
         if (!isTired && !IsSpared(player, place)) return;
         resting.Add(new(slot, place));
@@ -128,24 +129,25 @@ public sealed class FatigueManager : Component {
         resting.RemoveAt(entry);
     }
 
-    public static bool IsPlayerOnFatiguedList(bool onUserTeam, int indexOnTeam) => ListOf(onUserTeam).Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
+    public static bool IsPlayerOnFatiguedList(bool onUserTeam, int indexOnTeam) =>
+        RestingOf(onUserTeam).Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
     public static void RemovePlayerFromFatiguedList(bool onUserTeam, int indexOnTeam) =>
-        ListOf(onUserTeam).RemoveAll(tired => tired.playerIndexOnTeam == indexOnTeam);
+        RestingOf(onUserTeam).RemoveAll(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>Whether a resting man will come back to this position.</summary>
     public static bool IsKept(TeamData team, StartingPosition place) =>
-        self is not null && ListOf(team == Sides.User.Team).Exists(tired => tired.startingPosition == place);
+        self is not null && RestingOf(team == Sides.User.Team).Exists(tired => tired.startingPosition == place);
 
     /// <summary>Called when an injured man takes his position back: a stand-in who is resting then no longer returns to it.</summary>
     public static void GiveUpPlace(bool onUserTeam, StartingPosition place) {
-        foreach (ref var tired in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(ListOf(onUserTeam)))
+        foreach (ref var tired in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(RestingOf(onUserTeam)))
             if (tired.startingPosition == place) tired = tired with { startingPosition = StartingPosition.None };
     }
 
     public static Color GetFatigueColor(float fatigue) =>
         fatigue > yellowThreshold ? fatigue1 : fatigue > orangeThreshold ? fatigue2 : fatigue > redThreshold ? fatigue3 : fatigue4;
 
-    static List<FatiguedPlayer> ListOf(bool onUserTeam) => Sides.Of(onUserTeam).Resting;
+    static List<FatiguedPlayer> RestingOf(bool onUserTeam) => Sides.Of(onUserTeam).Resting;
     static void Charge(PlayerAI player, float amt) => AddFatigue(player.onUserTeam, player.indexOnTeam, amt);
 
     static void ChargeAll(float amt) {

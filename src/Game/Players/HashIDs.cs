@@ -10,7 +10,7 @@ public sealed class HashIDs {
     // States, by their full names.
     public readonly int locomotionState = Animator.Id("Base Layer.Locomotion");
     public readonly int qbHasBallIdleState = Animator.Id("Base Layer.QBHasBallIdle");
-    /// <summary>States of a man for whom the play is over: he still runs, or looks on.</summary>
+    /// <summary>States of a man who has noticed the end of the play: he slows down, stops or watches.</summary>
     public readonly int playOverGroup = Animator.Id("Base Layer.Play Over");
     public readonly int tackleGroup = Animator.Id("Base Layer.Tackle");
     public readonly int groundGroup = Animator.Id("Base Layer.Ground");
@@ -25,7 +25,7 @@ public sealed class HashIDs {
     public readonly int idleToRunLeftState = Animator.Id("Base Layer.Idle To Run Left");
     public readonly int idleToRunRightState = Animator.Id("Base Layer.Idle To Run Right");
     public readonly int catchGroup = Animator.Id("Base Layer.Catch");
-    /// <summary>The passer from the snap on: his drops, and how he gets rid of the ball.</summary>
+    /// <summary>States of the passer from the snap on: his drops, handoffs and throws.</summary>
     public readonly int qbGroup = Animator.Id("Base Layer.QB");
     public readonly int qbUnderCenterState = Animator.Id("Base Layer.Play Stances.QB Under Center Idle");
     public readonly int qbShotgunIdleState = Animator.Id("Base Layer.Play Stances.QB Shotgun Idle");
@@ -35,7 +35,7 @@ public sealed class HashIDs {
     public readonly int playStance_WRAfterStepUpState = Animator.Id("Base Layer.Play Stances.WR Stance After Step Up");
     public readonly int playStance_RBState = Animator.Id("Base Layer.Play Stances.RB Stance");
 
-    // Parameters with fractions.
+    // Float parameters.
     public readonly int speedFloat = Animator.Id("Speed");
     public readonly int directionFloat = Animator.Id("Direction");
     public readonly int angleFloat = Animator.Id("Angle");
@@ -43,7 +43,7 @@ public sealed class HashIDs {
     public readonly int rightMovementFloat = Animator.Id("Right");
     public readonly int forwardMovementFloat = Animator.Id("Forward");
 
-    // Whole-number parameters.
+    // Integer parameters.
     public readonly int stanceInt = Animator.Id("Stance");
     public readonly int catchAnimationInt = Animator.Id("CatchAnimation");
     public readonly int throwAnimationInt = Animator.Id("ThrowAnimation");
@@ -64,7 +64,7 @@ public sealed class HashIDs {
     public readonly int celebrationTypeInt = Animator.Id("CelebrationType");
     public readonly int motionAnimationInt = Animator.Id("MotionAnimation");
 
-    // Yes-or-no parameters.
+    // Bool parameters: 0 or 1.
     public readonly int playActiveBool = Animator.Id("PlayActive");
     public readonly int hasBallBool = Animator.Id("HasBall");
     public readonly int isBallThrownBool = Animator.Id("IsBallThrown");
@@ -76,16 +76,16 @@ public sealed class HashIDs {
     public readonly int allowPivotBool = Animator.Id("AllowPivot");
     public readonly int pivotRequestedBool = Animator.Id("PivotRequested");
     public readonly int isSprintingBool = Animator.Id("IsSprinting");
-    /// <summary>Whether he stops short of the men who went down.</summary>
+    /// <summary>Whether he stops short of a tackle, so that he does not run over the men in it.</summary>
     public readonly int pullsUpBool = Animator.Id("PullsUp");
     public readonly int onOffenseBool = Animator.Id("OnOffense");
     public readonly int leftSideOfBallBool = Animator.Id("LeftSideOfBall");
     public readonly int leftSideOfBlockerBool = Animator.Id("LeftSideOfBlocker");
-    /// <summary>Whether a defender has just shed his block.</summary>
+    /// <summary>Whether a defender has just shed this man's block.</summary>
     public readonly int beatenBool = Animator.Id("Beaten");
     public readonly int controlledByUser = Animator.Id("ControlledByUser");
     public readonly int forceIdleBool = Animator.Id("ForceIdle");
-    /// <summary>Whether he blocks in front of a runner, and leaves his stance as fast as the runner does.</summary>
+    /// <summary>Whether he is a lead blocker, who leaves his stance as fast as the runner.</summary>
     public readonly int leadsBool = Animator.Id("Leads");
     public readonly int atHuddlePositionBool = Animator.Id("AtHuddlePosition");
     public readonly int atPlayPositionBool = Animator.Id("AtPlayPosition");

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>Picks the injury of a player who was hurt, and how many weeks he is out.</summary>
+/// <summary>Picks the injury of a player who was hurt, and how long he is out: some plays, or weeks.</summary>
 public static class InjuryManager {
-    /// <summary>One injury: its share of its table in percent, and the fewest and most weeks it takes.</summary>
+    /// <summary>One kind of injury: its chance within its table in percent, and the fewest and most weeks it lasts.</summary>
     readonly record struct Row(InjuryType Type, int Chance, string Category, string Recovery = "", int From = 0, int To = 0);
 
     const int restOfTheMatch = 10000;
@@ -63,7 +63,7 @@ public static class InjuryManager {
 
     public static string GetInjuryCategory(InjuryType type) => Find(type, [.. seasonInjuries, .. gameInjuries])?.Category ?? "";
     public static string GetRecoveryTimeframe(InjuryType type) => Find(type, seasonInjuries)?.Recovery ?? "";
-    /// <summary>The weeks that an injury takes, drawn anew each time.</summary>
+    /// <summary>Draws how many weeks an injury lasts. Each call may give another number.</summary>
     public static int GetWeeksToRecover(InjuryType type) => Find(type, seasonInjuries) is { } row ? World.Current.Dice.Int(row.From, row.To + 1) : 1;
 
     static Row? Find(InjuryType type, Row[] rows) {

@@ -30,7 +30,7 @@ public sealed class PlayWatchdog : Component {
         var place = BallManager.instance.GetPosition();
         stillBallSteps = men.ballHolderScript is null && Vector3.DistanceSquared(place, lastBallPlace) < 1e-6f ? stillBallSteps + 1 : 0;
         lastBallPlace = place;
-        // A user may evade the rush for as long as he can.
+        // Only the computer's passer counts: a user may evade the rush for as long as he can.
         bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } passer
             && (Game.UserDoesNotControlPlayers || passer != men.userPlayerScript && passer != men.userPlayerScriptP2)
             && match.playTimer * World.StepSeconds > 8;
@@ -40,18 +40,18 @@ public sealed class PlayWatchdog : Component {
             : waitingSteps * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
         if (why is null) return;
         var carrier = men.ballHolderScript;
-        Tell($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
+        Report($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
         FieldManager.SetTempBallPosition(Math.Clamp(place.Z, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE));
         match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
     }
 
-    /// <summary>Puts men who are late on their spots.</summary>
+    /// <summary>Puts men on their spots if they take too long to get there.</summary>
     void WatchWalk() {
         if (++walkingSteps * World.StepSeconds <= longestWalk) return;
         walkingSteps = 0;
         foreach (var man in Game.OffensivePlayers) {
             if (man.HasPlayerReachedPlayStartPosition()) continue;
-            Tell($"A man did not reach his spot: {Describe(man)}");
+            Report($"A man did not reach his spot: {Describe(man)}");
             man.SetPosition(man.playStartPosition);
             man.PutPlayerInPlayStartPosition();
         }
@@ -63,7 +63,7 @@ public sealed class PlayWatchdog : Component {
     static string Describe(PlayerAI man) =>
         $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense ? "offense" : "defense")}) in {man.anim.State}";
 
-    void Tell(string what) {
+    void Report(string what) {
         Fired++;
         Last = what;
         World.Current.Log.Error(what);

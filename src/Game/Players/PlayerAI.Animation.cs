@@ -49,8 +49,8 @@ public partial class PlayerAI {
     static MotionTable catches => Shared<Tables>.Value.catches;
     static MotionTable tackles => Shared<Tables>.Value.tackles;
 
-    /// <summary>Two columns of a row, converted from yards to units; null if the row lacks them.</summary>
-    static Vector2? Spot(MotionTable table, int value, string x, string y) =>
+    /// <summary>Reads a point from two columns of a row, and converts it from yards to units; null if the row lacks them.</summary>
+    static Vector2? ReadSpot(MotionTable table, int value, string x, string y) =>
         table.Row(value) is { } row && row.Has(x) ? new Vector2(row[x], row[y]) * FieldManager.ONE_YARD : null;
 
     void Set(int parameter, bool value) => anim.SetInteger(parameter, value ? 1 : 0);

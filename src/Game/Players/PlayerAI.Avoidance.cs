@@ -2,9 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-// How a man gets around other bodies, and begins a block when he touches one.
+// How a man gets around others, and begins a block when he touches an opponent.
 public partial class PlayerAI {
-    /// <summary>Whether the carrier's path was bent in this step.</summary>
+    /// <summary>Whether he, as the carrier, is steering around a man in this step.</summary>
     public bool isLocalAvoiding;
 
     /// <summary>Bends the carrier's path around a man in front of him, and returns whether it did.</summary>
@@ -40,7 +40,7 @@ public partial class PlayerAI {
         detectedPlayer.onOffense != onOffense || detectedPlayer.isEngagedInBlock
         || Vector3.Dot(Unit(detectedPlayer.trans.Position - trans.Position), detectedPlayer.trans.Forward) <= -0.35f;
 
-    /// <summary>Where to walk between plays, when bodies don't stop each other: a little to the side of anybody he would walk into.</summary>
+    /// <summary>The next point on his walk to the goal. Between plays men hardly stop each other, so it leads him past anybody in his way.</summary>
     Vector3 WayPast(Vector3 goal) {
         const float secondsAhead = 0.9f, roomIfStanding = 0.46f, roomIfLying = 0.66f, mostAside = 1.2f, nearGoal = 0.3f, walkingSpeed = 0.8f;
         var place = trans.Position;
@@ -56,7 +56,7 @@ public partial class PlayerAI {
                 var there = man.trans.Position;
                 float x = there.X - place.X, z = there.Z - place.Z;
                 if (x * x + z * z > 9 || man == this) continue;
-                // Where the other man will be, as seen from him, when they are nearest.
+                // Position of the other man, seen from this one, at the moment when the two come closest.
                 var velocity = man.capCollider.Velocity;
                 float passingX = ownVelocity.X - velocity.X, passingZ = ownVelocity.Z - velocity.Z, closing = x * passingX + z * passingZ;
                 if (closing <= 0) continue;
@@ -75,20 +75,22 @@ public partial class PlayerAI {
 
     /// <summary>Stops him just before he would run over the carrier who is being tackled.</summary>
     void PullUp() {
-        const float room = 0.7f, brakingSeconds = 0.25f;
+        const float leastGap = 0.7f, brakingSeconds = 0.25f;
         if (PlayersManager.instance.ballHolderScript is not { } carrier || carrier == this || isTackling || Is(hash.pullsUpBool)) return;
         var way = (carrier.trans.Position - trans.Position) with { Y = 0 };
         float speed = capCollider.Velocity.Length(), far = way.Length();
-        if (far < room + brakingSeconds * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
+        if (far < leastGap + brakingSeconds * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
     }
 
-    /// <summary>Whether he stops short of a tackle: a blocker who has lost his man must not run through the men going down.</summary>
-    bool StopsBeforeTackle() {
+    /// <summary>
+    /// Stops a blocker short of a tackle if he has nobody to block, so that he doesn't run through the men going down. Returns whether it did.
+    /// </summary>
+    bool TryStopBeforeTackle() {
         if (!isCurrentTackleSuccessful || isEngagedInBlock || PlayersManager.instance.ballHolderScript is not { isTackled: true }) return false;
         PullUp();
         if (!Is(hash.pullsUpBool)) return false;
         Set(hash.playOverBool, true);
-        StepOffThoseWhoLie();
+        StepOffMenOnGround();
         return true;
     }
 
@@ -96,16 +98,16 @@ public partial class PlayerAI {
     internal bool IsDownOrFalling() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
 
     /// <summary>Moves him away from men on the ground, a little in each step.</summary>
-    void StepOffThoseWhoLie() {
-        const float halfLength = 0.42f, room = 0.34f, unitsPerStep = 0.012f;
+    void StepOffMenOnGround() {
+        const float halfLength = 0.42f, roomBeside = 0.34f, unitsPerStep = 0.012f;
         var place = trans.Position;
-        foreach (var man in PlayersManager.instance.FindLying()) {
+        foreach (var man in PlayersManager.instance.FindMenOnGround()) {
             var way = place - man.trans.Position;
             if (MathF.Abs(way.X) > 1 || MathF.Abs(way.Z) > 1 || man == this) continue;
             var along = man.trans.Forward;
             way -= along * Math.Clamp(Vector3.Dot(way, along), -halfLength, halfLength);
             float apart = way.Length();
-            if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (unitsPerStep / apart));
+            if (apart < roomBeside && apart > 1e-3f) SetPositionAdditive(way * (unitsPerStep / apart));
         }
     }
 

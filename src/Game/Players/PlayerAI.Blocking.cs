@@ -9,9 +9,9 @@ public partial class PlayerAI {
     /// <summary>The man he is on his way to block, and the man he is in a block with.</summary>
     public PlayerAI? blockTarget, inBlockWith;
     public bool isEngagedInBlock;
-    /// <summary>Whether anybody has had hold of him in this play.</summary>
+    /// <summary>Whether he has been in a block in this play.</summary>
     public bool wasBlocked;
-    /// <summary>Steps until the block ends.</summary>
+    /// <summary>Steps until the block ends; on returns, thirtieths of a second.</summary>
     public float blockDuration;
     /// <summary>Units that both men drift in a step, in the direction the blocker faces.</summary>
     public float blockDirection;
@@ -25,7 +25,7 @@ public partial class PlayerAI {
         blockers.Clear();
         targets.Clear();
         float line = MatchManager.instance.ballOn;
-        lineSurge = Game.IsRun ? Chance() : 0;
+        lineSurge = Game.IsRun ? Luck() : 0;
         foreach (var man in Game.OffensivePlayers)
             if (MathF.Abs(line - man.trans.Position.Z) <= 2 * FieldManager.ONE_YARD && man.savedStance == Stance.OL_DL && !man.IsPullingLineman()
                 && man.offensiveAssignment is OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlock) blockers.Add(man);
@@ -44,33 +44,33 @@ public partial class PlayerAI {
                 ?? Nearest(defense, blocker.trans.Position, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
         if (Game.IsRun) {
-            Uncross(Game.OffensivePlayers);
+            UncrossBlocks(Game.OffensivePlayers);
             foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
-            FindLeaders();
+            FindLeadBlockers();
         }
         if (Game.IsPass && defense.Exists(IsFreeRusher)) MeetBlitz(Game.OffensivePlayers, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }
 
-    /// <summary>Side of a wide run, seen from the south: 1 is right, -1 left. 0 for any other run, which the line doesn't give away.</summary>
+    /// <summary>Side to which an outside run goes, seen from the south: 1 is right, -1 left. 0 for other runs, in which the blockers favor no side.</summary>
     static int RunSide => PlayManager.instance.savedOffPlay.playConcept is PlayConcept.Outside_Run or PlayConcept.Outside_Run_With_Pulling_OL
         ? Math.Sign(PlayManager.instance.runnerHoleOffset * flipVal) : 0;
 
-    /// <summary>Whether this is a wide run without a pulling lineman: the whole line then moves to that side.</summary>
-    static bool IsStretched => PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run;
+    /// <summary>Whether this is a stretch run: an outside run without a pulling lineman, in which the whole line moves to one side.</summary>
+    static bool IsStretchRun => PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Outside_Run;
 
-    /// <summary>Sends him at his man. In a stretch run the whole line first steps sideways, each to his man's outer shoulder.</summary>
+    /// <summary>Sends him to the man he should block. On a stretch run the line first steps sideways, each to his defender's outside shoulder.</summary>
     void GoToBlock(PlayerAI man) {
         const int stretchSteps = 45, sidestepSteps = 30;
         const float outsideOfMan = 0.3f * FieldManager.ONE_YARD, sidestep = 0.04f * FieldManager.ONE_YARD, defendersShare = 0.5f;
         var place = GetPlayerPursuitAngle(man);
         int time = MatchManager.instance.playTimer;
-        if (time < stretchSteps && IsStretched) {
+        if (time < stretchSteps && IsStretchRun) {
             bool isInFront = man.savedStance == Stance.OL_DL;
             if (isInFront) place.X += outsideOfMan * RunSide;
             if (time < sidestepSteps) {
                 if ((place.X - trans.Position.X) * RunSide > 0) SetPositionAdditive(new Vector3(sidestep * RunSide, 0, 0));
-                // The defender in front of him sees it, and goes along.
+                // The defender in front of him sees the sidestep, and goes along.
                 if (isInFront && !man.isEngagedInBlock && !man.Is(hash.controlledByUser))
                     man.SetPositionAdditive(new Vector3(defendersShare * sidestep * RunSide, 0, 0));
             }
@@ -83,8 +83,8 @@ public partial class PlayerAI {
     static bool IsAwayFromRun(PlayerAI blocker, PlayerAI man) =>
         (blocker.trans.Position.X - man.trans.Position.X) * RunSide > 3 * FieldManager.ONE_YARD;
 
-    /// <summary>Two blockers whose paths cross swap their men if that is shorter, so that nobody runs behind the others to the far side of the line.</summary>
-    static void Uncross(List<PlayerAI> offense) {
+    /// <summary>Swaps the targets of two blockers whose paths cross, if that is shorter: nobody should run behind the others to the far side.</summary>
+    static void UncrossBlocks(List<PlayerAI> offense) {
         const float farAside = 4 * FieldManager.ONE_YARD;
         for (int i = 0; i < offense.Count; i++)
             for (int j = 0; j < i; j++) {
@@ -111,8 +111,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Called when more men rush than the line has in front of it, or from elsewhere. Each lineman takes the rusher who comes through beside him, from left to
-    /// right, so that no paths cross. If there are too many rushers, those farthest outside stay free.
+    /// Called when a rusher has no blocker. Each lineman takes the rusher who comes through beside him, from left to right, so that no paths cross. If there
+    /// are too many rushers, those farthest outside usually stay free.
     /// </summary>
     static void MeetBlitz(List<PlayerAI> offense, List<PlayerAI> defense) {
         var (line, rush) = (validBlockers, validBlockTargets);
@@ -123,9 +123,9 @@ public partial class PlayerAI {
                 or OffensiveAssignment.PassBlockIdle && !offense[i].IsPullingLineman()) line.Add(offense[i]);
         foreach (var man in defense) if (man.defensiveAssignment == DefensiveAssignment.Blitz) rush.Add(man);
         if (line.Count == 0) return;
-        // Sorted from the left as the play is drawn: the same man stays free in both directions, and when the play is flipped.
+        // Sorted from the play's left, not the field's, so that the same man stays free when the play is flipped or the teams have changed ends.
         line.Sort((a, b) => (flipVal * a.trans.Position.X).CompareTo(flipVal * b.trans.Position.X));
-        rush.Sort((a, b) => (flipVal * a.Entry).CompareTo(flipVal * b.Entry));
+        rush.Sort((a, b) => (flipVal * a.EntryX).CompareTo(flipVal * b.EntryX));
         int pairs = Math.Min(line.Count, rush.Count), best = 0;
         var (many, few) = line.Count > rush.Count ? (line, rush) : (rush, line);
         float least = float.MaxValue;
@@ -134,7 +134,7 @@ public partial class PlayerAI {
             float way = 0;
             for (int i = 0, next = 0; i < many.Count; i++) {
                 if ((chosen >> i & 1) == 0) continue;
-                float apart = many == line ? many[i].trans.Position.X - few[next].Entry : many[i].Entry - few[next].trans.Position.X;
+                float apart = many == line ? many[i].trans.Position.X - few[next].EntryX : many[i].EntryX - few[next].trans.Position.X;
                 way += apart * apart;
                 next++;
             }
@@ -149,8 +149,8 @@ public partial class PlayerAI {
             }
     }
 
-    /// <summary>Where a rusher means to come through the line, as an x on the field.</summary>
-    float Entry => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
+    /// <summary>The x on the field at which a rusher means to come through the line.</summary>
+    float EntryX => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
 
     static bool IsFreeRusher(PlayerAI man) => man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
 
@@ -161,12 +161,12 @@ public partial class PlayerAI {
             || !FieldManager.IsBehindLineOfScrimmage(back.trans.Position.Z + 3 * FieldManager.ONE_YARD_FORWARD)) return;
         if (Nearest(defense, back.trans.Position, IsFreeRusher) is not { } rusher) return;
         back.EnableNormalBlocking();
-        // In play action he first takes the fake, if it is his.
+        // If he takes part in the fake handoff, he does that first, and blocks afterwards.
         if (Game.IsPlayAction && Game.PlayActionTarget == back) back.path = back.path[..4];
         else Pair(back, rusher);
     }
 
-    /// <summary>After the fake, a back who stays in turns to the nearest free rusher.</summary>
+    /// <summary>After a fake handoff, sends a back who stays in at the nearest free rusher, to block him.</summary>
     static void MeetRushAfterFake(PlayerAI back) {
         if (back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder || back.isEngagedInBlock) return;
         if (Nearest(Game.DefensivePlayers, back.trans.Position, man => !man.isEngagedInBlock && IsFreeRusher(man)) is not { } rusher) return;
@@ -178,7 +178,7 @@ public partial class PlayerAI {
     bool HasLeftLine => Game.IsPass && Game.BallIsNotThrownOrKicked && IsInCoverage
         && FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD);
 
-    /// <summary>The nearest man who is free; of several equally near, the first in the list.</summary>
+    /// <summary>The nearest man for whom <paramref name="free"/> is true; of several equally near, the first in the list.</summary>
     static PlayerAI? Nearest(List<PlayerAI> men, Vector3 place, Func<PlayerAI, bool> free) {
         float best = 100;
         PlayerAI? nearest = null;
@@ -236,7 +236,7 @@ public partial class PlayerAI {
         man.Set(hash.isBlockingBool, false);
     }
 
-    /// <summary>How long he holds the defender, in fixed steps.</summary>
+    /// <summary>How long he holds the defender, in steps; on returns, in thirtieths of a second.</summary>
     public float GetBlockDuration(PlayerAI defender) {
         if (onUserTeam == defender.onUserTeam) return 0;
         const int shortestSteps = 30, stepsWhenSlipped = 5;
@@ -246,7 +246,7 @@ public partial class PlayerAI {
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Low, so that rushers reach the passer even without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
-        // Now and then a blocker is beaten early.
+        // Percent of pass blocks that are beaten early.
         const int beatenPercent = 6;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beatenPercent) return shortestSteps;
         int total = 80 + bonus + (advantage > 0 ? dice.Int(0, advantage) : advantage < 0 ? dice.Int(advantage, 0) : 0);
@@ -257,12 +257,13 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Whether a defensive lineman slips past at once, to meet the runner behind the line. That is likelier where the blocker has to reach him from the side.
+    /// Draws whether a defensive lineman slips past this blocker at once, to meet the runner behind the line. On stretch runs that is likelier, since the
+    /// blocker has to reach him from the side.
     /// </summary>
     bool SlipsPast(PlayerAI defender) {
         const int slipPercent = 13, slipPercentOutside = 20;
         return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
-            && World.Current.Dice.Int(0, 100) < (IsStretched ? slipPercentOutside : slipPercent);
+            && World.Current.Dice.Int(0, 100) < (IsStretchRun ? slipPercentOutside : slipPercent);
     }
 
     /// <summary>Units per step by which he drives the defender back. Only linemen push, and not while they protect a passer.</summary>
@@ -277,7 +278,7 @@ public partial class PlayerAI {
         return Math.Clamp((offense - defense) / 1000f, -0.015f, 0.015f);
     }
 
-    /// <summary>Lets go of a defender whom the carrier is about to get past.</summary>
+    /// <summary>Frees this defender from his block when the carrier is about to get past him.</summary>
     public void CheckForBlockDisengage() {
         if (MatchManager.instance.playTimer < 100 || PlayersManager.instance.ballHolderScript is not { } carrier) return;
         var (place, ball) = (trans.Position, carrier.trans.Position);
@@ -307,7 +308,7 @@ public partial class PlayerAI {
         ResetBlocking();
     }
 
-    /// <summary>Makes both men thinner for 90 frames, so that one gets past the other.</summary>
+    /// <summary>Makes both men of a block thinner for 1.5 s of game time, so that one gets past the other.</summary>
     public Routine ResetBlocking() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

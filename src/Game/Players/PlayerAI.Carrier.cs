@@ -46,7 +46,7 @@ public partial class PlayerAI {
         int chosen = ChooseLane(value, aim, isInside: designed == 0);
 
         float depth = line + 1.5f * ahead, aside = Math.Abs(aim - chosen);
-        // The farther he has to run across, the less he can run ahead.
+        // The farther he has to run to the side, the less far downfield his target is.
         if (aside >= 3) depth -= 0.2f * aside * ahead;
         float least = line - 0.9f * FieldManager.ONE_YARD * ahead;
         if (FieldManager.FurtherDownfield(least, depth)) depth = least;
@@ -57,7 +57,7 @@ public partial class PlayerAI {
         return spot;
     }
 
-    /// <summary>The best lane near the planned one; if none is good, the first open space outside.</summary>
+    /// <summary>The best lane near the planned one; if none is good, the first wide opening farther outside.</summary>
     /// <param name="isInside">Whether the run goes up the middle, where a gap between two blocks is enough.</param>
     static int ChooseLane(int[] value, int aim, bool isInside) {
         const int lanesAround = 4, valueOfGap = 4, valueOfOpenLane = 8;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // The catch itself: when it begins, and where he stands for it. The numbers come from the motion library.
 public partial class PlayerAI {
-    /// <summary>The catch that he chose on the way to the ball, and the one that is played.</summary>
+    /// <summary>The catch that he has planned, and the one that he is making.</summary>
     public CatchAnimation intendedCatchAnimation, currentCatchAnimation;
     /// <summary>Steps from the start of the catch to the ball's arrival.</summary>
     public int catchAnimationLeadTime;
@@ -36,15 +36,15 @@ public partial class PlayerAI {
     public static int GetCatchAnimationLeadTime(CatchAnimation catchAnimation) =>
         catches.Row((int)catchAnimation) is { } row && row.Has("lead") ? (int)row["lead"] : 23;
 
-    /// <summary>Where he stands, measured from where the ball comes down: x to the right, y along the ball's path, in units.</summary>
+    /// <summary>Where a man stands for this catch, measured from where the ball comes down: x to the right of its path, y along it, in units.</summary>
     public static Vector2 GetReceiverCatchPositionOffset(CatchAnimation catchAnimation) =>
-        Spot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
+        ReadSpot(catches, (int)catchAnimation, "right", "along") ?? LogMissingSpot("receiver offset", catchAnimation);
 
-    /// <summary>Where his hands meet the ball: x past the point where it comes down, y above the ground, in units.</summary>
+    /// <summary>Where the hands meet the ball in this catch: x beyond the point where it comes down, y above the ground, in units.</summary>
     public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
-        Spot(catches, (int)catchAnimation, "depth", "height") ?? LogMissingSpot("ball catch position offset", catchAnimation);
+        ReadSpot(catches, (int)catchAnimation, "depth", "height") ?? LogMissingSpot("ball catch position offset", catchAnimation);
 
-    /// <summary>Where on the field he has to stand for this catch of the ball that is in the air.</summary>
+    /// <summary>Where on the field he has to stand to catch the current pass or kick in this way.</summary>
     public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {
         var offset = GetReceiverCatchPositionOffset(catchAnimation) * verticalPassAngleAdjust;
         return Destination + new Vector3(offset.X * Game.OffensiveFieldDirection, 0, 0) + WayToDestination * offset.Y;

@@ -2,30 +2,30 @@ using static OrvoFootball.CatchAnimation;
 
 namespace OrvoFootball;
 
-// Which catch he makes, out of CatchTable.
+// How a man chooses his catch from CatchTable.
 public partial class PlayerAI {
-    int Height => Math.Clamp((int)catchHeightType - 1, 0, 3);
-    int Depth => (int)catchDepthType;
-    bool IsRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight
+    int HeightIndex => Math.Clamp((int)catchHeightType - 1, 0, 3);
+    int DepthIndex => (int)catchDepthType;
+    bool IsFromRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight
         or CatchApproachType.TowardsBallRight;
 
     /// <param name="right">The way for a ball from the right. In the enum, the one from the left follows it.</param>
-    CatchWay OnHisSide(CatchWay right) => IsRight ? right : right + 1;
+    CatchWay OnHisSide(CatchWay right) => IsFromRight ? right : right + 1;
 
-    /// <summary>His column in <see cref="CatchTable"/>: behind the ball's path, on it, or ahead of it.</summary>
+    /// <summary>Column in <see cref="CatchTable"/> for a ball from the side: 0 if it comes behind him, 1 if level with him, 2 if ahead of him.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
 
-    /// <param name="ahead">Steps by which the ball gets there before him.</param>
-    CatchAnimation ChooseSideCatch(int ahead, bool isNearLine) {
+    /// <param name="ahead">Steps by which the ball arrives before him; negative if he is earlier.</param>
+    CatchAnimation ChooseSideCatch(int ahead, bool isNearBoundary) {
         ReadOnlySpan<int> centers = [-2, 2, 6, 2];
-        int height = Height, column = Column(ahead, centers[height]);
-        int stepsTooFar = height == 3 && !IsRight ? 16 : 18;
+        int height = HeightIndex, column = Column(ahead, centers[height]);
+        int stepsTooFar = height == 3 && !IsFromRight ? 16 : 18;
         if (ahead >= stepsTooFar) return height switch {
-            0 => IsRight ? BallRight_Low_TooFarForward : BallLeft_Low_TooFarForward,
-            3 => IsRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
-            _ => IsRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
+            0 => IsFromRight ? BallRight_Low_TooFarForward : BallLeft_Low_TooFarForward,
+            3 => IsFromRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
+            _ => IsFromRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
         };
-        return CatchTable.Find(OnHisSide(CatchWay.Right), isNearLine && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
+        return CatchTable.Find(OnHisSide(CatchWay.Right), isNearBoundary && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
     }
 
     void ChooseSideCatchAsDefender(int ahead, bool isClose) {
@@ -41,15 +41,15 @@ public partial class PlayerAI {
             return;
         }
         ReadOnlySpan<int> centers = [-4, 0, 4, 0];
-        int height = Height, column = Column(ahead, centers[height]), last = IsRight ? 14 : height == 3 ? 11 : 13;
+        int height = HeightIndex, column = Column(ahead, centers[height]), last = IsFromRight ? 14 : height == 3 ? 11 : 13;
         if (ahead > last) return;
-        // There is no leaping interception for a man who runs away from the ball: he catches it like a receiver.
-        bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsRight);
+        // For a ball ahead of him, or behind him from the left, a leaping defender makes a receiver's catch.
+        bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsFromRight);
         var kind = ShouldDefenderSwatBall() ? CatchKind.Swat : isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
         SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.Right), kind, height, column));
     }
 
-    void ChooseCatch(int margin, bool isNearLine, bool runsToBall) {
+    void ChooseCatch(int margin, bool isNearBoundary, bool runsToBall) {
         if (runsToBall) {
             (catchHeightType, bool waits) = margin switch {
                 < -40 => (CatchHeightType.High, true),
@@ -60,7 +60,7 @@ public partial class PlayerAI {
                 _ => (CatchHeightType.Low, false),
             };
             if (waits) ChangeCatchApproachTypeToWaitForBall();
-            else SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.FrontRight), CatchKind.Catch, Height, Depth));
+            else SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(CatchWay.FrontRight), CatchKind.Catch, HeightIndex, DepthIndex));
             return;
         }
         // If he is half a second early he waits, too, so as not to run past the ball.
@@ -71,9 +71,10 @@ public partial class PlayerAI {
         }
         bool isDeep = IsApproachDeep;
         catchHeightType = margin < -15 ? CatchHeightType.Low : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid : CatchHeightType.High;
-        int mostMargin = isDeep && !(IsRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
-        SetIntendedCatchAnimation(margin > mostMargin ? IsRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
-            : CatchTable.Find(OnHisSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearLine ? CatchKind.Sideline : CatchKind.Catch, Height, Depth));
+        int mostMargin = isDeep && !(IsFromRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
+        SetIntendedCatchAnimation(margin > mostMargin ? IsFromRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
+            : CatchTable.Find(OnHisSide(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearBoundary ? CatchKind.Sideline : CatchKind.Catch,
+                HeightIndex, DepthIndex));
     }
 
     void ChooseCatchAsDefender(int margin, bool runsToBall) {
@@ -100,14 +101,14 @@ public partial class PlayerAI {
         }
         var (way, kind) = ShouldDefenderSwatBall() ? (CatchWay.BehindRight, CatchKind.Swat)
             : IsApproachDeep ? (CatchWay.DeepRight, CatchKind.Catch) : (CatchWay.BehindRight, CatchKind.Intercept);
-        SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(way), kind, Height, Depth));
+        SetIntendedCatchAnimation(CatchTable.Find(OnHisSide(way), kind, HeightIndex, DepthIndex));
     }
 
     void ChooseFrontCatchAsDefender(int margin) {
         if (margin > 14) return;
-        bool isCenter = catchDepthType == CatchDepthType.Center, leaps = isCenter && IsRight && margin is >= -40 and < -32,
+        bool isCenter = catchDepthType == CatchDepthType.Center, leaps = isCenter && IsFromRight && margin is >= -40 and < -32,
             stretches = isCenter && margin < -23;
-        int waitsBelow = isCenter && IsRight ? -40 : -30;
+        int waitsBelow = isCenter && IsFromRight ? -40 : -30;
         catchHeightType = margin switch {
             < -40 => CatchHeightType.High,
             _ when leaps => CatchHeightType.Jump,
@@ -120,7 +121,8 @@ public partial class PlayerAI {
         if (!ShouldDefenderMakeAPlayOnTheBall()) return;
         var way = OnHisSide(CatchWay.FrontRight);
         if (margin < waitsBelow) ChangeCatchApproachTypeToWaitForBall();
-        else SetIntendedCatchAnimation(stretches && !leaps ? CatchTable.FindStretched(way) : CatchTable.Find(way, CatchKind.Intercept, Height, Depth));
+        else SetIntendedCatchAnimation(stretches && !leaps ? CatchTable.FindStretched(way)
+            : CatchTable.Find(way, CatchKind.Intercept, HeightIndex, DepthIndex));
     }
 
     /// <summary>Makes a man who gets there before the ball stand and wait for it.</summary>
@@ -140,15 +142,15 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The more aware he is, the more often he has the ball right in front of his chest, and not to one side.</summary>
+    /// <summary>Chooses a standing man's catch. The more aware he is, the more often the ball is right in front of his chest, and not to one side.</summary>
     CatchAnimation ChooseStandingCatch(int draw, int side) {
         if (IsReceivingKick) return StandingStill_KickPunt;
         if (catchHeightType == 0) return intendedCatchAnimation;
         bool isCenter = draw < awareness;
         int column = isCenter ? 1 : 2 * side;
-        if (onOffense) return CatchTable.Find(CatchWay.Standing, CatchKind.Catch, Math.Min(2, Height), column);
+        if (onOffense) return CatchTable.Find(CatchWay.Standing, CatchKind.Catch, Math.Min(2, HeightIndex), column);
         if (catchHeightType == CatchHeightType.Jump) return StandingStill_Jump_Center_INT;
         if (catchHeightType == CatchHeightType.High && isCenter && draw % 2 == 1) return CatchTable.FindStretched(CatchWay.Standing);
-        return CatchTable.Find(CatchWay.Standing, CatchKind.Intercept, Height, column);
+        return CatchTable.Find(CatchWay.Standing, CatchKind.Intercept, HeightIndex, column);
     }
 }

@@ -6,9 +6,9 @@ public partial class PlayerAI {
     public CatchApproachType catchApproachType;
     public CatchHeightType catchHeightType;
     public CatchDepthType catchDepthType;
-    /// <summary>Angle from the ball to the point where it comes down, as he sees them; in degrees, clockwise.</summary>
+    /// <summary>Angle from the ball to its landing spot, as he sees them; in degrees, clockwise.</summary>
     public float ballApproachAngle;
-    /// <summary>Factor for distances along the ball's path: a steep ball is within reach on a shorter stretch.</summary>
+    /// <summary>Factor for distances along the ball's path. The steeper the ball, the shorter the part of its path that is within reach.</summary>
     public float verticalPassAngleAdjust = 1;
     /// <summary>Where his hands will meet the ball.</summary>
     public Vector3 ballCatchPosition;
@@ -27,7 +27,7 @@ public partial class PlayerAI {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
             float level = GetSlownessAgainstUser();
-            // He sees the receiver look up, and then has to look around for the ball himself.
+            // Game frames in which he looks around for the ball, after he has seen the receiver look up.
             const float framesToLookAround = 27;
             float quick = (framesToLookAround + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
@@ -45,13 +45,13 @@ public partial class PlayerAI {
     /// a match, the score moves it between these.
     /// </summary>
     static float GetSlownessAgainstUser() {
-        const float rookie = 10, pro = 7, legend = 1, quarter = 0.25f;
+        const float rookie = 10, pro = 7, legend = 1, mostChange = 0.25f;
         if (!Sides.Offense.IsSteered || Game.Is2PMatch) return 1;
         float level = Math.Clamp(PersistentData.offDifficulty, legend, rookie) - pro;
-        return 1 + quarter * level / (level > 0 ? rookie - pro : pro - legend);
+        return 1 + mostChange * level / (level > 0 ? rookie - pro : pro - legend);
     }
 
-    /// <summary>Frames he needs to react: fewer if he can see the ball or the receiver.</summary>
+    /// <summary>Game frames he needs to react: fewer if he can see the ball or the receiver.</summary>
     float GetReactionToThrownBall(PlayerAI? receiver) {
         float CosineTo(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
         return MathF.Max(CosineTo(ballManager.GetPosition()), receiver is null ? -1 : CosineTo(receiver.trans.Position)) switch {
@@ -78,7 +78,6 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The direction in which the ball flies.</summary>
     static Vector3 BallWay => Unit(ballManager.GetVelocity());
     static Vector3 Destination => ballManager.passDestination with { Y = 0 };
     /// <summary>The horizontal direction from the ball to where it comes down.</summary>
@@ -124,7 +123,7 @@ public partial class PlayerAI {
         return steps + (turn > 115 ? 2 : 1) * stepsToPerformPivot - MathF.Max(0, (ballSteps - 50) * 0.5f);
     }
 
-    /// <summary>For a ball that crosses his path: he meets it at the height it has there, or higher if it takes long to arrive.</summary>
+    /// <summary>Plans the catch of a ball that crosses his path. He takes it where it crosses, or earlier and higher if it takes long to arrive.</summary>
     public void SetApproachPosition_BallLeftRight(Vector3 dest) {
         var way = BallWay;
         var crossing = ballManager.GetIntersectionPointWithPass(this);
@@ -142,10 +141,10 @@ public partial class PlayerAI {
             if (band >= 2 || ballSteps < most) break;
         }
         int ahead = Round((1 - Math.Clamp((ballSteps - 50) * 0.008f, 0, 0.5f)) * margin);
-        bool isNearLine = RunsToLine(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
+        bool isNearBoundary = RunsTowardBoundary(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
         if (onOffense) {
             if (ahead <= -26 || isClose) ChangeCatchApproachTypeToWaitForBall();
-            else SetIntendedCatchAnimation(ChooseSideCatch(ahead, isNearLine));
+            else SetIntendedCatchAnimation(ChooseSideCatch(ahead, isNearBoundary));
         } else ChooseSideCatchAsDefender(ahead, isClose);
         PlaceForCatch(ahead);
 
@@ -153,13 +152,13 @@ public partial class PlayerAI {
     }
 
     /// <summary>Whether the pass comes down near a sideline or the end line, and he runs toward it.</summary>
-    bool RunsToLine(Vector3 dest) {
+    bool RunsTowardBoundary(Vector3 dest) {
         var way = Unit(dest - trans.Position);
         return MathF.Abs(way.X) > 0.4f && (FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) * FieldManager.ONE_UNIT_PER_YARD < 3
             || MathF.Abs(way.Z) > 0.4f && MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - dest.Z) * FieldManager.ONE_UNIT_PER_YARD < 4;
     }
 
-    /// <summary>For a ball that comes at him or over him.</summary>
+    /// <summary>Plans the catch of a ball that comes at him, or over him from behind.</summary>
     public void SetApproachPosition_BallFrontBack(Vector3 dest) {
         bool runsToBall = catchApproachType is CatchApproachType.TowardsBallLeft or CatchApproachType.TowardsBallRight;
         bool isTurned = catchApproachType is CatchApproachType.AwayFromBallLeft or CatchApproachType.DeepBallLeft or CatchApproachType.TowardsBallRight;
@@ -177,31 +176,31 @@ public partial class PlayerAI {
         float ballSteps = BallSteps, steps = StepsTo(target, ballSteps);
         if (ballSteps > 70 && runsToBall) steps -= 0.66f * (ballSteps - 70);
         int margin = Round(steps - ballSteps);
-        bool isNearLine = RunsToLine(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
+        bool isNearBoundary = RunsTowardBoundary(dest), isClose = IsPlayerAlreadyCloseToPassDestination(new(dest.X, dest.Z), ballSteps);
         if (IsReceivingKick) ChangeCatchApproachTypeToWaitForBall();
         else if (isClose) {
             SetCatchHeightForPlayerAlreadyNearPass(ballSteps);
             ChangeCatchApproachTypeToWaitForBall();
-        } else if (onOffense) ChooseCatch(margin, isNearLine, runsToBall);
+        } else if (onOffense) ChooseCatch(margin, isNearBoundary, runsToBall);
         else ChooseCatchAsDefender(margin, runsToBall);
         PlaceForCatch(margin);
     }
 
-    /// <summary>Sends him to the spot that his chosen catch needs. Without a catch he follows the receiver.</summary>
+    /// <summary>Sends him to the spot that his chosen catch needs, or after the receiver if he has chosen none.</summary>
     void PlaceForCatch(int margin) {
         if (intendedCatchAnimation == CatchAnimation.None) {
             SetDefenderToPursueToIntendedReceiver(margin);
             return;
         }
         var hands = GetBallCatchPositionOverride(intendedCatchAnimation);
-        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = WithinLines(spot);
+        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = KeepFeetInbounds(spot);
         // A catch out of bounds wouldn't count: he takes the ball earlier.
         SetBallCatchPosition(Destination + way * (hands.X - Vector3.Dot(spot - within, way)) + new Vector3(0, hands.Y, 0));
         SetPlayerCatchPositionTarget(within);
     }
 
-    /// <summary>The spot, moved so that both feet are in bounds; unchanged if the ball is out of reach from there.</summary>
-    static Vector3 WithinLines(Vector3 spot) {
+    /// <summary>The spot, moved so that both feet are inbounds; unchanged if the ball is out of reach from there.</summary>
+    static Vector3 KeepFeetInbounds(Vector3 spot) {
         const float roomForFeet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - roomForFeet, reachOfArms = 0.6f;
         if (MathF.Abs(Destination.X) > side + reachOfArms) return spot;
         float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - roomForFeet * Game.OffensiveFieldDirection;
@@ -228,7 +227,8 @@ public partial class PlayerAI {
             ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC, CatchAnimation.StandingStill_High_Center_RAC]
             : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT,
             CatchAnimation.StandingStill_Jump_Center_INT];
-        // After a route that ends with a turn to the passer he goes to meet the ball. If he stood and waited, a defender would get there first.
+        // A receiver who has turned to the passer goes to meet the ball, if he can be there this many steps before it. If he waited, a defender would get there
+        // first.
         const int spareSteps = 8;
         if (onOffense && EndsWithTurnToPasser)
             for (int i = catches.Length - 1; i >= 0; i--)
@@ -254,19 +254,19 @@ public partial class PlayerAI {
 
     public void NudgeTowardsCatchPosition() {
         ReachForBall();
-        ComeInTime(3);
+        ArriveWithBall(3);
     }
 
-    /// <summary>On his way he speeds up or slows down to arrive with the ball: in his last few strides it would be too late.</summary>
-    void HurryToCatch() {
-        // Steps before the catch. A defender knows earlier, from watching the receiver.
+    /// <summary>Makes him run faster or slower, so that he arrives with the ball. This begins early: in his last few strides it would be too late.</summary>
+    void AdjustRunToCatch() {
+        // Steps before the catch at which he begins. A defender begins earlier, because he watches the receiver.
         int stepsBeforeCatch = onOffense ? 30 : 55;
         if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
-            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ComeInTime(1.2f);
+            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + stepsBeforeCatch) ArriveWithBall(1.2f);
     }
 
-    /// <summary>Moves him to make up for running too slowly or too fast to arrive with the ball: at most <paramref name="most"/> units a second.</summary>
-    void ComeInTime(float most) {
+    /// <summary>Pushes him forward or back, so that he arrives together with the ball: by at most <paramref name="most"/> units a second.</summary>
+    void ArriveWithBall(float most) {
         most *= World.StepSeconds;
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;

@@ -36,7 +36,7 @@ public partial class PlayerAI {
         ResetIK();
     }
 
-    /// <summary>From now on a tackle comes too late to stop the throw. If he has already lost the ball, this means nothing.</summary>
+    /// <summary>Called during the throw: from now on a tackle comes too late to stop it. No effect if he has already lost the ball.</summary>
     public void FinishQBWindup() => qbWindupFinished = PlayersManager.instance.throwStarted;
     public void FinishQBSlide() => EndPlayAtBall();
 

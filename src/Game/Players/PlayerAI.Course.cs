@@ -2,32 +2,33 @@ namespace OrvoFootball;
 
 // Where the carrier runs in the open field: on the course that takes him farthest before an opponent is there.
 public partial class PlayerAI {
-    /// <summary>How far he looks, and how many fixed steps he runs on until he looks again.</summary>
-    const float sight = 12 * FieldManager.ONE_YARD;
+    /// <summary>How far he looks for opponents, in units, and how many steps he runs on until he looks again.</summary>
+    const float sightDistance = 12 * FieldManager.ONE_YARD;
     const int stepsBetweenLooks = 5;
-    /// <summary>The courses that he weighs, from one sideline to the other. The middle one goes straight ahead.</summary>
+    /// <summary>The directions that he can choose, from his left to his right. The middle one goes straight ahead.</summary>
     static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
 
     /// <summary>Index of his course, or -1 if nobody is near, and the step of the play in which he chose it.</summary>
-    int course, courseTaken;
+    int course, courseChosenAt;
     PlayerAI? threat;
 
     public void RunOpenFieldBallHolderAvoidance() {
         routeSpeedModifier = 0;
-        int now = MatchManager.instance.playTimer, since = now - courseTaken;
+        int now = MatchManager.instance.playTimer, since = now - courseChosenAt;
         var nearest = FindPotentialTacklers();
         if (since is < 0 or >= stepsBetweenLooks || nearest != threat) {
             if (since is < 0 or > stepsBetweenLooks) course = -1;
-            (course, courseTaken, threat) = (ChooseCourse(), now, nearest);
+            (course, courseChosenAt, threat) = (ChooseCourse(), now, nearest);
         }
         var place = trans.Position;
         if (course >= 0) {
             SetTarget(place + 2 * Ahead * new Vector3(courses[course].X, 0, courses[course].Y));
             return;
         }
-        const float middle = 3 * FieldManager.ONE_YARD, side = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD, aside = 2 * FieldManager.ONE_YARD;
-        if (MathF.Abs(place.X) is > middle and < side)
-            SetTarget(place + new Vector3(MathF.CopySign(aside, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
+        const float middleHalf = 3 * FieldManager.ONE_YARD, nearSideline = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD,
+            stepAside = 2 * FieldManager.ONE_YARD;
+        if (MathF.Abs(place.X) is > middleHalf and < nearSideline)
+            SetTarget(place + new Vector3(MathF.CopySign(stepAside, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
         else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
     }
 
@@ -35,11 +36,11 @@ public partial class PlayerAI {
     static int Ahead => FieldManager.BallGoesNorth ? 1 : -1;
     static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
 
-    /// <summary>The best course, or -1 when nobody is near. A turn costs him speed, and so does a change of mind.</summary>
+    /// <summary>Picks the best course, or -1 if nobody is near. Turns and changes of mind count against a course, because they cost speed.</summary>
     int ChooseCourse() {
         const float turnCost = 0.45f, sameCourseBonus = 0.25f;
         Span<float> far = stackalloc float[courses.Length];
-        far.Fill(sight);
+        far.Fill(sightDistance);
         if (!LimitByOpponents(far)) return -1;
         int ahead = Ahead;
         var place = trans.Position;
@@ -61,7 +62,7 @@ public partial class PlayerAI {
 
     /// <summary>Limits each course to where an opponent would meet him, and returns whether any is near.</summary>
     bool LimitByOpponents(Span<float> far) {
-        // Both run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
+        // Both are assumed to run equally fast, so they meet where both have run equally far. But the opponent first has to see where the runner goes.
         const float reactionSeconds = 0.2f, unitsLate = 0.3f;
         int ahead = Ahead;
         var place = trans.Position;
@@ -69,7 +70,7 @@ public partial class PlayerAI {
         for (int side = 0; side < 2; side++) {
             foreach (var man in side == 0 ? Game.OffensivePlayers : Game.DefensivePlayers) {
                 var to = ahead * Flat(man.trans.Position - place);
-                if (man == this || to.LengthSquared() > sight * sight) continue;
+                if (man == this || to.LengthSquared() > sightDistance * sightDistance) continue;
                 var moving = ahead * Flat(man.capCollider.Velocity);
                 if (man.onOffense == onOffense || man.isEngagedInBlock || man.isOnGround || man.isTackling) {
                     LimitByObstacle(to, moving, far);
@@ -87,12 +88,12 @@ public partial class PlayerAI {
 
     /// <summary>Ends courses in front of teammates, and of opponents on the ground or in a block. A man who runs the same way is no obstacle.</summary>
     static void LimitByObstacle(Vector2 to, Vector2 moving, Span<float> far) {
-        const float room = 0.42f, speedAlong = 2;
+        const float clearance = 0.42f, leastSpeedAlong = 2;
         for (int i = 0; i < far.Length; i++) {
             var way = courses[i];
             float along = Vector2.Dot(to, way);
-            if (along > 0 && along - room < far[i] && MathF.Abs(to.X * way.Y - to.Y * way.X) < room && Vector2.Dot(moving, way) < speedAlong)
-                far[i] = MathF.Max(0, along - room);
+            if (along > 0 && along - clearance < far[i] && MathF.Abs(to.X * way.Y - to.Y * way.X) < clearance && Vector2.Dot(moving, way) < leastSpeedAlong)
+                far[i] = MathF.Max(0, along - clearance);
         }
     }
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Man-to-man coverage, and the team that receives a kick.
 public partial class PlayerAI {
-    /// <summary>Stays two yards deeper than his man, plus a cushion that shrinks, and a yard closer to the middle of the field.</summary>
+    /// <summary>Keeps him two yards deeper than the receiver he covers, plus a cushion that shrinks, and a yard closer to the middle of the field.</summary>
     public void RunManDefense() {
         if (coverageOn is not { } man) return;
         var (place, his, facing) = (trans.Position, man.trans.Position, man.trans.Forward);
@@ -25,12 +25,13 @@ public partial class PlayerAI {
         }
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
-        // Share of the cushion he gives up when his man runs across the field. If he kept all of it, he would always be late.
-        const float givenToCrosser = 0.1f;
-        // After the cut of a deep route there is no second one: he runs at his man's hip, and no longer waits in front of him.
-        const float givenWhenDeep = 1.25f, mostGiven = 1, shallow = 5 * FieldManager.ONE_YARD, deep = 12 * FieldManager.ONE_YARD;
-        float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallow) / (deep - shallow), 0, 1);
-        float shareGiven = MathF.Max(givenToCrosser * (1 - MathF.Abs(facing.Z)), MathF.Min(givenWhenDeep * depth, mostGiven) * MathF.Abs(facing.X));
+        // Share of the cushion that he gives up when the receiver runs across the field. If he kept all of it, he would always be late.
+        const float shareGivenToCrosser = 0.1f;
+        // A deep route has only one cut. After it he gives up the cushion, and runs at the receiver's hip rather than in front of him.
+        const float shareGivenWhenDeep = 1.25f, mostShareGiven = 1, shallowDepth = 5 * FieldManager.ONE_YARD, deepDepth = 12 * FieldManager.ONE_YARD;
+        float depth = Math.Clamp(((his.Z - match.ballOn) * ahead - shallowDepth) / (deepDepth - shallowDepth), 0, 1);
+        float shareGiven = MathF.Max(shareGivenToCrosser * (1 - MathF.Abs(facing.Z)),
+            MathF.Min(shareGivenWhenDeep * depth, mostShareGiven) * MathF.Abs(facing.X));
         float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - shareGiven);
         SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
             FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
@@ -39,9 +40,9 @@ public partial class PlayerAI {
     void ReceiveKickoff(BallManager ball) {
         var landing = ball.passDestination;
         if (defensiveAssignment != DefensiveAssignment.PuntKickReceive) {
-            const float room = 3 * FieldManager.ONE_YARD;
+            const float roomAtEndLine = 3 * FieldManager.ONE_YARD;
             SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] * flipVal * FieldManager.ONE_YARD : 0), 0,
-                Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
+                Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + roomAtEndLine, FieldManager.NORTH_BACK_OF_ENDZONE - roomAtEndLine)));
             KeepTargetInBounds();
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;
             // He stops where he is: moving him the last yard would look like a jump.
@@ -105,7 +106,7 @@ public partial class PlayerAI {
         if (IsAtSideline(target)) SetTarget(target with { X = MathF.CopySign(FieldManager.OUT_OF_BOUNDS - 1, target.X) });
     }
 
-    /// <summary>He sees that the kickoff will leave the field, and lets it go.</summary>
+    /// <summary>Lets the returner run on for a moment, until he sees that the kickoff will leave the field. Then he stands and lets it go.</summary>
     public Routine RunTowardsKickoffOutOfBounds() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

@@ -16,7 +16,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Gives him his part in the called defense.</summary>
-    /// <param name="flip">Where the play's right is on the field: 1 is +x, -1 is -x.</param>
+    /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
     public void SetupDefPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
         blockerAssginedToThisDefender = coverageOn = takenOver = null;
@@ -66,12 +66,12 @@ public partial class PlayerAI {
         int ahead = Game.OffensiveFieldDirection;
         float x = match.ballHashPosition, z = match.ballOn, across = flipVal * FieldManager.ONE_YARD, along = ahead * FieldManager.ONE_YARD;
         Vector3 At(float right, float downfield) => new(x + right * across, 0, z + downfield * along);
-        // Right is the offense's right, even if it plays to the south.
+        // Left and right are the offense's: if it plays to the south, they are swapped on the field.
         bool isSouth = ahead < 0;
         var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
         (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
         homePos = At(route[9], route[10]);
-        leaned = 0;
+        homeShift = 0;
         float deepest = DeepestCoverage;
         if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
         if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE)) botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
@@ -79,7 +79,7 @@ public partial class PlayerAI {
         anim.SetInteger(hash.defenseTypeInt, 2);
     }
 
-    /// <summary>Two yards in front of the end line.</summary>
+    /// <summary>The z beyond which nobody covers: two yards in front of the end line.</summary>
     static float DeepestCoverage => FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD;
 
     public void SetBlitzDefense(ReadOnlySpan<float> route) {
@@ -104,7 +104,7 @@ public partial class PlayerAI {
 
     /// <summary>Called in each step of a play for a man of the defense.</summary>
     public void RunDefense() {
-        if (IsFaked && !TurnsFromFake()) return;
+        if (IsFaked && !TryTurnFromFake()) return;
         if (reactionDelayToReceiverCut >= 0) {
             reactionDelayToReceiverCut -= baseTimerCountdown * World.StepSeconds * MatchManager.aiActionInterval;
             return;
@@ -131,7 +131,7 @@ public partial class PlayerAI {
             FaceAtOnce(target);
         }
         reachedGoal = Vector3.DistanceSquared(trans.Position, target) < radiusOfSatisfaction * radiusOfSatisfaction;
-        // A catch is made at its own spot, not where he stopped: keep the target.
+        // During a catch he keeps the target: it is the exact spot that the catch needs.
         if (reachedGoal && currentCatchAnimation == CatchAnimation.None) SetTarget(trans.Position);
     }
 
@@ -145,7 +145,7 @@ public partial class PlayerAI {
         else reachedGoal = false;
     }
 
-    /// <summary>Sends him to a loose ball; false where there is none for him.</summary>
+    /// <summary>Sends him to a loose ball; false if there is none, or if he should leave it.</summary>
     bool GoForLooseBall(BallManager ball, PlayersManager men) {
         bool isOnside = Game.IsOnsidesKick;
         var place = ball.GetPosition() with { Y = 0 };
@@ -180,7 +180,7 @@ public partial class PlayerAI {
         else if (isCurrentTackleSuccessful && !IsFartherThan(carrier, 4 * FieldManager.ONE_YARD)) {
             Set(hash.playOverBool, true);
             PullUp();
-            if (Is(hash.pullsUpBool)) StepOffThoseWhoLie();
+            if (Is(hash.pullsUpBool)) StepOffMenOnGround();
             var aside = anim.GetInteger(hash.randomNumberInt) < 50 ? trans.Right : -trans.Right;
             if (!Is(hash.pullsUpBool)) TurnTowardsObject(PointAhead + aside, 3, useLocalAvoidance: false);
         } else if (!isCurrentTackleSuccessful && !IsFartherThan(carrier, 2 * FieldManager.ONE_YARD)) SetTarget(trans.Position);
@@ -204,7 +204,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>From now on he goes for the ball, and can be blocked on his way.</summary>
+    /// <summary>Sends him after the ball carrier. From now on he can be blocked on his way.</summary>
     void GoForCarrier() {
         defensiveAssignment = DefensiveAssignment.TackleBallCarrier;
         EnableMainCollider();
@@ -226,7 +226,7 @@ public partial class PlayerAI {
         if (catchApproachType == CatchApproachType.StandingStill && (waits || currentCatchAnimation == CatchAnimation.None))
             TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
         if (currentCatchAnimation == CatchAnimation.None) {
-            HurryToCatch();
+            AdjustRunToCatch();
             CheckForCatchAnimation();
             if (currentCatchAnimation is not (CatchAnimation.None or CatchAnimation.WaitingForBall))
                 SetTarget(GetCatchAnimationOffsetPosition(currentCatchAnimation));
@@ -282,18 +282,20 @@ public partial class PlayerAI {
         else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z)) time = userFaces ? forUser : reaction;
         else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * reaction;
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
-        // On a reverse the defense first follows the fake to the wrong side. A lead blocker gives a run away sooner.
+        // Thirtieths of a second more on a reverse, because the defense first follows the fake to the wrong side. Lead blockers give a run away sooner.
         const int extraForReverse = 36;
-        const float withOneLeader = 0.7f, withMoreLeaders = 0.4f, longest = 18;
-        float shareWithLeaders = Game.OffensivePlayers.Count(man => man.ledRunner is not null) switch { 0 => 1, 1 => withOneLeader, _ => withMoreLeaders };
-        return shareWithLeaders * Math.Clamp(time, 1, longest) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraForReverse : 0);
+        const float shareWithOneLeadBlocker = 0.7f, shareWithMoreLeadBlockers = 0.4f, longestReaction = 18;
+        float shareWithLeadBlockers = Game.OffensivePlayers.Count(man => man.ledRunner is not null)
+            switch { 0 => 1, 1 => shareWithOneLeadBlocker, _ => shareWithMoreLeadBlockers };
+        return shareWithLeadBlockers * Math.Clamp(time, 1, longestReaction)
+            + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? extraForReverse : 0);
     }
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        // Seconds. A punt still bounces while he bends down.
-        const float untilHandsAreDown = 0.26f;
-        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(untilHandsAreDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
+        // Seconds in which he bends down for the ball. A punt bounces on meanwhile.
+        const float secondsToBendDown = 0.26f;
+        bool isNear = CoversPunt ? IsInReach(ballManager.PlaceIn(secondsToBendDown), 1.5f) : IsInReach(ballManager.GetPosition(), 3);
         if (!isNear || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(0.2f);

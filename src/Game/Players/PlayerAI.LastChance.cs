@@ -2,23 +2,23 @@ namespace OrvoFootball;
 
 // The last play of a match, when only a touchdown helps.
 public partial class PlayerAI {
-    /// <summary>How far a receiver can run to get under a high ball.</summary>
-    const float reachOfHighBall = 12 * FieldManager.ONE_YARD;
+    /// <summary>How far a receiver can run to get under a high ball, in units.</summary>
+    const float longestRunUnderBall = 12 * FieldManager.ONE_YARD;
 
     /// <summary>How many yards he can throw.</summary>
     float LongestThrow => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
 
     /// <summary>
-    /// Makes the computer's passer throw for the end zone. He waits until a receiver can catch the ball there, or as far away as he can throw it. Only if he is
-    /// about to be hit does he throw to the deepest man.
+    /// Makes the computer's passer throw for the end zone. He waits until a receiver can catch the ball there, or as far away as he can throw it. If he is
+    /// about to be hit, or after six seconds, he throws anyway, if need be to the deepest man.
     /// </summary>
     void ThrowForTheGoal() {
-        const int longestWait = 300;
+        const int mostStepsToWait = 300;
         var (men, waited) = (PlayersManager.instance, MatchManager.instance.playTimer);
         SetTarget(trans.Position);
         if (men.throwStarted) return;
         PlayerAI? best = null;
-        float most = float.MinValue;
+        float bestScore = float.MinValue;
         foreach (var receiver in Game.OffensivePlayers) {
             if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) continue;
             var landing = GetPassLocation(receiver, bulletPass: false);
@@ -26,12 +26,12 @@ public partial class PlayerAI {
             bool isFarEnough = FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_GOAL_LINE) || distance >= LongestThrow - 2;
             float score = isFarEnough ? ScoreSeparation(receiver, distance) + ScoreLandingSpot(receiver, landing, distance)
                 : -1000 - MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - landing.Z);
-            if (score > most) (best, most) = (receiver, score);
+            if (score > bestScore) (best, bestScore) = (receiver, score);
         }
         var rusher = FindPassRushers();
         bool isPressed = rusher != default && Vector3.Distance(rusher, trans.Position) < 3 * FieldManager.ONE_YARD;
         // The longer he waits, the less open a receiver has to be.
-        if (best is null || most < 150 - waited / 2 && !isPressed && waited < longestWait) return;
+        if (best is null || bestScore < 150 - waited / 2 && !isPressed && waited < mostStepsToWait) return;
         (men.isThrowingBallAway, men.intendedReceiver, men.compReceiver) = (false, best, best.indexInFormation);
         men.BeginQBThrow();
     }
@@ -39,6 +39,6 @@ public partial class PlayerAI {
     /// <summary>Moves a landing spot that is a little short of the goal line into the end zone.</summary>
     static float LiftOverGoalLine(float landing) {
         float goal = FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD;
-        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < reachOfHighBall ? goal : landing;
+        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < longestRunUnderBall ? goal : landing;
     }
 }

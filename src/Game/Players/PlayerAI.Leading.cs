@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-// Blockers on the move in a run: backs in front of the runner, and linemen who pull. They go where he goes, and take whoever is in his way.
+// Lead blockers on runs: backs in front of the runner, and linemen who pull. They run ahead of him, and take whoever is in his way.
 public partial class PlayerAI {
-    /// <summary>The runner he leads in this play.</summary>
+    /// <summary>The runner for whom he is a lead blocker in this play; null if he is none.</summary>
     PlayerAI? ledRunner;
 
-    /// <summary>At the snap of a run, picks its leaders: linemen who pull, and backs who don't stand behind the runner.</summary>
-    static void FindLeaders() {
+    /// <summary>At the snap of a run, picks the lead blockers: pulling linemen, and backs who don't stand behind the runner.</summary>
+    static void FindLeadBlockers() {
         var offense = Game.OffensivePlayers;
         var runner = offense[Game.IsDesignedQBRun ? Slots.Passer : PlayManager.instance.savedOffPlay.GetHandoffTarget()];
         float behind = runner.trans.Position.Z - FieldManager.ONE_YARD_FORWARD;
@@ -19,17 +19,18 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Runs through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
-    /// <returns>False when he leads nobody, has not come out of the line yet, or finds nobody in the way anymore.</returns>
-    bool LeadRun() {
-        const float shareTowardRunner = 0.3f, beside = 1.2f * FieldManager.ONE_YARD, near = 3 * FieldManager.ONE_YARD;
+    /// <summary>Sends a lead blocker through the runner's hole ahead of him, at the first free man who could stop him there.</summary>
+    /// <returns>False if he is no lead blocker, has not come out of the line yet, or finds nobody in the runner's way anymore.</returns>
+    bool TryLeadRun() {
+        const float shareTowardRunner = 0.3f, besideHole = 1.2f * FieldManager.ONE_YARD, nearBlocker = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;
         ReachOut();
         bool isThrough = FieldManager.IsBeyondLineOfScrimmage(runner.trans.Position.Z);
-        var way = WayOf(runner);
-        var man = FindInWay(runner.trans.Position, way);
-        bool isStillAside = !isThrough && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && MathF.Abs(way.X - trans.Position.X) > beside;
-        if (IsPullingLineman() && isStillAside && (man is null || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z) && IsFartherThan(man, near)))
+        var way = LeadPoint(runner);
+        var man = FindManInWay(runner.trans.Position, way);
+        bool isStillAside = !isThrough && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && MathF.Abs(way.X - trans.Position.X) > besideHole;
+        if (IsPullingLineman() && isStillAside
+            && (man is null || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z) && IsFartherThan(man, nearBlocker)))
             // First around the men who block at the line, not through them.
             SetTarget(new Vector3(way.X, 0, MatchManager.instance.ballOn - 1.5f * FieldManager.ONE_YARD_FORWARD));
         else if (man is not null) {
@@ -41,8 +42,8 @@ public partial class PlayerAI {
         return true;
     }
 
-    /// <summary>A point just beyond the line in the runner's hole; once he is through it, a little ahead of him.</summary>
-    static Vector3 WayOf(PlayerAI runner) {
+    /// <summary>Where lead blockers run to: a point just beyond the line in the runner's hole, or a little ahead of him once he is through.</summary>
+    static Vector3 LeadPoint(PlayerAI runner) {
         const float yardsAhead = 2, shareUntilHandoff = 0.3f;
         var (match, hole, place) = (MatchManager.instance, PlayManager.instance.runnerHoleOffset, runner.trans.Position);
         if (FieldManager.IsBeyondLineOfScrimmage(place.Z)) return place + new Vector3(0, 0, yardsAhead * FieldManager.ONE_YARD_FORWARD);
@@ -52,21 +53,22 @@ public partial class PlayerAI {
         return new(x, 0, match.ballOn + yardsAhead * FieldManager.ONE_YARD_FORWARD);
     }
 
-    /// <summary>The point on the line between two others that is nearest to a place.</summary>
-    static Vector3 Nearest(Vector3 place, Vector3 from, Vector3 to) {
+    /// <summary>The point between <paramref name="from"/> and <paramref name="to"/> that is nearest to a place.</summary>
+    static Vector3 NearestBetween(Vector3 place, Vector3 from, Vector3 to) {
         var way = to - from;
         return from + way * Math.Clamp(Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
     }
 
     /// <summary>The free man nearest to the runner's path, and also near to this blocker. Another blocker's man doesn't count.</summary>
-    PlayerAI? FindInWay(Vector3 from, Vector3 way) {
+    PlayerAI? FindManInWay(Vector3 from, Vector3 way) {
         const float ownDistanceWeight = 0.5f;
         float best = 7 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
         foreach (var man in Game.DefensivePlayers) {
-            if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || IsLeftTo(man)) continue;
+            if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || IsLeftToOtherBlocker(man)) continue;
             var place = man.trans.Position;
-            float distance = Vector3.Distance(trans.Position, place), score = Vector3.Distance(Nearest(place, from, way), place) + ownDistanceWeight * distance;
+            float distance = Vector3.Distance(trans.Position, place),
+                score = Vector3.Distance(NearestBetween(place, from, way), place) + ownDistanceWeight * distance;
             if (score < best && !IsTaken(man, distance)) (best, found) = (score, man);
         }
         return found;

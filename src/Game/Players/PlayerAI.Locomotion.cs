@@ -12,7 +12,7 @@ public partial class PlayerAI {
     public float savedTurnSpeed;
     /// <summary>Whether he has gone down and is not up again yet.</summary>
     public bool isOnGround;
-    /// <summary>Whether a defender has just got past him: for a moment he begins no block.</summary>
+    /// <summary>Whether a block of his was just broken off: for a moment he begins no other.</summary>
     public bool affectedByMove;
     bool mayTurn = true;
 
@@ -29,7 +29,7 @@ public partial class PlayerAI {
     /// <summary>Whether his clips move him. If not, only code does.</summary>
     public bool allowRootMotion { get => anim.MovesNode; set => anim.MovesNode = value; }
 
-    /// <summary>Turns the way to his target into speed, lean, cuts and playback. Called in each step of a play.</summary>
+    /// <summary>Decides how fast he runs to his target, how he leans and cuts, and how fast his clips play. Called in each step of a play.</summary>
     public void MovementManagement() {
         var (body, ids) = (anim, hash);
         if (body.GetInteger(ids.controlledByUser) == 0) SetIsStrafing(ShouldStrafe());
@@ -149,7 +149,7 @@ public partial class PlayerAI {
         if (isZone && coverageOn is null && !isGoingForThrownBall) return true;
         var to = target;
         if (coverageOn is { } receiver && (isZone || isMan && FieldManager.IsBehindLineOfScrimmage(receiver.trans.Position.Z))) to = receiver.trans.Position;
-        // Once he shuffles, he goes on until he is a yard nearer. At a single distance he would turn back and forth at it, and get nowhere.
+        // He starts to shuffle eight yards from his goal, and stops at seven. With the same limit for both he would turn back and forth there, and get nowhere.
         float far = (IsStrafing() ? 7 : 8) * FieldManager.ONE_YARD;
         return (place.Z - to.Z) * ahead >= far && MathF.Abs(place.X - to.X) >= far;
     }
@@ -179,7 +179,7 @@ public partial class PlayerAI {
         Set(ids.isSprintingBool, startSprinting);
         if (startSprinting) {
             if (right == 0 && forward == 0) return;
-            // Turns him to where he was shuffling.
+            // Turns him in the direction in which he was shuffling.
             var way = new Vector3(right, 0, forward) * Game.OffensiveFieldDirection;
             float turn = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), trans.Forward), -1, 1)));
             RotateOverFrames(right < 0 ? -turn : turn);
@@ -201,7 +201,7 @@ public partial class PlayerAI {
     public void SetMovementType_NoLeanRunning() => anim.SetFloat(hash.movementTypeFloat, 1);
     public void SetAllowPivot(bool allowPivot) => Set(hash.allowPivotBool, allowPivot);
 
-    /// <summary>Begins a cut. Only its clip turns him, until it allows him to turn by himself again.</summary>
+    /// <summary>Begins a cut. Until the cut is over, only its clip turns him.</summary>
     void BeginCut() {
         allowRotation = false;
         Set(hash.pivotRequestedBool, true);

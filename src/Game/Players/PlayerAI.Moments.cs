@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// States that last for a moment: turns over some frames, and times in which he may not turn, cut or block.
+// Things that last for a moment: gradual turns, and times in which he may not turn, cut or block.
 public partial class PlayerAI {
     /// <summary>Counts him as on the ground until he stands again or the play is over.</summary>
     public Routine ResetIsOnGround() {
@@ -11,7 +11,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Turns him by so many degrees clockwise, in ten equal parts.</summary>
+    /// <summary>Turns him clockwise by this many degrees, spread over ten game frames.</summary>
     public Routine RotateOverFrames(float rotationAmount) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
@@ -59,7 +59,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Keeps him from beginning a block for half a second, after a defender got past him.</summary>
+    /// <summary>Keeps him from beginning a block for half a second, after another was broken off.</summary>
     public Routine SetAffectedByMove() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
@@ -78,7 +78,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The passer looks at the hand that takes the ball.</summary>
+    /// <summary>Makes the passer look at the hand that takes the ball.</summary>
     public Routine LookAtHandoffTarget() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

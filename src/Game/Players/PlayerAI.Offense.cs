@@ -4,14 +4,14 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     public void RunOffense() {
         if (Game.IsTurnover) PursueAfterTurnover();
-        else if (!StopsBeforeTackle() && Act()) {
+        else if (!TryStopBeforeTackle() && ActByPriority()) {
             FollowRoute();
             if (Game.IsPass && !isGoingForThrownBall && offensiveAssignment == OffensiveAssignment.PassRoute) KeepInBounds();
         }
     }
 
-    /// <summary>Does the first thing that applies to him. Returns false if he is done with this step.</summary>
-    bool Act() {
+    /// <summary>Does the first thing that applies to him. Returns false if he is then done with this step, and does not follow his route.</summary>
+    bool ActByPriority() {
         var (ball, play, men) = (ballManager, PlayManager.instance, PlayersManager.instance);
         var state = ball.ballState;
         if (isGoingForThrownBall && state == BallState.InAirDeflected) {
@@ -29,10 +29,10 @@ public partial class PlayerAI {
         } else if (isEngagedInBlock) HoldBlock();
         else if (state == BallState.Kick && Game.IsPunt) {
             var landing = ball.passDestination;
-            // A lineman who held the line was not allowed to turn.
+            // Until now, a lineman who held the line could not turn.
             allowRotation = true;
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
-            else SetTarget(KeepOff(landing));
+            else SetTarget(SpotBesideLanding(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
         else if (play.ballWasThrownOrKicked && (Game.IsFG || Game.IsPass && IsQB())) {
             // He has done his part, and stays to watch. A kicker who ran on would end up in front of the posts.
@@ -50,20 +50,20 @@ public partial class PlayerAI {
                 return false;
             }
             GoToBlock(rusher);
-        } else if (LeadRun()) return true;
+        } else if (TryLeadRun()) return true;
         else if (lookForBlockers) LookForBlock(men);
-        else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) TakeWhoComes();
+        else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) TakeMenInBackfield();
         return true;
     }
 
     Vector3 PointAhead => trans.Position + trans.Forward;
 
     /// <summary>Where a man who covers a kick waits for it: with room for the returner, and to the side of the ball's path.</summary>
-    Vector3 KeepOff(Vector3 landing) {
-        const float room = 0.8f, besideItsPath = 0.55f;
+    Vector3 SpotBesideLanding(Vector3 landing) {
+        const float roomForReturner = 0.8f, asideOfBallPath = 0.55f;
         var way = (trans.Position - landing) with { Y = 0 };
-        if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * room;
-        if (MathF.Abs(way.X) < besideItsPath) way.X = MathF.CopySign(besideItsPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
+        if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * roomForReturner;
+        if (MathF.Abs(way.X) < asideOfBallPath) way.X = MathF.CopySign(asideOfBallPath, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
         return landing + way;
     }
 
@@ -79,7 +79,7 @@ public partial class PlayerAI {
         bool waits = catchApproachType == CatchApproachType.StandingStill;
         if (waits && !IsInPivot()) TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
         if (currentCatchAnimation == CatchAnimation.None) {
-            HurryToCatch();
+            AdjustRunToCatch();
             CheckForCatchAnimation();
         } else if (currentCatchAnimation != CatchAnimation.WaitingForBall) NudgeTowardsCatchPosition();
         else {
@@ -88,12 +88,12 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Keeps him in front of his man until the block's time is up.</summary>
+    /// <summary>Keeps him in front of the man he blocks, until the block's time is up.</summary>
     void HoldBlock() {
         blockDuration--;
         if (inBlockWith is { } partner) {
             var way = 0.3f * (partner.trans.Position + 0.5f * partner.trans.Forward - trans.Position) with { Y = 0 };
-            // Units in a step. He closes in on a man he has taken hold of at arm's length, and does not leap at him.
+            // Maximum units per step. He closes in on a man he has grabbed at arm's length, rather than leap at him.
             const float mostPerStep = 0.07f;
             trans.Position += way.Length() is > mostPerStep and var far ? way * (mostPerStep / far) : way;
             FaceAtOnce(partner.trans.Position);
@@ -145,7 +145,7 @@ public partial class PlayerAI {
         if (!inBlockZone) {
             // After a handoff, or in front of a rusher, he was not allowed to turn. Now he has to.
             (reachedGoal, allowRotation) = (false, true);
-            // The zone moves with the carrier: without one, he goes where the ball is.
+            // Blockers gather around the carrier. If there is none, he goes to the ball.
             SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 }
                 : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
             return;
@@ -238,7 +238,7 @@ public partial class PlayerAI {
     /// <summary>Called at the end of his route. If he has turned to the passer he waits for the ball; if not, he runs on in the same direction.</summary>
     void RunOn() {
         int last = path.Length - 3;
-        // A back who has only faked a run looks for room.
+        // After a route with a single point, or one that ends at the line, he looks for room. A back who faked a run has such a route.
         if (last <= 3 || path[last + 1] < 2) FindNewTargetForOOBReceiver();
         else if (EndsWithTurnToPasser) LookForBall();
         else {
@@ -260,7 +260,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// A receiver who comes near a line stays in the field: on his way across he waits at the sideline, on his way down the field he runs along it.
+    /// Keeps a receiver in the field. Near the sideline he stops if he was running across the field, and runs along it if he was running downfield.
     /// </summary>
     void KeepInBounds() {
         const float nearSideline = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
@@ -274,7 +274,7 @@ public partial class PlayerAI {
         } else if (reachedGoal) LookForBall();
     }
 
-    /// <summary>The other side has the ball: everybody goes for the carrier.</summary>
+    /// <summary>The other side has the ball, so he goes for the carrier.</summary>
     void PursueAfterTurnover() {
         if (IsFaked) return;
         if (isEngagedInBlock && anim.GetInteger(hash.runnerActionInt) == 0) {
@@ -312,7 +312,7 @@ public partial class PlayerAI {
         if (partner is not null) EndEngagement(partner);
     }
 
-    /// <summary>Whether he leaves the carrier to those who are nearer.</summary>
+    /// <summary>Whether he stays in his lane after a kick, and leaves the carrier to men who are nearer.</summary>
     public bool ShouldKickCoverageStayInLane(Vector3 pursuitPoint) =>
         !FieldManager.FurtherDownfield(pursuitPoint.Z, trans.Position.Z + 15 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection)
         && Vector2.Distance(new(pursuitPoint.X, pursuitPoint.Z), GetPosition_XZ()) >= 20 * FieldManager.ONE_YARD;

@@ -27,7 +27,7 @@ public partial class PlayerAI {
         SetTarget(place + new Vector3(0, 0, beyond * FieldManager.ONE_YARD_FORWARD));
     }
 
-    /// <summary>A user's defender near the ball tries to catch it.</summary>
+    /// <summary>Lets a man whom a user steers begin his catch when its time has come.</summary>
     public void CheckForInt() {
         if (allowRotation) CheckForCatchAnimation();
         else if (Game.BS_IsOnGround && anim.GetInteger(hash.catchAnimationInt) != 0) {

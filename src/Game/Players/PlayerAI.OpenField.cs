@@ -4,23 +4,24 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     /// <summary>Number of his spot beside the carrier in the open field; -1 if he has none.</summary>
     public int posInBlockForm = -1;
-    /// <summary>The last blocker who chose this man.</summary>
+    /// <summary>The last blocker who set out to block this man.</summary>
     PlayerAI? comingBlocker;
-    /// <summary>Whether he is near the carrier.</summary>
+    /// <summary>Whether he is near the carrier, and not in a block.</summary>
     public bool inBlockZone = true;
 
     public void CheckBlockZone(Vector3 ballHolderPosition) {
-        const float ahead = 2, reach = 15;
+        const float unitsAheadOfCarrier = 2, zoneRadius = 15;
         inBlockZone = !isEngagedInBlock
-            && Vector3.DistanceSquared(trans.Position, ballHolderPosition + new Vector3(0, 0, ahead * Game.OffensiveFieldDirection)) < reach * reach;
+            && Vector3.DistanceSquared(trans.Position, ballHolderPosition + new Vector3(0, 0, unitsAheadOfCarrier * Game.OffensiveFieldDirection))
+                < zoneRadius * zoneRadius;
     }
 
-    /// <summary>Whether a user steers this defender through the line at the passer, whatever his assignment was.</summary>
+    /// <summary>Whether he counts as a pass rusher, whatever his assignment, because a user steers him near or past the line.</summary>
     bool IsSentAtPasser {
         get {
-            const float nearLine = 3;
+            const float yardsPastLine = 3;
             return Game.IsPass && Game.BallIsNotThrownOrKicked && Side.IsSteered && Side.SteeredMan == this
-                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + nearLine * FieldManager.ONE_YARD_FORWARD);
+                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + yardsPastLine * FieldManager.ONE_YARD_FORWARD);
         }
     }
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // How fast a man's clips play: by his speed rating, his fatigue, and what he is doing.
 public partial class PlayerAI {
-    /// <summary>Playback speeds: the one that his speed rating gives, and the one for this play.</summary>
+    /// <summary>Playback speed of his clips: the one for his speed rating, and the one for this play.</summary>
     public float savedSpeed, animatorSpeed;
     /// <summary>Steps that he can still sprint in this play.</summary>
     public int sprint;
@@ -10,10 +10,10 @@ public partial class PlayerAI {
     public void SetAnimatorSpeed(float value) => anim.Speed = value;
 
     /// <summary>
-    /// Uses up a step of his sprint, and returns whether he had one. A sprinter takes longer strides: faster legs alone would change little. A man who runs for
-    /// a thrown ball keeps his stride, since he has to arrive with it, not before it.
+    /// Uses up one of the steps that he can sprint, and returns whether he had one left. A sprinter takes longer strides: faster legs alone would change
+    /// little. A man who runs for a thrown ball keeps his stride, since he has to arrive with it, not before it.
     /// </summary>
-    bool Sprint() {
+    bool TrySprint() {
         const float sprintStride = 1.05f;
         bool sprints = IsSprinting() && sprint > 0;
         anim.StrideLength = sprints && !isGoingForThrownBall ? sprintStride : 1;
@@ -25,7 +25,7 @@ public partial class PlayerAI {
         var (play, men) = (PlayManager.instance, PlayersManager.instance);
         // A freshness of 75 or more, out of 100, costs him no speed. From 70 down he is five percent slower.
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), ownPlayback = fresh * (animatorSpeed + routeSpeedModifier);
-        bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = Sprint();
+        bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = TrySprint();
         if (onOffense && Game.IsRun && !isThrown)
             SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : ownPlayback);
         else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackForPass(men);
@@ -43,7 +43,7 @@ public partial class PlayerAI {
             SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
     }
 
-    /// <summary>While a pass is in the air, a man without a catch of his own runs at the receiver's pace, so that nobody gains on him by chance.</summary>
+    /// <summary>While a pass is in the air, men who don't plan a catch run at the receiver's pace, so that nobody gains on him by chance.</summary>
     void SetPlaybackForPass(PlayersManager men) {
         var receiver = men.intendedReceiver;
         if (receiver == this) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass = GetAnimSpeedAdjustmentForPass());
@@ -51,7 +51,7 @@ public partial class PlayerAI {
         else SetAnimatorSpeed(catchApproachType == CatchApproachType.StandingStill ? 1 : GetAnimSpeedAdjustmentForPass());
     }
 
-    /// <summary>His playback speed for the run to a thrown ball. It creeps toward the one that gets him there on time.</summary>
+    /// <summary>Playback speed of his clips while he runs to a thrown ball. It changes in small steps, toward the one that gets him there on time.</summary>
     public float GetAnimSpeedAdjustmentForPass() {
         if (catchApproachType == CatchApproachType.WaitForBall) return 1;
         float now = anim.Speed;

@@ -30,17 +30,17 @@ public partial class PlayerAI {
     public Routine OneHandedPlayActionSequence() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
-            const float frame = (float)World.FrameSeconds;
+            const float frameSeconds = (float)World.FrameSeconds;
             var way = new Vector3(MatchManager.instance.ballHashPosition, 0, trans.Position.Z - FieldManager.ONE_YARD_FORWARD) - trans.Position;
             var pocket = way == default ? default : Vector3.Normalize(way);
             for (int i = 0; i < 12; i++) {
-                TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, frame * (3 + 0.5f * i));
-                SetPositionAdditive(pocket * 1.5f * frame);
+                TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, frameSeconds * (3 + 0.5f * i));
+                SetPositionAdditive(pocket * 1.5f * frameSeconds);
                 yield return Wait.GameFrame;
             }
             FinishPlayActionSequence();
             for (int i = 0; i < 8; i++) {
-                TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, frame * 17);
+                TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, frameSeconds * 17);
                 yield return Wait.GameFrame;
             }
         }
@@ -77,12 +77,12 @@ public partial class PlayerAI {
             // He may have thrown the ball away in the meantime.
             if (PlayersManager.instance.ballHolderScript != this) yield break;
             ballManager.SetParent(rightHandFinger);
-            if (Game.UserControlsPlayers) HandToUser();
+            if (Game.UserControlsPlayers) GivePasserToUser();
         }
     }
 
-    /// <summary>Only after the fake does a user steer the passer, and see whom he can throw to.</summary>
-    void HandToUser() {
+    /// <summary>Lets a user steer the passer, and see whom he can throw to. Called when the fake is over.</summary>
+    void GivePasserToUser() {
         var men = PlayersManager.instance;
         if (Sides.Offense.IsUser) men.SetUserPlayer(indexInFormation);
         else if (Game.Is2PMatch) men.SetUserPlayerP2(indexInFormation);

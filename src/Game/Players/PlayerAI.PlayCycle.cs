@@ -13,15 +13,15 @@ public partial class PlayerAI {
     Routine? givingBallToCenter;
     /// <summary>Within this many units he goes to his spot without turning to it.</summary>
     const float nearSpot = 0.4f;
-    /// <summary>Units. A man farther than this from the huddle is put there, so that nobody has to wait for him.</summary>
-    const float longestWalk = 8;
+    /// <summary>Units. A man farther from the huddle than this is put there at once, so that nobody has to wait for him.</summary>
+    const float longestWalkToHuddle = 8;
 
     public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {
         var ids = hash;
         givingBallToCenter?.Stop();
         if (!isAudible && !Is(ids.atHuddlePositionBool)) {
-            // A man still on his way to the huddle goes straight to the line, unless all would have to wait for him.
-            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > longestWalk) PutPlayerInHuddlePosition();
+            // A man on his way to the huddle goes straight to the line. If he is far away, he is first put into the huddle, or everybody would wait for him.
+            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > longestWalkToHuddle) PutPlayerInHuddlePosition();
             ResetIK();
             DeactivateCatchColliders();
             SetPositionOnGround();
@@ -70,7 +70,7 @@ public partial class PlayerAI {
         else numberOfPlayersInHuddle_Def++;
         if (celebrations.celebrationCategory != CelebrationCategory.None) ResetCelebration();
         Set(hash.atHuddlePositionBool, true);
-        // The last unit he walks by himself.
+        // If less than a unit is left, he walks it himself.
         if (GetHuddlePosition() is var huddle && Vector3.Distance(trans.Position, huddle) > 1) SetPosition(huddle);
         Stand();
     }
@@ -86,7 +86,7 @@ public partial class PlayerAI {
     public void SetOriginalPlayStartPosition(Vector3 position) => originalPlayStartPosition = position;
     public Vector3 GetOriginalPlayStartPosition() => originalPlayStartPosition;
 
-    /// <summary>Tells his animator what is played. In play action the passer and the back move as in a run.</summary>
+    /// <summary>Tells his animator which kind of play this is. On play action, the passer and the back move as in a run.</summary>
     public void SetPlayDataForAnimator(PlayType playType, PlayTypeSpecific playTypeSpecific) {
         bool fakesRun = playTypeSpecific == PlayTypeSpecific.PlayAction && (IsQB() || this == Game.PlayActionTarget);
         anim.SetInteger(hash.playTypeInt, (int)(fakesRun ? PlayType.Run : playType));
@@ -170,19 +170,21 @@ public partial class PlayerAI {
 
     /// <summary>Between plays he walks in a curve, without sharp turns, and around other men.</summary>
     void WalkTo(Vector3 goal) {
-        const float near = 0.8f;
+        const float nearGoal = 0.8f;
         // Close to his goal he may turn at once, or he would circle it.
-        TurnNoFaster(WayPast(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > near * near ? 6 : 180);
+        TurnNoFaster(WayPast(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > nearGoal * nearGoal ? 6 : 180);
     }
 
-    /// <param name="most">The most degrees that he may turn in a step.</param>
-    void TurnNoFaster(Vector3 way, float most) {
+    /// <param name="mostDegrees">Maximum turn in this step, in degrees.</param>
+    void TurnNoFaster(Vector3 way, float mostDegrees) {
         if (way.X == 0 && way.Z == 0) return;
         float heading = Heading(this), turn = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - heading, 360);
-        SetRotation(new Vector3(0, heading + Math.Clamp(turn, -most, most), 0));
+        SetRotation(new Vector3(0, heading + Math.Clamp(turn, -mostDegrees, mostDegrees), 0));
     }
 
-    /// <summary>He faces the line. Only the holder and the kicker of a field goal, and the kicker of a kickoff, stand at an angle to it.</summary>
+    /// <summary>
+    /// His rotation before the snap: toward the line, but at an angle for the holder and the kicker of a field goal, and the kicker of a kickoff.
+    /// </summary>
     Quaternion GetFacingBeforeSnap() {
         if (!onOffense) return FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION;
         if (indexInFormation is not (Slots.Passer or Slots.Kicker)
@@ -197,7 +199,7 @@ public partial class PlayerAI {
         if (onOffense && !Is(ids.atPlayPositionBool)) numberOfPlayersSet++;
         if (onOffense && indexInFormation == Slots.Center) PutBallInCentersHandsDelay();
         reachedGoal = true;
-        // Once set, the line and the passer push nobody: a man still on his way would get stuck between them, and the snap would wait for him.
+        // Once set, linemen and the passer let others walk through them: a man on his way could get stuck between them, and delay the snap.
         if (onOffense && indexInFormation < Slots.FirstReceiver) capCollider.GivesWay = false;
         ResetIK();
         DeactivateCatchColliders();
@@ -274,10 +276,10 @@ public partial class PlayerAI {
         var (body, ids) = (anim, hash);
         bool isWalking = IsInInactivePlayLocomotion();
         capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.playOverGroup);
-        if (capCollider.GivesWay) StepOffThoseWhoLie();
+        if (capCollider.GivesWay) StepOffMenOnGround();
         if (!afterPlayInstructionsGiven) {
             PullUp();
-            // Until he knows where to go he walks to a stop.
+            // Until he knows where to go, he slows to a stop.
             if (!isWalking && !anim.IsIn(hash.playOverGroup)) return;
             body.SetFloat(ids.speedFloat, 0, 4 * speedDampTime);
             WalkTo(trans.Position + 2 * trans.Forward);
@@ -300,7 +302,7 @@ public partial class PlayerAI {
             return;
         }
         if (!isWalking && !IsInIdle()) return;
-        // The whistle stopped the carrier's playback where he fell. Now he goes with the others.
+        // The clip of a tackled carrier was stopped where he fell. Now he moves again, like the others.
         SetAnimatorSpeed(1);
         SetTarget(huddle);
         float distance = Vector3.Distance(trans.Position, huddle);

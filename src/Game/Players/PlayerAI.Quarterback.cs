@@ -5,24 +5,24 @@ public partial class PlayerAI {
     /// <summary>Steps after the snap until he moves in the pocket.</summary>
     const int firstPocketStep = 71;
 
-    /// <summary>Steps after the snap until he has looked at all others and comes to the back.</summary>
-    const int lastRead = 170;
+    /// <summary>Steps after the snap until he has looked at all other receivers, and comes to the back.</summary>
+    const int backReadStep = 170;
 
     public ThrowAnimation throwAnimation;
     /// <summary>The receiver he would throw to next.</summary>
-    PlayerAI? looksAt;
+    PlayerAI? watchedReceiver;
 
     /// <summary>Called in each step in which the computer's passer is behind the line and may still throw.</summary>
     void RunPocket() {
         const float hurrySeconds = 1, throwAwaySeconds = 0.55f, hurryPerSecond = 30;
-        float secondsLeft = FindUnblockedRusher();
+        float secondsLeft = SecondsToUnblockedRusher();
         int hurry = secondsLeft < hurrySeconds ? 12 + (int)(hurryPerSecond * (hurrySeconds - secondsLeft)) : 0;
         FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry);
         if (secondsLeft < throwAwaySeconds) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
-        if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
+        if (!PlayersManager.instance.throwStarted && DecidesToScramble()) {
             TellQBToScramble();
-            // Straight ahead.
+            // He runs straight ahead, and not toward a sideline.
             PlayManager.instance.runnerHoleOffset = 0;
             return;
         }
@@ -40,7 +40,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>How open a receiver must be for a throw: less the longer the passer waits, and less against a defense that he has seen often.</summary>
-    static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time + 8 * MatchManager.instance.live.DefenseFamiliarity);
+    static int OpennessNeeded(int time) => 94 - (int)MathF.Round(0.34f * time + 8 * MatchManager.instance.live.DefenseFamiliarity);
 
     /// <summary>Throws to the best receiver if he is open enough, or throws the ball away.</summary>
     /// <param name="hurry">How much less open a receiver must be, because an unblocked rusher leaves no time to choose.</param>
@@ -50,11 +50,11 @@ public partial class PlayerAI {
         var (offense, score) = (Game.OffensivePlayers, receiverScore);
         int best = 0, most = 0;
         for (int i = 0; i < 5; i++) {
-            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot: hurry > 0);
+            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - PointsOffForCall(offense[i + 6], isHot: hurry > 0);
             if (score[i] > most) (best, most) = (i, score[i]);
         }
-        offense[5].looksAt = most > 0 ? offense[best + 6] : null;
-        int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - hurry;
+        offense[5].watchedReceiver = most > 0 ? offense[best + 6] : null;
+        int threshold = OpennessNeeded(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - hurry;
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
         if (forceThrowBallAway) World.Current.Log.Info("--------------------------------QB Is Throwing The Ball Away!");
@@ -63,7 +63,10 @@ public partial class PlayerAI {
         men.BeginQBThrow();
     }
 
-    /// <summary>Up to 100: how far a receiver is from everybody, how free the place is where the ball would come down, and what it would gain.</summary>
+    /// <summary>
+    /// Rates a receiver with up to 100 points: how far he is from all defenders, how free the spot is where the ball would come down, and what the pass would
+    /// gain.
+    /// </summary>
     public int GetReceiverOpenessScore(PlayerAI receiver) {
         const int never = -1000;
         var (match, place) = (MatchManager.instance, receiver.trans.Position);
@@ -83,51 +86,51 @@ public partial class PlayerAI {
         PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass } call && call.targetPlayerIndex == receiver.indexInFormation;
 
     /// <summary>Points off for a receiver who is not where the call wants the ball.</summary>
-    static int ScoreOffTheCall(PlayerAI receiver, bool isHot) {
+    static int PointsOffForCall(PlayerAI receiver, bool isHot) {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         var play = PlayManager.instance.savedOffPlay;
         bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
-        // If the call's own man is on his way back to the passer, the depth at which he will stop counts.
+        // If the primary receiver is on his way back to the passer, the depth at which he will stop counts.
         if (isFirst && receiver.EndsWithTurnToPasser && !receiver.IsThereAnotherPointInPath()) depth = MathF.Min(depth, receiver.path[^2]);
-        // A screen is made to beat a rush. Only if the passer needs the yards does he look past it.
+        // A screen is made to beat a rush, so he rarely looks past it. On third and fourth down he may, because he needs the yards.
         if (play.playConcept == PlayConcept.Screen_Pass)
             return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);
         if (isHot) return 0;
-        // A back is for when nobody else is open, unless the play is made for him.
-        bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
-        // A receiver who is far downfield, or still on his way there, is a throw for a deep call.
+        // A back is the last choice, unless he is the primary receiver.
+        bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < backReadStep;
+        // Only deep calls should go to a receiver who is far downfield, or still on his way there.
         float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
         bool runsDeep = depth > 15 || depth > 12 && ahead > 0.7f;
         // Yards that a receiver runs until the ball is there.
-        const float yardsUntilBall = 12, straight = 0.8f;
-        // Even late in the play a back loses points: a throw to him means that the play has failed.
+        const float yardsUntilBall = 12, leastUpfield = 0.8f;
+        // Even late in the play a back loses points, unless he is the primary receiver: a throw to him means that the play has failed.
         int pointsOff = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
             PlayConcept.Short_Pass => 14,
-            // Behind a fake the back in the flat is part of the play.
+            // On play action, the back in the flat is part of the play.
             PlayConcept.Play_Action => 14,
             _ => 26,
         };
-        // The call's own man gets no bonus while he runs straight up the field. If he got one, short calls would go to him, covered or not.
-        bool isOnFly = isFirst && ahead > straight && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
-        // Between equally open receivers he prefers the call's own man: strongly on short passes, which must leave before the rush arrives.
+        // The primary receiver gets no bonus while he runs straight up the field. If he got one, short calls would go to him, covered or not.
+        bool isOnFly = isFirst && ahead > leastUpfield && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
+        // Between equally open receivers he prefers the primary one: strongly on short passes, which must leave before the rush arrives.
         pointsOff += play.playConcept switch {
             PlayConcept.Short_Pass => isOnFly ? 2 : isFirst ? -18 : 3,
             PlayConcept.Mid_Pass => isFirst ? -5 : 3,
             _ => 0,
         };
-        // Yards downfield where he will catch the ball. Before a very long one comes down, everybody is under it.
-        float reach = depth + yardsUntilBall * ahead;
-        const float farthest = 34, deep = 22;
-        if (reach > farthest) pointsOff += 18;
+        // Yards downfield where the receiver would catch the ball. A very long pass takes so long that all defenders get under it.
+        float catchDepth = depth + yardsUntilBall * ahead;
+        const float veryDeepYards = 34, deepYards = 22;
+        if (catchDepth > veryDeepYards) pointsOff += 18;
         return pointsOff + play.playConcept switch {
             PlayConcept.Short_Pass when isOnFly => 0,
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
-            PlayConcept.Short_Pass when reach > 14 => isFirst ? 0 : 16,
+            PlayConcept.Short_Pass when catchDepth > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 19 : 6,
-            // If all routes are deep, there is nobody short to wait for. Still, a deep man has to be open.
+            // If all routes are deep, there is nobody short to wait for. Still, a deep receiver has to be more open than others.
             PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 14 : 34,
-            PlayConcept.Deep_Pass when reach < deep => 20,
-            // There is always somebody open underneath, but the call is not for him.
+            PlayConcept.Deep_Pass when catchDepth < deepYards => 20,
+            // Somebody is usually open on a short route, but this call is meant to gain more.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 8,
             PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 7,
             _ => 0,
@@ -186,7 +189,7 @@ public partial class PlayerAI {
         float share = MathF.Abs(landing.Z - line) / MathF.Max(0.01f, MathF.Abs(gain - line));
         if (share < 0.5f) return 0;
         if (share < 1) return Round(100 * share);
-        // He needs these yards and not more: the nearest throw is the surest.
+        // On third down he needs a first down, not more. Each yard beyond it costs points, because the shortest throw is the safest.
         const float pointsPerYard = 5;
         return Math.Max(25, 100 - Round(pointsPerYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
     }
@@ -201,7 +204,7 @@ public partial class PlayerAI {
         if (turn > 115 || receiver.IsInPivot135()) lead *= 0.3f;
         else if (turn > 70 || receiver.IsInPivot90()) lead *= 0.8f;
         var landing = receiver.PlaceAfter(lead, ahead) with { Y = ballManager.GetPassHeight() };
-        // A receiver who runs to the sideline gets the ball in front of it.
+        // A receiver who runs toward the sideline gets the ball six yards before it at the latest.
         const float edge = FieldManager.OUT_OF_BOUNDS - 6 * FieldManager.ONE_YARD;
         float over = MathF.Abs(landing.X) - edge;
         if (over > 0 && MathF.Abs(ahead.X) > 0.3f && MathF.Abs(place.X) < edge) landing -= over / MathF.Abs(ahead.X) * (ahead with { Y = 0 });
@@ -222,7 +225,9 @@ public partial class PlayerAI {
         return landing;
     }
 
-    /// <summary>Where he will be after running this many units farther. If his route ends with a turn to the passer, he stops there.</summary>
+    /// <summary>
+    /// Where a receiver will be after <paramref name="way"/> more units. If his route ends with a turn back to the passer, he stops at its end.
+    /// </summary>
     Vector3 PlaceAfter(float way, Vector3 ahead) {
         // Units that the turn costs him.
         const float turnCost = 1.5f;
@@ -247,12 +252,12 @@ public partial class PlayerAI {
     /// Seconds until the first unblocked rusher arrives, as far as the passer knows. A man who breaks out of a block comes without warning, and one who comes
     /// from where the passer doesn't look is seen late.
     /// </summary>
-    float FindUnblockedRusher() {
+    float SecondsToUnblockedRusher() {
         const float leastSpeed = 3, secondsSeenAnyway = 0.4f;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers) {
             if (man.wasBlocked || man.IsInCoverage && !man.IsSentAtPasser || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
-                || man.IsAboutToBeMet(trans.Position)) continue;
+                || man.HasBlockerInWay(trans.Position)) continue;
             float time = Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), leastSpeed);
             if (time < secondsSeenAnyway || HasInView(man)) nearest = MathF.Min(nearest, time);
         }
@@ -263,12 +268,12 @@ public partial class PlayerAI {
     bool HasInView(PlayerAI man) {
         // The cosine of 25 degrees to either side.
         const float minCosine = 0.906f;
-        return looksAt is not { } receiver
+        return watchedReceiver is not { } receiver
             || Vector3.Dot(Unit(man.trans.Position - trans.Position), Unit(receiver.trans.Position - trans.Position)) > minCosine;
     }
 
     /// <summary>Whether his blocker still stands between him and the passer.</summary>
-    bool IsAboutToBeMet(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
+    bool HasBlockerInWay(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
         && Vector3.DistanceSquared(blocker.trans.Position, passer) < Vector3.DistanceSquared(trans.Position, passer);
 
     /// <summary>Where the nearest free rusher is; zero if there is none.</summary>

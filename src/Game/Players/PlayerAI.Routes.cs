@@ -9,7 +9,7 @@ public partial class PlayerAI {
     /// the way there, in tenths.
     /// </summary>
     public float[] path = [0];
-    /// <summary>Where the point he runs to begins in <see cref="path"/>.</summary>
+    /// <summary>Index in <see cref="path"/> of the first value of the point he is running to.</summary>
     public int pathIndex;
 
     public void SetToOffense() {
@@ -18,7 +18,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Gives him his part in the called play.</summary>
-    /// <param name="flip">Where the play's right is on the field: 1 is +x, -1 is -x.</param>
+    /// <param name="flip">Direction of the play's right side on the field: 1 is +x, -1 is -x.</param>
     public void SetupOffPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
         lookForBlockers = isDiving = isSliding = false;
@@ -51,7 +51,7 @@ public partial class PlayerAI {
 
     /// <summary>Clears what the last play has left, for men of both sides.</summary>
     void ResetForPlay(int flip, Position formPosition) {
-        initialBlockTarget = blockTarget = ledRunner = looksAt = null;
+        initialBlockTarget = blockTarget = ledRunner = watchedReceiver = null;
         Set(hash.leadsBool, false);
         hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
         // A man who comes late to his spot may still be in a block of the last play.
@@ -71,13 +71,13 @@ public partial class PlayerAI {
         SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
     }
 
-    /// <summary>Mirrors the route if needed, so that it leads toward the ball from where he stands.</summary>
+    /// <summary>Sets his path from his route. For men east of the ball it is mirrored, so that an inside route leads toward the ball from both sides.</summary>
     public void SetPlayerRoutePath(float originX, bool forceFlipRoute) {
         if (playRouteData is null) return;
         var route = playRouteData.GetRoutePoints();
         offensiveAssignment = (OffensiveAssignment)(int)route[0];
         float offset = (originX - MatchManager.instance.ballHashPosition) * FieldManager.ONE_UNIT_PER_YARD;
-        // In line with the ball neither side leads toward it: he runs the route the way the play is flipped.
+        // In line with the ball there is no inside: there the route is mirrored only if the play is flipped.
         if (offset is > -0.75f and <= 0.75f) offset = 0;
         float mirror = offset > 0 || offset == 0 && flipVal == -1 ? -1 : 1;
         if (forceFlipRoute) mirror = -mirror;
@@ -130,7 +130,7 @@ public partial class PlayerAI {
         const float never = 20;
         var (way, run) = (runner.trans.Position - trans.Position, runner.capCollider.Velocity);
         (way.Y, run.Y) = (0, 0);
-        // They meet when both have run equally far: |way + run * t| = speed * t.
+        // He reaches the carrier at the time t that solves |way + run * t| = speed * t.
         float speed = MathF.Max(0.5f, GetPlayerMaxVelocity()), away = Vector3.Dot(way, run), distance = way.Length();
         float root = away * away + (speed * speed - run.LengthSquared()) * distance * distance;
         float closing = root < 0 ? 0 : MathF.Sqrt(root) - away;
@@ -145,13 +145,13 @@ public partial class PlayerAI {
 
     /// <summary>Sends a receiver across the field, so that he does not run out of it.</summary>
     public void FindNewTargetForOOBReceiver() {
-        const float beyond = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
+        const float beyondSideline = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
         SetPositionOnGround();
         var (place, dice) = (trans.Position, World.Current.Dice);
         float goal = FieldManager.OFFENSIVE_GOAL_LINE, z = FieldManager.FurtherDownfield(place.Z, goal)
             ? dice.Float(goal, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD)
             : place.Z + dice.Float(0, 8 * FieldManager.ONE_YARD) * Game.OffensiveFieldDirection;
-        SetTarget(new Vector3(place.X < 0 ? beyond : -beyond, 0, z));
+        SetTarget(new Vector3(place.X < 0 ? beyondSideline : -beyondSideline, 0, z));
     }
 
     public bool IsRB() => playerPosition == Position.RB;

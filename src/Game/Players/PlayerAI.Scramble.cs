@@ -2,13 +2,13 @@ namespace OrvoFootball;
 
 // When a passer runs himself: he sees nobody open, and nobody in front of him.
 public partial class PlayerAI {
-    /// <summary>Whether he runs with the ball himself. The faster he is, the likelier.</summary>
-    bool SeesFreeWay() {
+    /// <summary>Draws whether the passer runs himself, if nobody is open and the way ahead is free. The faster he is, the likelier.</summary>
+    bool DecidesToScramble() {
         const int firstScrambleStep = 105, pointsBelowOpen = 12, slowestScrambler = 55;
         const float halfWidth = 3.5f * FieldManager.ONE_YARD, yardsBeyondLine = 5, chancePerPoint = 0.0017f;
         int time = MatchManager.instance.playTimer;
         if (time < firstScrambleStep) return false;
-        foreach (int score in receiverScore) if (score > AskedOfReceiver(time) - pointsBelowOpen) return false;
+        foreach (int score in receiverScore) if (score > OpennessNeeded(time) - pointsBelowOpen) return false;
         var place = trans.Position;
         float end = MatchManager.instance.ballOn + yardsBeyondLine * FieldManager.ONE_YARD_FORWARD;
         foreach (var man in Game.DefensivePlayers)

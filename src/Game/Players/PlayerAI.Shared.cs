@@ -16,15 +16,15 @@ public partial class PlayerAI {
     public const float SAME_LEVEL_THRESHOLD = 2;
     public const int VERTICAL_ANGLE_THRESHOLD_FOR_DEEP_BALL = 30;
 
-    // Where a ball on its way down is met: how far past its landing spot, and how high.
+    // Where a falling ball is caught: units beyond its landing spot (negative: before it), and units above the ground.
     public const float jumpCatchDepth = -3.4f * FieldManager.ONE_YARD, jumpCatchHeight = 2.75f * FieldManager.ONE_YARD;
     public const float highCatchDepth = -1.5f * FieldManager.ONE_YARD, highCatchHeight = 2.16f * FieldManager.ONE_YARD;
     public const float midCatchDepth = -0.25f * FieldManager.ONE_YARD, midCatchHeight = 1.56f * FieldManager.ONE_YARD;
     public const float lowCatchDepth = 1.75f * FieldManager.ONE_YARD, lowCatchHeight = 1.04f * FieldManager.ONE_YARD;
-    /// <summary>How far to the side of the ball's path he stands, by <see cref="CatchDepthType"/>.</summary>
+    /// <summary>How far to the side of the ball's path a man stands to catch it, in units, by <see cref="CatchDepthType"/>.</summary>
     public const float insideCatchPosition = 2 * FieldManager.ONE_YARD, centerCatchPosition = 0, outsideCatchPosition = -2 * FieldManager.ONE_YARD;
 
-    // Where each slot stands in the huddle, from its center, and its heading in degrees.
+    // Spots in the huddle by slot, measured from its center, and the men's headings there, in degrees.
     public static readonly IReadOnlyList<Vector3> offensiveHuddlePositions = [
         new(1, 0, 0), new(-0.9f, 0, 0.6f), new(0.9f, 0, 0.6f), new(-0.35f, 0, 1), new(0.35f, 0, 1), new(0, 0, -1.2f),
         new(-0.55f, 0, -1.1f), new(0.55f, 0, -1.1f), new(-0.9f, 0, -0.6f), new(0.9f, 0, -0.6f), new(-1, 0, 0),
@@ -52,14 +52,14 @@ public partial class PlayerAI {
 
     public static BallManager ballManager => BallManager.instance;
     public static HashIDs hash => HashIDs.self;
-    /// <summary>How near he has to be to his spot before the snap to stand on it, in units.</summary>
+    /// <summary>How near to his spot a man must be before the snap to count as standing on it, in units.</summary>
     public static ref float playStartRadiusOfSatisfaction => ref Shared<Statics>.Value.playStartRadiusOfSatisfaction;
     public static ref float prePlayTurnSpeed => ref Shared<Statics>.Value.prePlayTurnSpeed;
     public static ref int numberOfPlayersInHuddle_Off => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Off;
     public static ref int numberOfPlayersInHuddle_Def => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Def;
     public static ref int numberOfPlayersSet => ref Shared<Statics>.Value.numberOfPlayersSet;
     public static ref int qbTimeUnderPressure => ref Shared<Statics>.Value.qbTimeUnderPressure;
-    /// <summary>Where the play's right is on the field: 1 is +x, -1 is -x.</summary>
+    /// <summary>Direction of the play's right side on the field: 1 is +x, -1 is -x.</summary>
     public static ref int flipVal => ref Shared<Statics>.Value.flipVal;
     public static int brokenTacklesThisPlay { get => LivePlay.Current.BrokenTackles; set => LivePlay.Current.BrokenTackles = value; }
     public static ref float intendedReceiverAnimSpeedForPass => ref Shared<Statics>.Value.intendedReceiverAnimSpeedForPass;

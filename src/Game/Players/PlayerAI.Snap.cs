@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The snap: everybody goes for his first point, and men who should not meet yet pass through each other.
+// The snap: everybody runs to the first point of his path, and men who should not meet yet pass through each other.
 public partial class PlayerAI {
     public void StartPlay() {
         givingBallToCenter?.Stop();
@@ -38,7 +38,7 @@ public partial class PlayerAI {
                 SetTarget(man.trans.Position + new Vector3(0, 0, 6 * FieldManager.ONE_YARD_FORWARD));
                 break;
             case DefensiveAssignment.ZoneCoverage:
-                LeanToThree();
+                ShiftTowardThree();
                 SetTarget(homePos);
                 break;
             case DefensiveAssignment.PuntKickReceive:

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// The fight within a block of a run or a return: how far a blocker reaches, and who of the two gets between the other and the runner.
+// The fight within a block on runs and returns: how far a blocker reaches, and which of the two gets between the other and the runner.
 public partial class PlayerAI {
     /// <summary>
-    /// How much stronger a blocker is than his man. Above 0 he turns him out of the runner's path, below 0 his man works around him into it. At 0 the two only
-    /// push.
+    /// How much stronger a blocker is than the man he blocks. Above 0 he turns that man out of the runner's path; below 0 the man works around him into it. At
+    /// 0 they only push each other.
     /// </summary>
     float leverage;
 
@@ -13,55 +13,56 @@ public partial class PlayerAI {
         const float blockersBonus = 4, pointsForFullLeverage = 60, luckWeight = 0.9f, surgeWeight = 1.9f;
         // On a return nobody has a line beside him.
         float surge = Game.IsTurnover ? 0 : surgeWeight * lineSurge;
-        return (blocking - defender.blockBreaking + blockersBonus) / pointsForFullLeverage + luckWeight * Chance() + surge;
+        return (blocking - defender.blockBreaking + blockersBonus) / pointsForFullLeverage + luckWeight * Luck() + surge;
     }
 
     /// <summary>A random number from -2 to 2, mostly near 0.</summary>
-    static float Chance() => World.Current.Dice.Float(-1, 1) + World.Current.Dice.Float(-1, 1);
+    static float Luck() => World.Current.Dice.Float(-1, 1) + World.Current.Dice.Float(-1, 1);
 
-    /// <summary>Moves his man to one side for a step. How far they drift ahead or back is settled when the block begins.</summary>
-    void Struggle(PlayerAI defender) {
-        const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullSideAt = 0.2f;
+    /// <summary>Moves the blocked man sideways for one step. How far the two drift ahead or back is settled when the block begins.</summary>
+    void Struggle(PlayerAI blockedMan) {
+        const float unitsPerStep = 0.022f, leastLeverage = 0.7f, fullPushDistance = 0.2f;
         if (leverage == 0) return;
-        float side = Math.Clamp(Vector3.Dot(RunnersPlace - trans.Position, trans.Right) / fullSideAt, -1, 1);
+        float side = Math.Clamp(Vector3.Dot(RunnersPlace - trans.Position, trans.Right) / fullPushDistance, -1, 1);
         float strength = MathF.CopySign(Math.Clamp(MathF.Abs(leverage), leastLeverage, 1), leverage);
         var aside = trans.Right * (-side * strength * unitsPerStep);
-        defender.SetPositionAdditive(aside);
-        // On a return nothing else makes him follow his man.
+        blockedMan.SetPositionAdditive(aside);
+        // On a return the blocker has to be moved along, or he would not follow the man.
         if (Game.IsTurnover) SetPositionAdditive(aside);
     }
 
     /// <summary>
-    /// In a run he takes hold of any man within his reach, which is longer for a better blocker. In front of a passer he reaches only for a man whom a user
-    /// steers through the line.
+    /// Begins a block with any man within reach on a run; a better blocker reaches farther. In front of a passer he reaches only for a man whom a user steers
+    /// near or past the line.
     /// </summary>
     void ReachOut() {
-        const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraForLeader = 0.2f;
+        const float usualReach = 0.41f, reachPerPoint = 0.008f, reachPerSurge = 0.45f, extraForLeadBlocker = 0.2f;
         const float shortestReach = 0.4f, stretchedReach = 0.8f, longestReach = 1.1f;
         if (!Game.IsRun && !Sides.Defense.IsSteered) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
             if (!Game.IsRun && !man.IsSentAtPasser) continue;
             float distanceSquared = Vector3.DistanceSquared(place, man.trans.Position);
-            if (distanceSquared > longestReach * longestReach || man.isEngagedInBlock || IsLeftTo(man)) continue;
+            if (distanceSquared > longestReach * longestReach || man.isEngagedInBlock || IsLeftToOtherBlocker(man)) continue;
             float reach = !Game.IsRun ? stretchedReach : Math.Clamp(
-                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge + (ledRunner is null ? 0 : extraForLeader),
+                usualReach + reachPerPoint * (blocking - man.blockBreaking) + reachPerSurge * lineSurge + (ledRunner is null ? 0 : extraForLeadBlocker),
                 shortestReach, longestReach);
             if (distanceSquared < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }
 
     /// <summary>Makes a blocker who pulls or leads take a free man in the backfield instead of running past him.</summary>
-    void TakeWhoComes() {
-        const float near = 2.5f * FieldManager.ONE_YARD;
+    void TakeMenInBackfield() {
+        const float nearBlocker = 2.5f * FieldManager.ONE_YARD;
         ReachOut();
         foreach (var man in Game.DefensivePlayers)
-            if (!man.isEngagedInBlock && !IsFartherThan(man, near) && !IsLeftTo(man)
+            if (!man.isEngagedInBlock && !IsFartherThan(man, nearBlocker) && !IsLeftToOtherBlocker(man)
                 && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) lookForBlockers = true;
     }
 
     /// <summary>Whether another blocker is about to take that man, and is nearer to him.</summary>
-    bool IsLeftTo(PlayerAI man) => man.blockerAssginedToThisDefender is { isEngagedInBlock: false } other && other != this && other.initialBlockTarget == man
+    bool IsLeftToOtherBlocker(PlayerAI man) =>
+        man.blockerAssginedToThisDefender is { isEngagedInBlock: false } other && other != this && other.initialBlockTarget == man
         && Vector3.DistanceSquared(other.trans.Position, man.trans.Position) < Vector3.DistanceSquared(trans.Position, man.trans.Position);
 
     /// <summary>Where the runner is. Until somebody runs with the ball, the spot of the snap.</summary>

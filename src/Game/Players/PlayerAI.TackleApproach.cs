@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-// The tackler's last steps: he and the carrier get a matched pair of clips, and he slides to the spot that the pair was made for.
+// The tackler's last steps. He and the carrier get two clips that fit together, and he slides to the spot where they fit.
 public partial class PlayerAI {
-    /// <summary>Frames from the decision to the contact.</summary>
+    /// <summary>Game frames from the decision to the contact.</summary>
     const int tackleApproachFrames = 15;
     /// <summary>A runner slower than this, in units a second, is brought down on the spot.</summary>
     const float slowRunner = 4;
 
     public TackleAnimation currentTackleAnimation;
-    /// <summary>Frames until he reaches the carrier.</summary>
+    /// <summary>Game frames until he reaches the carrier.</summary>
     public int stepsToTacklePosition;
     public Vector3 tacklePositionOffset;
     public Quaternion tackleRotationOffset = Quaternion.Identity;
@@ -23,7 +23,7 @@ public partial class PlayerAI {
         if (lab?.doSackAnimations ?? runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
         else if (!isCurrentTackleSuccessful) code = (isHigh ? 300 : 400) + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
         else if (runner.anim.Velocity.Length() < slowRunner) code = 200;
-        // One sector has no hit that the runner wins, and two have a second version of one hit.
+        // From one direction the runner never wins the hit, and from two others there is a second version of a hit.
         else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
         else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
         else code = isHigh ? sector == TackleApproachAngle.FrontCenter && isSecond ? 1 : 0 : 100;
@@ -32,7 +32,7 @@ public partial class PlayerAI {
         runner.SetTackleAnimation(value, isRunner: true);
     }
 
-    /// <summary>Begins a tackle, in which the runner plays the other half of the pair. <see cref="TackleAnimation.None"/> ends it.</summary>
+    /// <summary>Plays the tackler's half of a tackle, or the runner's. <see cref="TackleAnimation.None"/> ends it.</summary>
     public void SetTackleAnimation(TackleAnimation value, bool isRunner = false) {
         currentTackleAnimation = value;
         anim.SetInteger(hash.tackleAnimationInt, isRunner ? -(int)value : (int)value);
@@ -51,8 +51,8 @@ public partial class PlayerAI {
 
     /// <summary>Where the tackler stands for that tackle, as the carrier sees him: x to the right, y ahead, in units.</summary>
     public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
-        ? lab.tacklePositionOffset * FieldManager.ONE_YARD : Spot(tackles, (int)animation, "right", "ahead") ?? default;
-    /// <summary>The tackler's heading as seen from the carrier, degrees.</summary>
+        ? lab.tacklePositionOffset * FieldManager.ONE_YARD : ReadSpot(tackles, (int)animation, "right", "ahead") ?? default;
+    /// <summary>The tackler's heading in that tackle, in degrees clockwise from the carrier's heading.</summary>
     public static float GetTackleRotationOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
         ? lab.tackleRotationOffset : tackles.Row((int)animation)?["yaw"] ?? 180;
 
@@ -65,7 +65,7 @@ public partial class PlayerAI {
                 // Nobody is tackled after the whistle, or without the ball.
                 if (Game.IsPlayInactive) yield break;
                 if (PlayersManager.instance.ballHolderScript != runner) {
-                    LetGo(runner);
+                    GiveUpTackle(runner);
                     yield break;
                 }
                 stepsToTacklePosition--;
@@ -76,12 +76,12 @@ public partial class PlayerAI {
     }
 
     /// <summary>Gives up the tackle, because the carrier got rid of the ball first.</summary>
-    void LetGo(PlayerAI runner) {
+    void GiveUpTackle(PlayerAI runner) {
         EndTackle();
         allowRootMotion = true;
         runner.isTackled = false;
         runner.SetTackleAnimation(TackleAnimation.None);
-        PlayGoesOn();
+        ResumePlay();
     }
 
     /// <summary>Brings a man who has knocked the ball out back into the play once he is up.</summary>
@@ -103,28 +103,28 @@ public partial class PlayerAI {
 
     public void NudgeTowardsTacklePosition(PlayerAI runner) {
         int steps = stepsToTacklePosition;
-        // The runner moves in steps, but this runs in frames. Measured from the runner's drawn position, the tackler moves as smoothly as he does.
+        // The runner moves in steps, but this runs in game frames. Measured from the runner's drawn position, the tackler moves as smoothly as he does.
         var (place, turn) = runner.trans.Drawn(World.Current.Clock);
         var spot = place + Vector3.Transform(tacklePositionOffset, turn);
         var facing = turn * tackleRotationOffset;
         if (steps <= 1) {
             SetTarget(spot);
-            SetPositionAdditive(Shortened(spot - trans.Position));
+            SetPositionAdditive(LimitMove(spot - trans.Position));
             SetRotation(facing);
             return;
         }
         var lead = spot + runner.capCollider.Velocity * ((float)World.FrameSeconds * (steps - 1));
         SetTarget(lead);
-        var nudge = Shortened((lead - trans.Position) / steps);
+        var nudge = LimitMove((lead - trans.Position) / steps);
         SetPositionAdditive(nudge);
         TurnTo(facing, 1f / steps);
         if (TacklingLabManager.instance is { } lab) ShowApproach(lab, spot, nudge);
     }
 
     /// <summary>
-    /// Limits the move of one frame. If the carrier cuts at the last moment, the tackler misses his spot by a little, and does not jump there.
+    /// Limits how far the tackler moves in a game frame. If the carrier cuts at the last moment, he misses his spot by a little rather than jump there.
     /// </summary>
-    static Vector3 Shortened(Vector3 way) {
+    static Vector3 LimitMove(Vector3 way) {
         const float mostPerFrame = 0.2f;
         float length = way.Length();
         return length > mostPerFrame ? way * (mostPerFrame / length) : way;

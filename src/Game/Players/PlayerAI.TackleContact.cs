@@ -29,7 +29,7 @@ public partial class PlayerAI {
         if (!match.fumbleOccured) {
             match.fumbleOccured = true;
             PlayManager.instance.fumbleOccurredTimer = match.playTimer;
-            Tell($"{runner.firstName} {runner.lastName} fumbled at the {FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z)} yard line");
+            LogPlay($"{runner.firstName} {runner.lastName} fumbled at the {FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z)} yard line");
             UpdateStats_Fumble();
             if (FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z) && !match.turnover && Game.IsPass && Game.BallIsNotThrownOrKicked) {
                 UpdateStats_Sack();
@@ -49,11 +49,11 @@ public partial class PlayerAI {
         runner.Set(hash.hasBallBool, false);
         men.ballHolderScript = null;
         EndTackleOnceUp();
-        PlayGoesOn();
+        ResumePlay();
     }
 
-    /// <summary>Sends men after the ball who thought that the play was over, and had stopped in front of the tackle.</summary>
-    static void PlayGoesOn() {
+    /// <summary>Makes men run on who had stopped in front of the tackle, because they thought that the play was over.</summary>
+    static void ResumePlay() {
         foreach (var side in Sides.All)
             foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);
     }
@@ -85,7 +85,7 @@ public partial class PlayerAI {
                 FieldManager.tempBallPos = now;
                 match.CheckForTouchdown(now);
             }
-            // If he had reached the line before he was driven back, he has lost no yards.
+            // No sack and no tackle for loss if the carrier had reached the line before he was driven back.
             if (match.turnover || !FieldManager.IsBehindLineOfScrimmage(FieldManager.tempBallPos)) yield break;
             bool isSack = Game.IsPass && Game.BallIsNotThrownOrKicked && runner == Game.OffensiveQB;
             SetCelebrationFromCategory(CelebrationCategory.DefensiveCelebration, isSack ? "SACK" : "TACKLE FOR LOSS");

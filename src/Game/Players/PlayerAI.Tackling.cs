@@ -11,7 +11,6 @@ public partial class PlayerAI {
             || isEngagedInBlock || IsFaked) return;
         if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
         if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        // No tackle begins from farther away than this.
         if (IsFartherThan(runner, 2.5f * FieldManager.ONE_YARD)) return;
         SetTackleApproachAngle(MathF.IEEERemainder(Heading(runner) - Heading(this), 360));
         if (!IsFartherThan(runner, GetDistanceToBeginTackle()) && CanDefenderSeeRunner()) BeginTackleSequence();
@@ -72,14 +71,14 @@ public partial class PlayerAI {
         FatigueManager.MakeTackle(this);
         string spot = PersistentData.inLabScene ? "" : FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z);
         if (isCurrentTackleSuccessful) {
-            Tell($"{firstName} {lastName} ({playerPosition}) tackled {runner.firstName} {runner.lastName} at the {spot} yard line");
+            LogPlay($"{firstName} {lastName} ({playerPosition}) tackled {runner.firstName} {runner.lastName} at the {spot} yard line");
             if (!PersistentData.inLabScene) AudioManager.self.commentary.defPlayerReference = this;
             PlayersManager.instance.tackler = this;
             runner.anim.SetInteger(hash.runnerActionInt, 0);
             runner.SetIsOnGround(true);
             FatigueManager.GetTackled(runner);
         } else {
-            Tell($"{runner.firstName} {runner.lastName} broke the tackle of {firstName} {lastName} ({playerPosition}) at the {spot} yard line");
+            LogPlay($"{runner.firstName} {runner.lastName} broke the tackle of {firstName} {lastName} ({playerPosition}) at the {spot} yard line");
             brokenTacklesThisPlay++;
             FatigueManager.BreakTackle(runner);
         }
@@ -88,7 +87,7 @@ public partial class PlayerAI {
         ManageDefenderApproach();
     }
 
-    static void Tell(string line) {
+    static void LogPlay(string line) {
         if (!PersistentData.inLabScene) PlayManager.instance.AddToCurrentPlayLog(line);
     }
 
@@ -103,8 +102,8 @@ public partial class PlayerAI {
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
-        // A runner gets a bonus once he is through the line and has room for his moves: so runs are stopped early or go far.
-        // After a long pass the tackler is there before the receiver has turned, and a screen's receiver runs at men who have seen him catch it.
+        // A runner gets a bonus once he is through the line and has room for his moves, so that runs are stopped early or go far. Receivers get none after a
+        // long pass, when the tackler is there before they have turned, or on a screen, when everybody has seen the catch.
         bool isScreen = PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass };
         const int runnerBonus = 26, receiverBonus = 28, returnerBonus = 40;
         float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;

@@ -5,28 +5,28 @@ public partial class PlayerAI {
     /// <summary>For a man in a zone: the receiver he takes over at the snap from a cornerback who blitzes.</summary>
     PlayerAI? takenOver;
 
-    /// <summary>Called at the snap.</summary>
+    /// <summary>Called at the snap: if a cornerback blitzes, gives his receiver to a man in a zone.</summary>
     public static void TakeOverFromBlitzers() {
         // Ten yards downfield, where a man from the middle can meet the receiver.
         var ahead = new Vector3(0, 0, 10 * FieldManager.ONE_YARD_FORWARD);
         foreach (var blitzer in Game.DefensivePlayers) {
             if (blitzer is not { defensiveAssignment: DefensiveAssignment.Blitz, formationPosition: Position.CB }) continue;
-            if (blitzer.FindReceiverBeforeHim() is not { } receiver) continue;
+            if (blitzer.FindWideReceiverNearby() is not { } receiver) continue;
             if (Nearest(Game.DefensivePlayers, receiver.trans.Position + ahead, IsFreeInZone) is { } next) next.takenOver = receiver;
         }
     }
 
     static bool IsFreeInZone(PlayerAI man) =>
-        man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOver is null && man.FindReceiverBeforeHim() is null;
+        man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOver is null && man.FindWideReceiverNearby() is null;
 
     /// <summary>The nearest receiver among those who line up wide, if he is close.</summary>
-    PlayerAI? FindReceiverBeforeHim() {
-        const float wide = 7 * FieldManager.ONE_YARD, near = 8 * FieldManager.ONE_YARD;
+    PlayerAI? FindWideReceiverNearby() {
+        const float leastAside = 7 * FieldManager.ONE_YARD, mostDistance = 8 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
         for (int slot = 6; slot <= 10; slot++) {
             var man = Game.OffensivePlayers[slot];
-            bool isWide = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) >= wide;
-            if (isWide && DistanceTo(man) < (found is null ? near : DistanceTo(found))) found = man;
+            bool isWide = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) >= leastAside;
+            if (isWide && DistanceTo(man) < (found is null ? mostDistance : DistanceTo(found))) found = man;
         }
         return found;
     }

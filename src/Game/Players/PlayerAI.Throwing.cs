@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
-// The passer's body: the throw that fits how he moves and where the ball should go.
+// How the passer throws: the clip that fits his movement and the direction of the pass.
 public partial class PlayerAI {
-    /// <summary>Yards from which a throw takes the whole body.</summary>
-    const float deepThrow = 35;
+    /// <summary>A throw of at least this many yards takes the whole body.</summary>
+    const float deepThrowYards = 35;
 
     static MotionTable throws => Shared<Tables>.Value.throws;
 
@@ -15,11 +15,11 @@ public partial class PlayerAI {
         var heading = moves && !runs ? Unit(new Vector3(right, 0, forward)) * Game.OffensiveFieldDirection : trans.Forward;
         var way = (ballManager.passDestination - trans.Position) with { Y = 0 };
         float angle = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(heading.X, heading.Z)), 360);
-        bool isDeep = way.Length() * FieldManager.ONE_UNIT_PER_YARD >= deepThrow;
-        var value = !runs && !moves ? Stationary(angle, isDeep)
-            : isAside ? right < 0 ? MovingLeft(angle, isDeep) : MovingRight(angle, isDeep)
-            : isAlong ? forward < 0 ? MovingBack(angle, isDeep) : MovingForward(angle, isDeep)
-            : Sprint(angle, isDeep);
+        bool isDeep = way.Length() * FieldManager.ONE_UNIT_PER_YARD >= deepThrowYards;
+        var value = !runs && !moves ? StandingThrow(angle, isDeep)
+            : isAside ? right < 0 ? MovingLeftThrow(angle, isDeep) : MovingRightThrow(angle, isDeep)
+            : isAlong ? forward < 0 ? MovingBackThrow(angle, isDeep) : MovingForwardThrow(angle, isDeep)
+            : SprintThrow(angle, isDeep);
         SetThrowAnimation(value);
         qbWindupFinished = false;
         var row = throws.Row((int)value)!;
@@ -28,35 +28,36 @@ public partial class PlayerAI {
     }
 
     /// <summary>
-    /// Picks a throw by its angle, from a row that runs from left to right. <paramref name="ends"/> are the borders between them, in degrees.
+    /// Picks one of several throws, listed from left to right, by the angle of the pass. <paramref name="ends"/> are the borders between them, in degrees.
     /// </summary>
-    static ThrowAnimation Sector(float angle, ThrowAnimation first, params ReadOnlySpan<float> ends) {
+    static ThrowAnimation ThrowByAngle(float angle, ThrowAnimation first, params ReadOnlySpan<float> ends) {
         int i = 0;
         while (i < ends.Length && angle >= ends[i]) i++;
         return first + i;
     }
 
-    static ThrowAnimation Stationary(float angle, bool isDeep) => isDeep
-        ? Sector(angle, ThrowAnimation.DeepPass_Stationary_Left, -20, 20) : Sector(angle, ThrowAnimation.MediumPass_Stationary_Left90, -60, -20, 20, 60);
+    static ThrowAnimation StandingThrow(float angle, bool isDeep) => isDeep
+        ? ThrowByAngle(angle, ThrowAnimation.DeepPass_Stationary_Left, -20, 20)
+        : ThrowByAngle(angle, ThrowAnimation.MediumPass_Stationary_Left90, -60, -20, 20, 60);
 
-    static ThrowAnimation MovingForward(float angle, bool isDeep) =>
-        Sector(angle, isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90, -60, -20, 20, 60);
+    static ThrowAnimation MovingForwardThrow(float angle, bool isDeep) =>
+        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90, -60, -20, 20, 60);
 
-    static ThrowAnimation MovingRight(float angle, bool isDeep) =>
-        Sector(angle, isDeep ? ThrowAnimation.DeepPass_MovingRight_Left135 : ThrowAnimation.MediumPass_MovingRight_Left135, -112, -67, -22);
+    static ThrowAnimation MovingRightThrow(float angle, bool isDeep) =>
+        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_MovingRight_Left135 : ThrowAnimation.MediumPass_MovingRight_Left135, -112, -67, -22);
 
-    static ThrowAnimation MovingLeft(float angle, bool isDeep) =>
-        Sector(angle, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
+    static ThrowAnimation MovingLeftThrow(float angle, bool isDeep) =>
+        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
 
     /// <summary>A throw while he moves backward: to the left, ahead, or to the right.</summary>
-    static ThrowAnimation MovingBack(float angle, bool isDeep) {
+    static ThrowAnimation MovingBackThrow(float angle, bool isDeep) {
         float side = isDeep ? 140 : 135;
         return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left)
             + (angle > 0 && angle < side ? 0 : angle < 0 && angle > -side ? 2 : 1);
     }
 
-    static ThrowAnimation Sprint(float angle, bool isDeep) =>
-        Sector(angle, isDeep ? ThrowAnimation.DeepPass_Sprint_Left135 : ThrowAnimation.MediumPass_Sprint_Left135, -112, -67, -22, 22, 67, 112);
+    static ThrowAnimation SprintThrow(float angle, bool isDeep) =>
+        ThrowByAngle(angle, isDeep ? ThrowAnimation.DeepPass_Sprint_Left135 : ThrowAnimation.MediumPass_Sprint_Left135, -112, -67, -22, 22, 67, 112);
 
     public void SetThrowAnimation(ThrowAnimation throwAnim) {
         throwAnimation = throwAnim;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Where he is put, how he turns, and where he looks.
+// A man's position, turning and gaze.
 public partial class PlayerAI {
     public float lookAtIKWeightTarget;
 
@@ -8,13 +8,13 @@ public partial class PlayerAI {
     public void SetTarget(Vector2 t) => SetTarget(new Vector3(t.X, 0, t.Y));
     public Vector2 GetTarget_XZ() => new(target.X, target.Z);
 
-    /// <summary>Puts him there at once: he is not seen on the way.</summary>
+    /// <summary>Moves him there at once, without drawing him on the way.</summary>
     public void SetPosition(Vector3 p) => trans.JumpTo(p);
     public void SetPositionAdditive(Vector3 d) => trans.Position += d;
     public void SetPositionOnGround() => trans.Position = trans.Position with { Y = 0 };
     public Vector2 GetPosition_XZ() => new(trans.Position.X, trans.Position.Z);
 
-    /// <summary>Moves him toward his target by so many units a second.</summary>
+    /// <summary>Moves him toward his target at this speed, in units a second.</summary>
     public void NudgeTowardsTarget(float moveAmount) {
         var way = target - trans.Position;
         float step = moveAmount * World.Current.Clock.Delta;
@@ -75,7 +75,7 @@ public partial class PlayerAI {
     void ReadField() {
         const int stepsPerReceiver = 34;
         const float eyeMovePerStep = 0.14f;
-        var (men, offense, eyes) = (PlayersManager.instance, Game.OffensivePlayers, PlayersManager.instance.passerSees);
+        var (men, offense, eyes) = (PlayersManager.instance, Game.OffensivePlayers, PlayersManager.instance.passerGaze);
         var receiver = men.throwStarted ? men.intendedReceiver : null;
         int read = MatchManager.instance.playTimer / stepsPerReceiver;
         for (int i = 0; i < 5 && receiver is null; i++)

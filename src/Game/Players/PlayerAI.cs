@@ -26,7 +26,7 @@ public sealed partial class PlayerAI : Component {
     public bool onUserTeam, onOffense;
     public Side Side => Sides.Of(onUserTeam);
 
-    // His ratings, 0 to 99.
+    // His ratings from 0 to 99, his height in inches and his weight in pounds.
     public int tackleBreaking, fumbling, catching, blocking, throwingAccuracy, throwingPower, kickingPower, kickingAccuracy, blockBreaking,
         tackling, fitness, awareness, agility, coverage, hitPower, endurance, discipline, height, weight;
     public float speedAttribute;
@@ -75,7 +75,7 @@ public sealed partial class PlayerAI : Component {
     /// <summary>The kind of sound that he made last.</summary>
     public GameSFX? heard;
 
-    /// <summary>Plays a sound of his, but only in a play.</summary>
+    /// <summary>Plays a sound that he makes, but only during a play.</summary>
     /// <param name="against">The man he hits, if any.</param>
     public void PlaySound(GameSFX type, PlayerAI? against = null) {
         if (Game.IsSoundOff || !Game.IsPlayActive) return;

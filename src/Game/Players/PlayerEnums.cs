@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Moves that a runner or a defender is told to make; each resets itself.</summary>
+/// <summary>Moves that a runner or a defender can make. The value goes back to None by itself.</summary>
 public enum RunnerAction {
     None, SideStepLeft, SideStepRight, BurstMove, Dive, FinesseShedRight, PowerShedRight, PowerShedLeft, FinesseShedLeft, DefenderDive, PickUpBall,
     BackOutOfBlock, QBSlide, FinesseTry, PowerTry,
@@ -15,14 +15,16 @@ public enum CatchApproachType {
     WaitForBall, StandingStill,
 }
 
-/// <summary>How high a man meets the ball; 0 while that is open.</summary>
+/// <summary>How high a man meets the ball; 0 while he has not decided.</summary>
 public enum CatchHeightType { Low = 1, Mid, High, Jump }
 
 /// <summary>On which side of the ball's path a man catches it.</summary>
 public enum CatchDepthType { Inside, Center, Outside }
 
 public partial class PlayerAI {
-    /// <summary>Where a tackler comes from: 1 is head-on, then clockwise, first past the arm that holds the ball.</summary>
+    /// <summary>
+    /// Direction from which a tackler comes. 1 is head-on; the others follow clockwise, beginning on the side of the arm that holds the ball.
+    /// </summary>
     public enum TackleApproachAngle {
         FrontCenter = 1, FrontBallSide, EvenBallSide, BehindBallSide, BehindCenter, BehindEmptySide,
         EvenEmptySide, FrontEmptySide

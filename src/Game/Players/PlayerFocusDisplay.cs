@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The name tag below the man whom the camera shows after a play. Above his head it would cover his raised arms.</summary>
 public sealed partial class PlayerFocusDisplay : Window {
-    const float margin = 24;
+    const float bottomMargin = 24;
     /// <summary>Units from him toward the camera, so that the tag does not cover a man who lies there.</summary>
     const float towardCamera = 0.4f;
 
@@ -31,9 +31,9 @@ public sealed partial class PlayerFocusDisplay : Window {
         var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
         place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * towardCamera;
         bool isAhead = camera.Lens.ToScreen(place, out var at);
-        // Hidden under the playbook, where it would be one text too many, and under windows that open where it is.
+        // The name tag is hidden under the playbook, which has enough text, and under windows that open in the same spot.
         var windows = GUIManager.instance;
         tag.IsShown = isAhead && !Game.IsPlaybookVisible && !windows.quarterWindow.IsVisible() && !windows.coinTossManager.IsVisible();
-        tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - margin - tag.Size.Y)));
+        tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - bottomMargin - tag.Size.Y)));
     }
 }

@@ -6,11 +6,11 @@ public sealed class PlayerStatusManager {
     public const float radius = 0.42f;
 
     public readonly Node trans = new() { Name = "Player Status", IsActive = false };
-    /// <summary>The marked man.</summary>
+    /// <summary>The man whom the ring marks.</summary>
     public PlayerAI? player;
     public string playerNameTxt = "";
     public Color mainCircle = Color.White;
-    /// <summary>Whether the two gauges of the ring are shown, and how full they are.</summary>
+    /// <summary>Whether the ring shows a gauge for freshness and one for the sprint. The next line says how full they are.</summary>
     public bool fatigueGO, sprintGO;
     public float fatigueCircle, sprintCircle;
 }

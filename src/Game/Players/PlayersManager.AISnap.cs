@@ -43,9 +43,9 @@ public partial class PlayersManager {
                     isAwaited = isWatched;
                     continue;
                 }
-                // A user on defense gets a moment to look at the men at the line. If somebody goes in motion, he starts without that wait.
+                // After the offense has lined up, a user on defense gets a moment to look at it. A man who goes in motion starts without that wait.
                 if (isAwaited) {
-                    (isAwaited, wait) = (!LetsClockRun() && SendsSomebody(), secondsAfterLastMan);
+                    (isAwaited, wait) = (!LetsClockRun() && TryMotion(), secondsAfterLastMan);
                     if (!IsHastened) continue;
                 }
                 KeepDefender(Player.One);
@@ -58,7 +58,7 @@ public partial class PlayersManager {
                     wait = 3;
                     continue;
                 }
-                if (SendsSomebody()) {
+                if (TryMotion()) {
                     isAwaited = isWatched;
                     continue;
                 }
@@ -68,8 +68,8 @@ public partial class PlayersManager {
         }
     }
 
-    /// <summary>Whether a man is in motion, or is sent now. The computer decides on motion once a play.</summary>
-    bool SendsSomebody() {
+    /// <summary>Whether the snap waits for a man in motion. Once a play, the computer first decides whether to send one.</summary>
+    bool TryMotion() {
         var motion = GUIManager.instance.motionManager;
         return !IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion());
     }
@@ -77,9 +77,9 @@ public partial class PlayersManager {
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
     /// <summary>Whether the computer snaps early for a user. It never does while it lets the clock run down.</summary>
     bool IsHastened => IsHurried && !LetsClockRun();
-    /// <summary>Whether a user may hurry the snap. If he defends against a leader who lets the clock run down, he may not: he needs each second.</summary>
+    /// <summary>Whether a user may hurry the snap. On defense he may not while the leading offense lets the clock run down: he needs each second.</summary>
     public static bool CanHurry => !Sides.Defense.IsUsers || !LetsClockRun();
-    /// <summary>Whether the clock runs faster, for a user who only watches a leader let it run down.</summary>
+    /// <summary>Whether the clock runs faster, because the leading offense lets it run down and a user doesn't want to watch that.</summary>
     public bool IsWaitSkipped => IsHurried && LetsClockRun() && CanHurry;
     /// <summary>Whether the computer snaps as soon as it may, because a user waits or one of the clocks is about to run out.</summary>
     bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;

@@ -6,9 +6,9 @@ public partial class PlayersManager {
 
     /// <summary>Whether the back has been told to take the ball. From then on he gets it even if the two miss each other.</summary>
     public bool hasStartedHandoffFailsafe { get => live.IsHandoffStarted; set => live.IsHandoffStarted = value; }
-    /// <summary>How far apart the two were when the passer held out the ball.</summary>
+    /// <summary>Distance between the passer and the back when the passer held out the ball, in units.</summary>
     public float closestDistanceToHandoffTarget;
-    Routine? handoffWatch;
+    Routine? handoffFailSafe;
 
     /// <summary>Brings the passer and the back together, and begins the handoff. Called in each step of a play.</summary>
     public void CheckForHandOffInit() {
@@ -28,8 +28,8 @@ public partial class PlayersManager {
         if (hasStartedHandoffFailsafe && !isFake && distance > closestDistanceToHandoffTarget && distance < 1.5f * FieldManager.ONE_YARD)
             passer.ExecuteHandoff(0);
         if (!isFake || Vector3.Dot(way, passer.trans.Right) >= 0) {
-            const float near = 0.5f;
-            if (distance < near) passer.SetPositionAdditive(-way * World.StepSeconds);
+            const float tooNear = 0.5f;
+            if (distance < tooNear) passer.SetPositionAdditive(-way * World.StepSeconds);
             else if (distance < pull) passer.SetPositionAdditive((there + back.trans.Forward - place) * distance * World.StepSeconds);
         }
         if (distance < 1.5f && !hasStartedHandoffFailsafe) {
@@ -82,7 +82,6 @@ public partial class PlayersManager {
         // After a fumble there is no handoff, whoever has the ball now.
         if (Game.BallIsThrownOrKicked || Game.IsPlayInactive || Game.FumbleOccured || playManager.handOffTarget is not { } back) return;
         var passer = Game.OffensiveQB;
-        // Somebody else has the ball already.
         if (ballHolderScript is { } holder && holder != passer) return;
         passer.reachedGoal = true;
         playManager.StatsOf(back).RushAttempts++;
@@ -101,8 +100,8 @@ public partial class PlayersManager {
 
     /// <summary>Hands the ball over if that has not happened a while after the snap, unless the passer is down or has lost it.</summary>
     public Routine BeginHandoffFailSafe() {
-        handoffWatch?.Stop();
-        return handoffWatch = StartRoutine(Steps());
+        handoffFailSafe?.Stop();
+        return handoffFailSafe = StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(failSafeSeconds);
             if (Game.IsPlayInactive) yield break;

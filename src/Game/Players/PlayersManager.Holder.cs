@@ -11,7 +11,7 @@ public partial class PlayersManager {
 
     public Animator? ballHolderAnim => ballHolderScript?.anim;
 
-    /// <summary>Makes him the man with the ball, with all that follows from it.</summary>
+    /// <summary>Gives him the ball, and updates everything that depends on who has it.</summary>
     public void SetBallHolder(PlayerAI player) => SetBallHolder(player.indexInFormation, player.onUserTeam);
 
     /// <param name="index">-1 for nobody.</param>
@@ -70,10 +70,10 @@ public partial class PlayersManager {
 
     /// <summary>Keeps the receiver from turning until his catch is over, and the defenders near him until they run again.</summary>
     static void FinishCatch(PlayerAI holder) {
-        const float near = 5 * FieldManager.ONE_YARD;
+        const float nearReceiver = 5 * FieldManager.ONE_YARD;
         holder.DisableRotationUntilCatchIsFinished();
         foreach (var man in Game.DefensivePlayers)
-            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < near * near) man.DisableRotationUntilLocomotion();
+            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < nearReceiver * nearReceiver) man.DisableRotationUntilLocomotion();
     }
 
     /// <summary>Puts the ball into his hands, and tells his animator.</summary>
@@ -110,15 +110,15 @@ public partial class PlayersManager {
             EnableAllBlockers(defense);
             DisableAllBlockers(offense);
         } else if (Game.IsPass) EnableAllBlockers(offense);
-        // The carrier himself blocks nobody. If he picked the ball up out of a block, he is free of it.
+        // The carrier himself blocks nobody. If he picked up the ball in a block, that block ends.
         carrier.DisengageBlock();
         (carrier.lookForBlockers, carrier.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
         EnableCollidersForAllPlayers();
     }
 
     /// <summary>
-    /// Lets a user steer his man who has just got the ball, even one who took it from the other side. A quarterback must be allowed to keep the ball, or have
-    /// picked it up.
+    /// Lets a user steer his man who has just got the ball, also after an interception or a fumble. The user gets a quarterback only if the play lets that man
+    /// keep the ball, or if the man picked it up.
     /// </summary>
     void GiveToUser(PlayerAI holder) {
         int slot = holder.indexInFormation;

@@ -5,7 +5,7 @@ public partial class PlayersManager {
     // From the kicker's center to the ball when his right foot meets it, and from the holder to where he sets it down: x to the right, z ahead, in units.
     static readonly Vector3 footToBall = new(0.1f, 0, 0.17f), holderToBall = new(-0.32f, 0, 0.26f);
 
-    /// <summary>The kicker's way to the ball, as a share of how far his clip carries him.</summary>
+    /// <summary>Distance from the kicker to the ball, as a multiple of the distance that his run-up clip covers.</summary>
     float kickerStride;
 
     /// <summary>Makes the kicker's strides longer or shorter, so that his run-up ends at the ball. Called in each step before the kick.</summary>

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Kicks: where they come down, and how steeply they leave the foot.
 public partial class PlayersManager {
     /// <summary>Degrees. A kick at least this steep loses no distance.</summary>
-    const float fullAngle = 45;
+    const float fullDistanceAngle = 45;
 
     static float KickDirection => Game.OffensiveFieldDirection;
 
@@ -11,7 +11,8 @@ public partial class PlayersManager {
     public void ExecuteKick() {
         ballManager.SetBallState(BallState.Kick);
         playManager.ballWasThrownOrKicked = true;
-        // A man who rushed the punter has nothing left to do there. As soon as his user wants to run, he gets the man under the ball.
+        // A man who rushed the punter has nothing left to do, so his user lets go of him. The next push of the stick gives the user the man nearest to where
+        // the ball comes down.
         if (Sides.Offense.IsUser || Game.IsPunt) SetUserPlayer(-1);
         if (!Sides.Offense.IsUser || Game.IsPunt) SetUserPlayerP2(-1);
         var (kicker, holder) = (Game.Kicker, Game.Holder);
@@ -42,11 +43,11 @@ public partial class PlayersManager {
             if (FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TWENTY_YARD_LINE)) power -= MathF.Round(FieldManager.FromOwnGoal(spot) / 2.5f);
             float spread = (75 - (match.difficulty + kicker.kickingAccuracy - 10)) / 100f + 0.3f;
             var (left, right) = match.ballHashPosition switch { < -0.5f => (-1.1f, 2.1f), > 0.5f => (-1.7f, 1.5f), _ => (-1.4f, 1.8f) };
-            return new(dice.Float(left - 2 * spread, right + 2 * spread), 0, FarFrom(spot, power / 3.75f, 12));
+            return new(dice.Float(left - 2 * spread, right + 2 * spread), 0, DownfieldOf(spot, power / 3.75f, 12));
         }
         if (Game.IsOnsidesKick) return AimOnsideKick(power);
-        if (Game.IsKickoff) return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, FarFrom(spot, power / 3, 21));
-        float down = FarFrom(spot, power / 3.75f, 12);
+        if (Game.IsKickoff) return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, DownfieldOf(spot, power / 3, 21));
+        float down = DownfieldOf(spot, power / 3.75f, 12);
         return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE) ? AimForCorner(kicker, down) : new(dice.Float(-8, 8), 0, down);
     }
 
@@ -64,7 +65,7 @@ public partial class PlayersManager {
     static Vector3 AimOnsideKick(float power) =>
         new((power / 20 + 1) * PlayerAI.flipVal, 0, matchManager.ballOn + World.Current.Dice.Float(6, 7) * KickDirection);
 
-    static float FarFrom(float spot, float distance, float least) => spot + MathF.Max(distance, least) * KickDirection;
+    static float DownfieldOf(float spot, float distance, float least) => spot + MathF.Max(distance, least) * KickDirection;
 
     /// <summary>Target and angle of a user's kick, from the kick meter and the wind.</summary>
     static (Vector3 Target, float Angle) AimUserKick(PlayerAI kicker) {
@@ -74,9 +75,9 @@ public partial class PlayersManager {
         // A weak onside kick would stay in the middle, where hardly anybody waits for it.
         if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnsidePower)), angle);
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
-        float spot = matchManager.ballOn, flat = MathF.Max(fullAngle - angle, 0);
-        var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, FarFrom(spot, (power - 2 * flat) / 3, 21))
-            : (Game.IsFG ? 10 : 16, FarFrom(spot, power / 3.75f, 12));
+        float spot = matchManager.ballOn, flat = MathF.Max(fullDistanceAngle - angle, 0);
+        var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, DownfieldOf(spot, (power - 2 * flat) / 3, 21))
+            : (Game.IsFG ? 10 : 16, DownfieldOf(spot, power / 3.75f, 12));
         var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * aside * KickDirection, 0, down - 0.3f * flat * KickDirection);
         // A steep kick drifts farther, and near the opponent's goal the wind counts less.
         float way = FieldManager.FromOwnGoal(spot) / FieldManager.FIELD_LENGTH;

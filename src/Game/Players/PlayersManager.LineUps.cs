@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Who is on the field when a match begins: the starters of both teams, in their uniforms.
 public partial class PlayersManager {
-    /// <summary>Makes the starters of a team out of the men of its line-up, and dresses them and the bench.</summary>
+    /// <summary>Turns the eleven men of a side into the starters of its team, and dresses them and the bench.</summary>
     public void CreateTeamPlayers(bool isUserTeam) {
         var side = Sides.Of(isUserTeam);
         var team = side.Team;
@@ -17,9 +17,9 @@ public partial class PlayersManager {
         // A match that nobody watches has no uniforms.
         var config = side.Uniform ?? new UniformConfig();
         var (helmet, jersey, pants, lineUp) = (side.Helmet!, side.Jersey!, side.Pants!, side.Men);
-        // All of them share one material, so that it has to be changed only once.
+        // All eleven share one material for their pants, so that it has to be changed only once.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
-        // A match that begins in the middle already has an offense.
+        // The user's men begin as the offense, unless the match starts in the middle of a game with the user on defense.
         bool userAttacks = MatchManager.instance?.currentMatchState != MatchState.UserOnDefense;
         for (int i = 0; i < lineUp.Count; i++) {
             var man = lineUp[i];
@@ -36,15 +36,15 @@ public partial class PlayersManager {
 
     /// <summary>Both teams stand beside the field and look at it.</summary>
     public void SetPlayersForPregame() {
-        Place(curUserScriptRef, -FieldManager.OUT_OF_BOUNDS, 90);
-        Place(curCompScriptRef, FieldManager.OUT_OF_BOUNDS, -90);
+        PlaceAtSideline(curUserScriptRef, -FieldManager.OUT_OF_BOUNDS, 90);
+        PlaceAtSideline(curCompScriptRef, FieldManager.OUT_OF_BOUNDS, -90);
     }
 
-    static void Place(List<PlayerAI> lineUp, float x, float heading) {
-        const float firstSpot = 15, rowLength = 18;
+    static void PlaceAtSideline(List<PlayerAI> lineUp, float x, float heading) {
+        const float firstSpotZ = 15, rowLength = 18;
         var dice = World.Current.Dice;
         for (int i = 0; i < lineUp.Count; i++) {
-            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, firstSpot + i * rowLength / lineUp.Count + dice.Float(0, 1)));
+            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, firstSpotZ + i * rowLength / lineUp.Count + dice.Float(0, 1)));
             lineUp[i].SetRotation(new Vector3(0, heading + dice.Float(-10, 10), 0));
         }
     }

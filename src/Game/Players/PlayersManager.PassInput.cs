@@ -39,7 +39,7 @@ public partial class PlayersManager {
             bulletPass = false;
     }
 
-    /// <summary>Whether he is throwing, and the pass can still become a soft one.</summary>
+    /// <summary>Whether the passer's throw has begun but he still holds the ball. Until it leaves his hand, a bullet pass can become a soft one.</summary>
     bool IsBallStillInHand => throwStarted && Game.BallIsNotThrownOrKicked;
 
     public void MovePassCirclePreSnap(bool userOnOffense, bool buttonPassing, bool buttonPassingP2) {
@@ -77,7 +77,7 @@ public partial class PlayersManager {
 
     /// <summary>The more difficult the throw, the wider the circle in which it comes down.</summary>
     void SizePassCircle(PlayerAI passer) {
-        const float sizeChange = 0.06f;
+        const float sizeChangePerStep = 0.06f;
         float hardness = 14 - matchManager.difficulty, size = 0.5f;
         if (passer.IsInLocomotion()) size += 0.15f * hardness + (passer.IsSprinting() ? 0.2f * hardness : 0);
         var way = passCircleTrans.Position - passer.trans.Position;
@@ -85,6 +85,6 @@ public partial class PlayersManager {
         if (ahead < 0) size -= ahead * 0.15f * hardness;
         size = (size + 0.085f * distance) * (1 + (99 - passer.throwingAccuracy) / 100f);
         var scale = passCircleTrans.LocalScale;
-        if (MathF.Abs(size - scale.X) > 0.05f) passCircleTrans.LocalScale = scale + new Vector3(1, 0, 1) * MathF.CopySign(sizeChange, size - scale.X);
+        if (MathF.Abs(size - scale.X) > 0.05f) passCircleTrans.LocalScale = scale + new Vector3(1, 0, 1) * MathF.CopySign(sizeChangePerStep, size - scale.X);
     }
 }

@@ -18,7 +18,7 @@ public partial class PlayersManager {
     /// <summary>Where an aimed pass will go; its scale is its width.</summary>
     public readonly Node passCircleTrans = new() { Name = "Pass Circle", IsActive = false };
     /// <summary>Where the passer's eyes are while he reads the field.</summary>
-    public readonly Node passerSees = new() { Name = "Passer Sees" };
+    public readonly Node passerGaze = new() { Name = "Passer Sees" };
     /// <summary>Where a pass or a kick comes down.</summary>
     public readonly LandingSpotScript ballLandingSpot = new();
 
@@ -41,7 +41,7 @@ public partial class PlayersManager {
         BeginQBThrow();
     }
 
-    /// <summary>Lets the passer's body begin to throw.</summary>
+    /// <summary>Makes the passer begin his throwing motion.</summary>
     public void BeginQBThrow() {
         if (throwStarted) return;
         throwStarted = true;
@@ -99,7 +99,7 @@ public partial class PlayersManager {
         return found;
     }
 
-    /// <summary>Lets the ball leave his hand.</summary>
+    /// <summary>Makes the ball leave the passer's hand.</summary>
     public void ExecuteThrow(bool qbHitWhileThrowing) {
         var (ball, passer) = (ballManager, Game.OffensiveQB);
         bool inLab = PersistentData.inLabScene;

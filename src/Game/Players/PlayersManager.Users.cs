@@ -16,14 +16,14 @@ public partial class PlayersManager {
 
     /// <param name="index">-1 for nobody.</param>
     public void SetUserPlayer(int index) {
-        if (!PersistentData.inLabScene) Take(Player.One, index);
+        if (!PersistentData.inLabScene) GiveMan(Player.One, index);
     }
 
-    public void SetUserPlayerP2(int index) => Take(Player.Two, index);
+    public void SetUserPlayerP2(int index) => GiveMan(Player.Two, index);
 
-    void Take(Player user, int index) {
+    void GiveMan(Player user, int index) {
         bool isFirst = user == Player.One;
-        if (SteeredBy(user) is { } before) LetGo(before);
+        if (SteeredBy(user) is { } before) ReturnToComputer(before);
         if (isFirst) matchUIManager.HideActivePlayerNameAndStatus();
         else matchUIManager.HideActivePlayerNameAndStatusP2();
         var man = index < 0 ? null : MenOf(user)[index];
@@ -42,7 +42,7 @@ public partial class PlayersManager {
     }
 
     /// <summary>Gives a man back to the computer. Before the snap he gets back into his stance, where he stands now.</summary>
-    static void LetGo(PlayerAI man) {
+    static void ReturnToComputer(PlayerAI man) {
         var (anim, hash) = (man.anim, PlayerAI.hash);
         anim.SetInteger(hash.controlledByUser, 0);
         if (Game.IsPlayActive) {
@@ -68,7 +68,7 @@ public partial class PlayersManager {
     /// <summary>Gives a user the defender whom he steered last, or a linebacker while he has chosen nobody.</summary>
     public void TakeDefender(Player user) {
         int chosen = user == Player.One ? savedDefPlayer : savedDefPlayerP2;
-        Take(user, chosen >= 0 ? chosen : FindLinebacker());
+        GiveMan(user, chosen >= 0 ? chosen : FindLinebacker());
     }
 
     /// <summary>Called at the snap: remembers which defender the user has chosen.</summary>
@@ -91,10 +91,10 @@ public partial class PlayersManager {
         var user = (Player)(player - 1);
         if (Game.UserDoesNotControlPlayers || user == Player.Two && Game.IsNot2PMatch) return;
         if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
-        // Until the kickoff is in the air he would get a man of the front row, and lose the returner.
+        // Before the kickoff, the man nearest to the ball is in the front row: the user would lose his returner.
         if (Game.IsKickoff && Game.BallIsNotThrownOrKicked) return;
         // If he already has the nearest man he keeps him, and his man goes on with what he is doing.
-        if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) Take(user, closest);
+        if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) GiveMan(user, closest);
     }
 
     /// <summary>
@@ -122,17 +122,17 @@ public partial class PlayersManager {
         return man.isOnGround || man.isTackling ? time + getUpSeconds : time;
     }
 
-    // The order in which a user gets the defenders: the line, the linebackers, the backs. The backs stand in another order than their slots.
+    // Slots in the order in which a user cycles through the defenders: line, linebackers, backs. Slot 9 usually stands left of slot 8.
     static readonly int[] cyclingOrder = [0, 1, 2, 3, 4, 5, 6, 7, 9, 8, 10];
 
     public void CycleDefensePlayerRight() => CycleDefensePlayer(Player.One, 1);
     public void CycleDefensePlayerLeft() => CycleDefensePlayer(Player.One, -1);
 
-    /// <summary>Gives a user who defends the next man, or the one before.</summary>
+    /// <summary>Gives a user on defense the next defender, or the previous one.</summary>
     public void CycleDefensePlayer(Player user, int by) {
         if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Game.UserDoesNotControlPlayers || Attacks(user)) return;
         int place = Array.IndexOf(cyclingOrder, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
-        Take(user, place < 0 ? cyclingOrder[0] : cyclingOrder[(place + by + cyclingOrder.Length) % cyclingOrder.Length]);
+        GiveMan(user, place < 0 ? cyclingOrder[0] : cyclingOrder[(place + by + cyclingOrder.Length) % cyclingOrder.Length]);
     }
 
     public void DisallowPlayerCycle() => allowPlayerCycle = false;

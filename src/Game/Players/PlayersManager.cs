@@ -77,16 +77,16 @@ public sealed partial class PlayersManager : Component {
     public void ResetSpeedModifier(List<PlayerAI> players) => players.ForEach(man => man.ResetSpeedModifier());
     public void NotifyPlayersOfHandoff(List<PlayerAI> players) => players.ForEach(man => man.NotifyDefenderOfHandoff());
     public void EnableAllBlockers(List<PlayerAI> players) => players.ForEach(man => {
-        // In pass protection he could not turn. Now he has to, to run along.
+        // In pass protection he could not turn. Now he has to, so that he can run with the others.
         if (man.offensiveAssignment == OffensiveAssignment.PassBlock) man.allowRotation = true;
-        // The rusher he had at the snap is gone: he blocks for the man with the ball.
+        // He forgets the rusher he had at the snap, and blocks for the man with the ball.
         man.initialBlockTarget = null;
         (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder);
     });
     public void DisableAllBlockers(List<PlayerAI> players) =>
         players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
 
-    /// <summary>Number of opponents who are this near and not in a block.</summary>
+    /// <summary>Number of opponents within <paramref name="threshold"/> units who are not in a block.</summary>
     public static int GetNumberOfNearbyOpposingPlayers(PlayerAI playerScript, float threshold) {
         int near = 0;
         var place = playerScript.GetPosition_XZ();
@@ -102,16 +102,16 @@ public sealed partial class PlayersManager : Component {
         if (blitzers > 5 && AudioManager.self is { } audio) audio.commentary.defenseBlitzed = true;
     }
 
-    readonly List<PlayerAI> lyingMen = [];
-    long lyingFoundAt = -1;
+    readonly List<PlayerAI> menOnGround = [];
+    long groundSearchStep = -1;
 
     /// <summary>The men who are on the ground or going down. Their clips move on only after all men have acted, so one search serves a whole step.</summary>
-    internal List<PlayerAI> FindLying() {
-        if (lyingFoundAt == World.Current.Clock.Steps) return lyingMen;
-        lyingFoundAt = World.Current.Clock.Steps;
-        lyingMen.Clear();
-        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.IsDownOrFalling()) lyingMen.Add(man);
-        return lyingMen;
+    internal List<PlayerAI> FindMenOnGround() {
+        if (groundSearchStep == World.Current.Clock.Steps) return menOnGround;
+        groundSearchStep = World.Current.Clock.Steps;
+        menOnGround.Clear();
+        foreach (var side in Sides.All) foreach (var man in side.Men) if (man.IsDownOrFalling()) menOnGround.Add(man);
+        return menOnGround;
     }
 
     /// <summary>Does something with all men, slot by slot, a man of each side in turn.</summary>

@@ -7,6 +7,6 @@ static class Slots {
     public const int Center = 2, LinemenCount = 5;
     /// <summary>The quarterback, or the man who holds the ball for a kicker.</summary>
     public const int Passer = 5;
-    /// <summary>The first back, or the kicker.</summary>
+    /// <summary>The first man who may catch a pass; on kicks, the kicker.</summary>
     public const int Kicker = 6, FirstReceiver = 6;
 }

@@ -6,16 +6,16 @@ public enum FormationType { Offense, Defense, OffSpecial, DefSpecial, KickBlock,
 /// The plays of one formation, in the order in which they are offered. Unless it has a name of its own, its name is read from its first play.
 /// </summary>
 public sealed class FormationData(string? name, FormationType type) {
-    readonly List<PlayData> list = [];
+    readonly List<PlayData> playList = [];
 
-    public IReadOnlyList<PlayData> plays => list;
+    public IReadOnlyList<PlayData> plays => playList;
     public readonly string? formationName = name;
     public readonly FormationType formationType = type;
 
     public FormationData(FormationType type) : this(null, type) { }
 
-    public void AddPlay(PlayData play) => list.Add(play);
-    public IReadOnlyList<PlayData> GetPlays() => list;
+    public void AddPlay(PlayData play) => playList.Add(play);
+    public IReadOnlyList<PlayData> GetPlays() => playList;
     public int GetNumberOfPlaysInFormation() => plays.Count;
     public PlayData? GetPlay(int i) => i >= 0 && i < plays.Count ? plays[i] : null;
     public FormationPositions? GetFormationPositions() => GetPlay(0)?.formation;

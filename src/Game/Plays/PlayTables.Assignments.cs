@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Reads diagrams and assignments.
 partial class PlayTables {
-    /// <summary>A row reads: rgd_out5  25@0  10@90  Arrow</summary>
+    /// <summary>A row reads: rgd_out5  25@0  10@90  Arrow. Each segment has its length and, after the @, its angle.</summary>
     static RouteGraphicData ReadDiagram(string[] row) {
         int[] segments = new int[6];
         int valueCount = 0;
@@ -24,7 +24,7 @@ partial class PlayTables {
         return new RouteGraphicData(segments[0], segments[1], segments[2], segments[3], segments[4], segments[5], end) { blitzType = blitz };
     }
 
-    /// <summary>A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0</summary>
+    /// <summary>A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0. Each point of a route has its x, its z and a change of speed.</summary>
     RouteData ReadAssignment(string[] row) {
         int code = IsNameOf<OffensiveAssignment>(row[1]) ? (int)Value<OffensiveAssignment>(row[1]) : (int)Value<DefensiveAssignment>(row[1]);
         var route = new List<float> { code };

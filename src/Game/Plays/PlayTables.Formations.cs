@@ -4,17 +4,17 @@ namespace OrvoFootball;
 
 // Reads formations.
 partial class PlayTables {
-    const string Line = "_line";
+    const string LinemenRow = "_line";
     const int WordsPerSpot = 4, Players = 11;
 
     /// <summary>A row reads: iForm_Normal  I_Form  Normal  "2 WR | 2 RB | 1 TE"  QB 0 -0.75 QB_Cen  RB 0 -7 RB  ...</summary>
     void AddFormation(string[] row, Func<string, BaseFormation, SubFormation, FormationPositions> create) {
-        if (row[0] == Line) {
-            Add(Line, row[1..]);
+        if (row[0] == LinemenRow) {
+            Add(LinemenRow, row[1..]);
             return;
         }
         string[] spots = row[4..];
-        if (spots.Length < Players * WordsPerSpot) spots = [.. Find<string[]>(Line), .. spots];
+        if (spots.Length < Players * WordsPerSpot) spots = [.. Find<string[]>(LinemenRow), .. spots];
         if (spots.Length != Players * WordsPerSpot) throw new FormatException($"a formation has {Players} spots");
 
         var positions = new Position[Players];

@@ -3,16 +3,16 @@ namespace OrvoFootball;
 // Reads plays and playbooks.
 partial class PlayTables {
     /// <summary>The usual assignments of the five linemen.</summary>
-    static readonly Dictionary<string, string[]> Lines = new() {
+    static readonly Dictionary<string, string[]> LinemenAssignments = new() {
         ["run"] = ["runBlockT", "runBlockG", "runBlockC", "runBlockG", "runBlockT"],
         ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
     };
 
-    /// <summary>A class and not a struct, because the runtime would have to compile a list of structs at the start.</summary>
-    sealed record Target(FormationData List, FormationPositions Spots, string Letter);
+    /// <summary>A list that is being filled. This is a class, because the runtime would have to compile a list of structs at the start.</summary>
+    sealed record ListToFill(FormationData List, FormationPositions Spots, string Letter);
 
     /// <summary>The lists that get the plays of the rows below them.</summary>
-    readonly List<Target> currentLists = [];
+    readonly List<ListToFill> currentLists = [];
     bool hasReadPlays;
     List<FormationData> playbook = [];
 
@@ -33,8 +33,8 @@ partial class PlayTables {
     }
 
     /// <summary>
-    /// Adds a copy of the play to every list, with the spots of that list. The word before the play's name is a name for its record, or the letters of the
-    /// lists that get it.
+    /// Adds a copy of the play to every current list, with the spots of that list. An optional word before the play's name is a name for its record, or the
+    /// letters of the lists that get it.
     /// </summary>
     void AddPlay(string[] row) {
         hasReadPlays = true;
@@ -72,13 +72,15 @@ partial class PlayTables {
             r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
-    /// <summary>The assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ...</summary>
+    /// <summary>
+    /// Reads the assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ... Here "run" stands for all five linemen, and slot 3 gets another assignment.
+    /// </summary>
     RouteData[] ReadRoutes(ReadOnlySpan<string> words) {
         var routes = new List<RouteData>(Players);
         foreach (string word in words) {
             int colon = word.IndexOf(':');
             if (colon > 0) routes[Slot(word[..colon])] = Find<RouteData>(word[(colon + 1)..]);
-            else if (Lines.TryGetValue(word, out string[]? line)) routes.AddRange(line.Select(Find<RouteData>));
+            else if (LinemenAssignments.TryGetValue(word, out string[]? line)) routes.AddRange(line.Select(Find<RouteData>));
             else routes.Add(Find<RouteData>(word));
         }
         return routes.Count == Players ? [.. routes] : throw new FormatException($"a play has {Players} assignments, not {routes.Count}");

@@ -34,7 +34,7 @@ sealed partial class PlayTables {
     T Find<T>(string name) where T : class =>
         records.GetValueOrDefault(name) as T ?? throw new FormatException($"nothing that fits here is named '{name}'");
 
-    /// <summary>An error names the table and the line, for whoever edits it.</summary>
+    /// <summary>Reads a table row by row. An error names the table and the line, for whoever edits it.</summary>
     static void ReadRows(string path, Action<string[]> read) {
         int number = 0;
         foreach (string line in File.ReadLines(path)) {

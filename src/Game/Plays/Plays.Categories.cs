@@ -41,7 +41,7 @@ public partial class Plays {
     IReadOnlyList<PlayDataDef> Category(PlayConcept coverage, Distance distance, bool isPlayerOne) =>
         defensiveCategories[isPlayerOne ? 0 : 1][ListIndexOf(coverage, distance)];
 
-    /// <summary>Chooses the list by the yards to go. Close to the goal line one list serves for all.</summary>
+    /// <summary>Chooses the list by the yards to go. Close to the goal line, one list serves for all distances.</summary>
     public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo, bool isPlayerOne) {
         var distance = toGo switch {
             _ when isAtGoal => Distance.Goalline,
@@ -64,8 +64,8 @@ public partial class Plays {
         }
         for (int kind = 0; kind < lists.Length; kind++)
             if (lists[kind].Count == 0) World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
-        const int firstPass = (int)Kind.ShortPass;
-        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPass]), .. FillEmptyLists(lists[firstPass..])];
+        const int firstPassKind = (int)Kind.ShortPass;
+        offensiveCategories[isPlayerOne ? 0 : 1] = [.. FillEmptyLists(lists[..firstPassKind]), .. FillEmptyLists(lists[firstPassKind..])];
     }
 
     static Kind? KindOf(PlayConcept concept) => concept switch {

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
 
-/// <summary>The kind of an assignment on offense, and the first value of his route.</summary>
+/// <summary>The kind of an assignment on offense. It is stored as the first value of the route.</summary>
 public enum OffensiveAssignment { PassRoute, BlockNearBallHolder, StandStill, PassBlock, QBHandoff, PassBlockIdle }
 
-/// <summary>The kind of an assignment on defense, and the first value of his route.</summary>
+/// <summary>The kind of an assignment on defense. It is stored as the first value of the route.</summary>
 public enum DefensiveAssignment { SpyCoverage, ManCoverage, ZoneCoverage, Blitz, PuntKickReceive, KickReturnBlocker, TackleBallCarrier }
 
 /// <summary>Which of several receivers in his zone a defender covers: the deepest, the shallowest, and so on.</summary>
@@ -21,7 +21,7 @@ public readonly record struct RoutePoint(float xPos, float zPos, float routeSpee
 /// <summary>One man's assignment. Many plays share it, so it never changes: for another path, copy the points.</summary>
 public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route, ZoneCoveragePrecedence primary, ZoneCoveragePrecedence secondary) {
     /// <summary>Indexes of a zone's home spot in its route, after the kind and the four corners.</summary>
-    const int HomeX = 9, HomeZ = 10;
+    const int HomeXIndex = 9, HomeZIndex = 10;
     public const int ZoneValues = 11;
 
     /// <summary>
@@ -42,8 +42,8 @@ public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route
     public RouteGraphicData GetRouteGraphicData() => routeGraphicData;
     public ZoneCoveragePrecedence GetPrimaryZoneCoveragePrecedence() => primaryZoneCoveragePrecedence;
     public ZoneCoveragePrecedence GetSecondaryZoneCoveragePrecedence() => secondaryZoneCoveragePrecedence;
-    public float GetHomePosition_X() => ZoneValue(HomeX);
-    public float GetHomePosition_Z() => ZoneValue(HomeZ);
+    public float GetHomePosition_X() => ZoneValue(HomeXIndex);
+    public float GetHomePosition_Z() => ZoneValue(HomeZIndex);
 
     float ZoneValue(int value) {
         if (primaryZoneCoveragePrecedence != ZoneCoveragePrecedence.None) return route[value];

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The sign at the end of a diagram's last segment.</summary>
+/// <summary>The symbol at the end of a diagram's last segment.</summary>
 public enum LineEndType { Blank, Arrow, Block }
 
 public enum ZoneType {

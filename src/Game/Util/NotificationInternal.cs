@@ -3,17 +3,17 @@ namespace Bexa;
 /// <summary>Whether it is an error to send a notification without listeners.</summary>
 public enum NotificationMode { DONT_REQUIRE_LISTENER, REQUIRE_LISTENER }
 
-/// <summary>The one table behind all notification centers, and its checks. Each world has its own.</summary>
+/// <summary>The table of listeners that all notification centers of a world share.</summary>
 public static class NotificationInternal {
     public const NotificationMode DEFAULT_MODE = NotificationMode.DONT_REQUIRE_LISTENER;
 
     sealed class Statics { public readonly Dictionary<string, Delegate?> eventTable = []; }
     static Dictionary<string, Delegate?> eventTable => Shared<Statics>.Value.eventTable;
 
-    public class BroadcastException(string message) : Exception(Logged(message));
-    public class ListenerException(string message) : Exception(Logged(message));
+    public class BroadcastException(string message) : Exception(LogAndReturn(message));
+    public class ListenerException(string message) : Exception(LogAndReturn(message));
 
-    static string Logged(string message) {
+    static string LogAndReturn(string message) {
         World.Current.Log.Info(message);
         return message;
     }
@@ -67,7 +67,7 @@ public static class NotificationInternal {
     public static BroadcastException CreateBroadcastSignatureException(string notificationID) =>
         new($"Broadcasting message {notificationID} but listeners have a different signature than the broadcaster.");
 
-    /// <summary>The type of a listener as the code writes it: Callback&lt;Player&gt;.</summary>
+    /// <summary>A listener's type as it is written in code, such as Callback&lt;Player&gt;.</summary>
     static string NameOf(Delegate handler) {
         var type = handler.GetType();
         return type.IsGenericType ? $"Callback<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>" : type.Name;

@@ -37,7 +37,7 @@ public class StateMachine {
 
     public bool IsInState(Enum state) => state.Equals(currentState);
 
-    /// <summary>Calls the listeners even if the state is the same. A listener that throws keeps the others from being called.</summary>
+    /// <summary>Calls the listeners even if the state stays the same. If one of them throws, the rest are not called.</summary>
     public void SetState(Enum state) {
         previousState = currentState!;
         Notify(exitStateListeners, previousState);
@@ -51,7 +51,7 @@ public class StateMachine {
         if (listeners.TryGetValue(state, out var list)) Notify(list);
     }
 
-    /// <summary>Listeners that are added meanwhile are called, too.</summary>
+    /// <summary>Calls the listeners in turn, including any that one of them adds.</summary>
     void Notify(List<StateChangeDelegate> listeners) {
         for (int i = 0; i < listeners.Count; i++) listeners[i](stateObject);
     }

@@ -18,17 +18,17 @@ public static class StringExtensions {
         removeStr is null ? source : string.Concat(source.Where(c => !removeStr.Contains(c)));
     public static string RemoveWhitespace(this string source) => RemoveCharactersInString(source, " \r\n\t");
 
-    /// <summary>Whether both texts are the same, including upper and lower case.</summary>
+    /// <summary>Whether both texts are the same. Upper and lower case count as different.</summary>
     public static bool IsEqual(this string source, string? str) => string.Equals(source, str, StringComparison.Ordinal);
 
     public static string? UppercaseFirst(this string? source) =>
         source.IsNullOrEmpty() ? source : char.ToUpper(source![0], CultureInfo.CurrentCulture) + source[1..];
 
-    /// <summary>Whether either text ends with the other. Called as <c>text.EndsWith(x)</c>, the usual method runs instead.</summary>
+    /// <summary>Whether either text ends with the other. <c>text.EndsWith(x)</c> runs the usual method, not this one.</summary>
     public static bool EndsWith(string source, string suffix) =>
         source.EndsWith(suffix, StringComparison.Ordinal) || suffix.EndsWith(source, StringComparison.Ordinal);
 
-    /// <summary>Whether either text starts with the other. Called as <c>text.StartsWith(x)</c>, the usual method runs instead.</summary>
+    /// <summary>Whether either text starts with the other. <c>text.StartsWith(x)</c> runs the usual method, not this one.</summary>
     public static bool StartsWith(string source, string prefix) =>
         source.StartsWith(prefix, StringComparison.Ordinal) || prefix.StartsWith(source, StringComparison.Ordinal);
 }

@@ -3,7 +3,7 @@ using OrvoFootball;
 namespace Bexa;
 
 public static class Utility {
-    /// <summary>Always false, like the next one: the game never runs inside an editor.</summary>
+    /// <summary>Always false, because the game never runs inside an editor.</summary>
     public static bool isWinEditor => false;
     public static bool isOSXEditorget => false;
     public static string version => PersistentData.gameVersion;

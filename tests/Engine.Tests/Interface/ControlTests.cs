@@ -1,7 +1,7 @@
 namespace OrvoFootball.Tests;
 
 public class ControlTests {
-    /// <summary>A controller's hint needs room on the button that the keyboard's doesn't.</summary>
+    /// <summary>A controller's hint makes its button wider, so the next button must move aside.</summary>
     [Fact]
     public void AButtonThatGrowsByItsSignPushesTheNextOneAside() {
         Element first = null!, second = null!;
@@ -104,7 +104,7 @@ public class ControlTests {
         Assert.Equal(0, at);
     }
 
-    /// <summary>A salary has a hundred steps, so a held arrow keeps counting. Names change one at a time.</summary>
+    /// <summary>A held arrow keeps counting, because a salary has a hundred steps. Names change one at a time.</summary>
     [Theory, InlineData(true, false, 6, 10), InlineData(true, true, 20, 40), InlineData(false, false, 1, 1)]
     public void AnArrowThatTheMouseHoldsGoesOnWhereTheValueIsANumber(bool isNumber, bool hurries, int least, int most) {
         Element value = null!;
@@ -117,7 +117,7 @@ public class ControlTests {
         world.Input.MovePointer(more.Center);
         world.Input.Press(0, Keys.MouseLeft);
         world.RunFor(2);
-        // Off the arrow the counting stops.
+        // The counting must stop when the pointer leaves the arrow.
         world.Input.MovePointer(new(5, 5));
         world.RunFor(1);
         world.Input.Release(0, Keys.MouseLeft);
@@ -158,7 +158,7 @@ public class ControlTests {
         Assert.Equal(("Player 990", focus), (table.Rows[0][0].Text, world.Focus));
         world.Input.Release(0, Keys.MouseLeft);
         world.Focus = table.Rows[3];
-        // The first press only moves the focus to the keys, and the second turns the page.
+        // After the mouse, the first press only brings the focus back. The second turns the page.
         world.Tap(0, Keys.PageUp);
         world.Tap(0, Keys.PageUp);
         Assert.Equal(("Player 978", 981), (table.Rows[0][0].Text, pointed));
@@ -194,7 +194,7 @@ public class ControlTests {
         Assert.Null(world.Focus);
     }
 
-    /// <summary>On its way to the button beside the list, the pointer crosses other rows.</summary>
+    /// <summary>Rows that the pointer crosses on its way to the button beside the list must not be selected.</summary>
     [Fact]
     public void WhomTheMouseHasTakenStaysTakenUntilAnotherIsClicked() {
         Table<int> table = null!;
@@ -283,7 +283,7 @@ public class ControlTests {
         rows[0].Press();
         Assert.Equal(1, area.Value);
 
-        // Page keys move the focus along. After the wheel the row under the pointer has it, and keys bring it back into view.
+        // Page keys take the focus with them. After the wheel, the row under the pointer has the focus, and keys bring it back into view.
         bool IsSeen(Element row) => row.Center.Y is > 0 and < 200;
         world.Focus = rows[0];
         world.Tap(0, Keys.PageDown);

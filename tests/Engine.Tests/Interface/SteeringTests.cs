@@ -196,7 +196,7 @@ public class SteeringTests {
         Assert.Empty(notes);
     }
 
-    /// <summary>The screen has set its first focus, and a notice over it has closed since.</summary>
+    /// <summary>The first arrow after the mouse must go to the focus that the screen has set, even if a notice over it has closed since.</summary>
     [Fact]
     public void AfterTheMouseTheFirstArrowBeginsWhereTheScreenSays() {
         using var world = Sheets.Open(ui => {

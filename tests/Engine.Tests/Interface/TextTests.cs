@@ -24,7 +24,7 @@ public class TextTests {
         Assert.True(text.Block.Style.Size < 28 && text.Block.Squeeze >= 0.88f && !text.Block.IsTooLong);
         Assert.True(text.TextWidth <= whole * 0.6f + 0.1f);
         Assert.Equal(22, text.Block.Letters.Count);
-        // Too long for any place.
+        // A text too long for any line ends in an ellipsis.
         text.Text = new string('W', 500);
         Assert.True(text.Block.IsTooLong && text.TextWidth <= text.Size.X);
         Assert.Equal('\u2026', text.Block.Letters[^1].Sign);

@@ -12,13 +12,13 @@ public class MotionPoseTests {
 
     static Motions Read(string text) => new([("skeleton.txt", Skeleton), ("poses.txt", text)]);
 
-    static Vector3 End(Motions motions, string pose, string joint, Vector3 place) {
+    static Vector3 PointAt(Motions motions, string pose, string joint, Vector3 place) {
         var figure = new Figure(motions.Skeleton);
         figure.Take(motions.Pose(pose)!);
         return figure.Bones[motions.Skeleton.Find(joint)].At(place);
     }
 
-    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-5f, $"expected {expected}, got {actual}");
+    static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-5f, $"expected {expected}, got {actual}");
 
     [Fact]
     public void AnglesTurnAsTheyAreWritten() {
@@ -34,13 +34,13 @@ public class MotionPoseTests {
             pose high
               Root .1/.2/.3
             """);
-        Near(new(0, .7f, 1), End(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans forward
-        Near(new(.05f, .5f - 1, .25f), End(motions, "knee", "ShinR", new(0, -1, 0)));   // a bent thigh points forward, and the shin hangs from it
-        Near(new(.1f, .6f, 0), End(motions, "aside", "UpperArmR", default));            // a trunk that leans to the side goes to the right
-        Near(new(.1f, -.4f, 0), End(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb goes away from the body
-        Near(new(1.05f, .5f, 0), End(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward
-        Near(new(-1.05f, .5f, 0), End(motions, "twist", "ThighL", new(0, -1, 0)));      // and so does the one on the other side
-        Near(new(.3f, .6f, .2f), End(motions, "high", "Hips", default));
+        AssertNear(new(0, .7f, 1), PointAt(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans forward
+        AssertNear(new(.05f, .5f - 1, .25f), PointAt(motions, "knee", "ShinR", new(0, -1, 0)));   // a bent thigh points forward, and the shin hangs from it
+        AssertNear(new(.1f, .6f, 0), PointAt(motions, "aside", "UpperArmR", default));            // a trunk that leans to the side leans to the right
+        AssertNear(new(.1f, -.4f, 0), PointAt(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb leans away from the body
+        AssertNear(new(1.05f, .5f, 0), PointAt(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward
+        AssertNear(new(-1.05f, .5f, 0), PointAt(motions, "twist", "ThighL", new(0, -1, 0)));      // a twisted left thigh turns outward, too
+        AssertNear(new(.3f, .6f, .2f), PointAt(motions, "high", "Hips", default));
     }
 
     [Fact]
@@ -51,8 +51,8 @@ public class MotionPoseTests {
             """);
         foreach (var joint in motions.Skeleton.Joints) {
             var place = new Vector3(.1f, .2f, .3f);
-            var seen = End(motions, "step", joint.Name, place) * new Vector3(-1, 1, 1);
-            Near(seen, End(motions, "step~", motions.Skeleton.Joints[joint.Twin].Name, place * new Vector3(-1, 1, 1)));
+            var seen = PointAt(motions, "step", joint.Name, place) * new Vector3(-1, 1, 1);
+            AssertNear(seen, PointAt(motions, "step~", motions.Skeleton.Joints[joint.Twin].Name, place * new Vector3(-1, 1, 1)));
         }
     }
 
@@ -109,7 +109,7 @@ public class MotionPoseTests {
             float upper = Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position);
             figure.Reach(hand, default, place);
             var now = figure.Bones[hand].Position;
-            if (isNear) Near(place, now);
+            if (isNear) AssertNear(place, now);
             else Assert.True(Vector3.Dot(Vector3.Normalize(now - shoulder), Vector3.Normalize(place - shoulder)) > .999f);
             Assert.Equal(upper, Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position), 1e-4f);
         }

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 public class LifeCycleTests {
     readonly List<string> notes = [];
 
-    string Taken() {
+    string TakeNotes() {
         string text = string.Join(", ", notes);
         notes.Clear();
         return text;
@@ -17,17 +17,17 @@ public class LifeCycleTests {
         }
         ), ("next", scene => scene.Add(new Noter("c", notes))));
         world.Load("scene");
-        Assert.Equal("", Taken());
+        Assert.Equal("", TakeNotes());
 
         world.Frame();
-        Assert.Equal("a created, a enabled, b created, b enabled, a started, b started, b frame, a frame, b late, a late", Taken());
+        Assert.Equal("a created, a enabled, b created, b enabled, a started, b started, b frame, a frame, b late, a late", TakeNotes());
         world.Frame();
-        Assert.Equal("b step, a step, b frame, a frame, b late, a late", Taken());
+        Assert.Equal("b step, a step, b frame, a frame, b late, a late", TakeNotes());
 
         world.Load("next");
-        Assert.Equal("", Taken());
+        Assert.Equal("", TakeNotes());
         world.Frame();
-        Assert.StartsWith("a disabled, a destroyed, b disabled, b destroyed, c created, c enabled, c started, c step", Taken());
+        Assert.StartsWith("a disabled, a destroyed, b disabled, b destroyed, c created, c enabled, c started, c step", TakeNotes());
     }
 
     [Fact]
@@ -36,22 +36,22 @@ public class LifeCycleTests {
         var node = new Node { Parent = parent };
         using var world = Worlds.With(scene => scene.Add(new Noter("a", notes), node));
         world.Frame();
-        Assert.Equal("a created", Taken());
+        Assert.Equal("a created", TakeNotes());
         node.IsActive = false;
         parent.IsActive = true;
-        Assert.Equal("", Taken());
+        Assert.Equal("", TakeNotes());
         node.IsActive = true;
-        Assert.Equal("a enabled", Taken());
+        Assert.Equal("a enabled", TakeNotes());
         world.Frame();
-        Assert.StartsWith("a started, a step, a frame", Taken());
+        Assert.StartsWith("a started, a step, a frame", TakeNotes());
         parent.IsActive = false;
         parent.IsActive = true;
         world.Frame();
-        Assert.StartsWith("a disabled, a enabled, a ", Taken());
+        Assert.StartsWith("a disabled, a enabled, a ", TakeNotes());
         Assert.DoesNotContain("a started", notes);
         node.Destroy();
         world.Frame();
-        Assert.EndsWith("a disabled, a destroyed", Taken());
+        Assert.EndsWith("a disabled, a destroyed", TakeNotes());
     }
 
     [Fact]
@@ -94,9 +94,9 @@ public class LifeCycleTests {
             });
             second = scene.Add(new Noter("b", notes));
         });
-        Assert.EndsWith("a frame, late created, late enabled, b disabled, b destroyed, late started, a late, late late", Taken());
+        Assert.EndsWith("a frame, late created, late enabled, b disabled, b destroyed, late started, a late, late late", TakeNotes());
         world.Frame();
-        Assert.Equal("a step, late step, a frame, late frame, a late, late late", Taken());
+        Assert.Equal("a step, late step, a frame, late frame, a late, late late", TakeNotes());
     }
 
     [Fact]

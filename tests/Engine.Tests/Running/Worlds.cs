@@ -17,7 +17,7 @@ static class Worlds {
     }
 }
 
-/// <summary>Notes each event in its life, such as its start and end.</summary>
+/// <summary>A component that notes each event in its life, such as its start and end.</summary>
 class Noter(string name, List<string> notes, int order = 0) : Component {
     protected List<string> Notes => notes;
     internal Action? OnFrame { get; set; }

@@ -6,7 +6,7 @@ public class PictureTests {
     static readonly Color Blue = Color.FromBytes(0, 0, 10), White = Color.FromBytes(9, 9, 9);
 
     static Picture Of(int width, params Pixel[] pixels) => new(width, pixels.Length / width, () => pixels);
-    static Picture Counted(int width, int height) => Of(width, [.. Enumerable.Range(1, width * height).Select(i => new Pixel((byte)i, 0, 0))]);
+    static Picture Numbered(int width, int height) => Of(width, [.. Enumerable.Range(1, width * height).Select(i => new Pixel((byte)i, 0, 0))]);
     static int[] Numbers(Picture picture) => [.. picture.Pixels.Select(p => (int)p.R)];
 
     [Theory]
@@ -23,7 +23,7 @@ public class PictureTests {
 
     [Fact]
     public void PicturesTurnAndFlip() {
-        var picture = Counted(3, 2);
+        var picture = Numbered(3, 2);
         Assert.Equal([4, 1, 5, 2, 6, 3], Numbers(TextureUtility.RotateTexture(picture, 90)));
         Assert.Equal([6, 5, 4, 3, 2, 1], Numbers(TextureUtility.RotateTexture(picture, 180)));
         Assert.Equal([3, 6, 2, 5, 1, 4], Numbers(TextureUtility.RotateTexture(picture, 270)));
@@ -39,7 +39,7 @@ public class PictureTests {
         int[] painted = [.. Enumerable.Range(0, 512 * 512).Where(i => ground.Pixels[i].A > 0)];
         Assert.Equal((170, 295), (painted[0] % 512, painted[0] / 512));
         Assert.Equal((249, 374), (painted[^1] % 512, painted[^1] / 512));
-        TextureUtility.WriteTextureOnTopOfTexture(ground, Counted(8, 8), 0, 511);
+        TextureUtility.WriteTextureOnTopOfTexture(ground, Numbered(8, 8), 0, 511);
         Assert.Equal(5, ground.Pixels[511 * 512].R - 4 * 8);
     }
 

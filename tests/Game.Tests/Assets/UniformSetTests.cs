@@ -38,7 +38,7 @@ public class UniformSetTests {
         SavedGameManager.self.SaveTeamData(own);
         own.CustomUniforms[0].HelmetName = "Helmet 01";
         var kit = PersistentData.Kit(own, "HOME");
-        Pixel[] painted = ReadBeside(kit.Helmet!);
+        Pixel[] painted = ReadOnSecondThread(kit.Helmet!);
         Assert.Equal(TextureUtility.ToPixel(own.GetPrimaryColor()), painted[0]);
         Assert.True(painted.Distinct().Count() > 4, "The helmet has no mark.");
         Assert.DoesNotContain(World.Current.Log.Lines, line => line.Contains("has no"));
@@ -56,7 +56,7 @@ public class UniformSetTests {
     }
 
     /// <summary>Reads the pixels on a second thread, as the window does.</summary>
-    static Pixel[] ReadBeside(Picture piece) {
+    static Pixel[] ReadOnSecondThread(Picture piece) {
         Pixel[] pixels = [];
         Exception? failure = null;
         var window = new Thread(() => failure = Record.Exception(() => pixels = piece.Pixels));

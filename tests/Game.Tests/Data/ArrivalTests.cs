@@ -13,7 +13,7 @@ public sealed class ArrivalTests : IDisposable {
         var onField = game.Always.Add(new PlayerAI());
         player.TransferAttributes(onField, null!, new UniformConfig(), UniformAssetType.USER);
 
-        // The other record calls ThrowPower throwingPower.
+        // PlayerAI calls ThrowPower throwingPower.
         static string Plain(string name) => name.Replace("ing", "").ToLowerInvariant();
         var record = OwnValues.Read(player).ToDictionary(field => Plain(field.Key), field => field.Value);
         var arrived = OwnValues.Read(onField).Where(field => record.ContainsKey(Plain(field.Key))).ToList();
@@ -57,7 +57,7 @@ public sealed class ArrivalTests : IDisposable {
             Assert.Equal(cells[column], player.GetCharacteristicByIndex(column - 1));
         }
 
-        // Columns of the staff have the names of the fields.
+        // In the table of coaches, the columns have the names of the fields.
         string[] headers = [.. Regex.Split(TeamAssetManager.StaffHeader, "  +").Select(header => header.Replace(" ", ""))];
         var coach = TeamAssetManager.ParseCoachingStaffCSVFile("\n" + string.Join(',', headers.Select((_, column) => $"{100 + column}")), false)[0]!;
         var filled = OwnValues.Read(coach).ToDictionary(field => field.Key.Replace("Name", "").ToUpperInvariant(), field => field.Value);
@@ -69,7 +69,7 @@ public sealed class ArrivalTests : IDisposable {
         static string Plain(string name) => Regex.Replace(name.Replace("_", "").ToUpperInvariant(), "SET|HAS|S$", "");
         foreach (string line in OwnValues.Give(new UniformConfig()).ToText().Split(Environment.NewLine)) {
             var (key, field) = (line.Split('=')[0], line.Split('=')[1]);
-            // LOGO_ON_HELMET is HasLogoOnHelmet, and UNIFORM_NAME is UniformSetName.
+            // Key and field differ only in form: LOGO_ON_HELMET stands for HasLogoOnHelmet.
             Assert.Equal(Plain(key), Plain(field));
         }
     }

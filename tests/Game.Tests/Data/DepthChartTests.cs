@@ -4,7 +4,7 @@ public sealed class DepthChartTests : IDisposable {
     readonly World game = Scenes.Headless();
     public void Dispose() => game.Dispose();
 
-    static void IsSound(TeamData team, string after) {
+    static void AssertIsSound(TeamData team, string after) {
         foreach (int[] lineup in team.TeamDepthChart.GetPlaybookFormations()) {
             Assert.True(lineup.Distinct().Count() == 11, $"{after}: somebody stands twice in {string.Join(' ', lineup)}");
             Assert.True(lineup.All(slot => team.GetPlayer(slot) is not null), $"{after}: nobody stands in a place of {string.Join(' ', lineup)}");
@@ -17,7 +17,7 @@ public sealed class DepthChartTests : IDisposable {
         var chart = team.TeamDepthChart;
         Assert.Equal(63, chart.GetPlaybookFormations().Count);
         Assert.Equal(39, (int)StartingPosition.None);
-        IsSound(team, "new");
+        AssertIsSound(team, "new");
         Assert.Equal([0, 8, 3, 4, 5, 2, 35, 28, 29, 3, 24, 26, 27], [
             chart.GetStartingQBIndex(), chart.GetStartingTEIndex(), chart.GetStartingWRXIndex(), chart.GetStartingWRZIndex(), chart.GetStartingWRYIndex(),
             chart.GetStartingFBIndex(), chart.GetStartingTE2Index(), chart.GetStartingKickerIndex(), chart.GetStartingPunterIndex(),
@@ -32,7 +32,7 @@ public sealed class DepthChartTests : IDisposable {
         Assert.Null(chart.GetStarter(StartingPosition.KR));
         Assert.Equal(0, chart.GetPlayerIndexOfStarter(StartingPosition.PR));
 
-        // The right end of the team's own front, with four linemen or three.
+        // The fourth lineman starts in a front of four, and the fourth linebacker behind a front of three.
         Assert.True(chart.IsPlayerAStarter(17));
         Assert.False(chart.IsPlayerAStarter(21));
         var three = DataTeam.Make(new Dice(1), "Three Four").TeamDepthChart;
@@ -74,7 +74,7 @@ public sealed class DepthChartTests : IDisposable {
         team.GetPlayer(22)!.Speed = team.GetPlayer(22)!.Awareness = 500;
         chart.SetBestStartersForPosition(Position.KR);
         Assert.Equal((22, 22), (chart.GetStartingKickReturnerIndex(), chart.GetStartingLCBIndex()));
-        IsSound(team, "picks");
+        AssertIsSound(team, "picks");
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class DepthChartTests : IDisposable {
         chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(punts, []);
         for (var position = Position.QB; position <= Position.P; position++) chart.SetBestStartersForPosition(position);
         Assert.Equal((kicks, punts), (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()));
-        IsSound(team, "changes");
+        AssertIsSound(team, "changes");
 
         chart.SubstitutePlayers(kicks, 40, true, null);
         Assert.Equal((40, punts), (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()));
@@ -105,7 +105,7 @@ public sealed class DepthChartTests : IDisposable {
                 var players = Enumerable.Range(0, 53).Select(slot => team.GetPlayer(slot)!).OrderBy(_ => dice.Int(0, 1000)).ToArray();
                 for (int slot = 0; slot < players.Length; slot++) team.SetPlayer(slot, players[slot]);
                 team.TeamDepthChart.ArrangeNewRoster();
-                IsSound(team, "arranged");
+                AssertIsSound(team, "arranged");
                 for (var position = StartingPosition.QB; position < StartingPosition.KR; position++) {
                     int slot = team.TeamDepthChart.GetPlayerIndexOfStarter(position);
                     Assert.True(team.TeamDepthChart.GetStartingPosition_Generic(slot) == team.GetPlayer(slot)!.PlayerPosition,
@@ -135,7 +135,7 @@ public sealed class DepthChartTests : IDisposable {
         chart.SubInNextPlayerOnDepthChartForThisStarter(49);
         Assert.Equal([3, 4, 5, 6, 7], Receivers());
 
-        // The tired man gets his place back.
+        // A tired tight end is replaced, and later gets his place back.
         int tight = chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(8, [new(8, StartingPosition.TE)]);
         Assert.Equal((tight, Position.TE), (chart.GetStartingTEIndex(), team.GetPlayer(tight)!.PlayerPosition));
         chart.ReturnToStartingPosition(8, StartingPosition.TE);
@@ -190,7 +190,7 @@ public sealed class DepthChartTests : IDisposable {
                                 team.SetPlayer(open, DataTeam.Player(TeamData.ALL_GENERIC_POSITIONS[dice.Int(0, 10)], dice));
                         break;
                 }
-                IsSound(team, after);
+                AssertIsSound(team, after);
             }
         }
     }

@@ -34,7 +34,10 @@ public sealed class LeagueTests : IDisposable {
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>One step is worth more than a win a season. If a few teams were good at everything, they would win all titles, year after year.</summary>
+    /// <summary>
+    /// One unit that is five points better brings more than one extra win a season. If a few teams were good at everything, they would win all titles, year
+    /// after year.
+    /// </summary>
     [Fact]
     public void EachTeamHasSomethingToBeProudOfAndSomethingToMend() => Assert.All(teams, team => {
         int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4).Select(rating => (int)MathF.Round((rating - 72) / 5f))];

@@ -194,7 +194,10 @@ public sealed class SavedGameTests : IDisposable {
             Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
-    /// <summary>Otherwise a field that a later version adds would be null in every older file, instead of having its default.</summary>
+    /// <summary>
+    /// Every saved class needs a constructor without parameters. Otherwise a field that a later version adds would be null in older files, instead of having
+    /// its default.
+    /// </summary>
     [Fact]
     public void EachSavedClassCanBeMadeWithItsFirstValues() {
         var (found, waiting) = (new HashSet<Type>(), new Stack<Type>(typeof(SavedGameData).Assembly.GetTypes().Where(type =>

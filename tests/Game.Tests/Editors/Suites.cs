@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a user does in the team suite.</summary>
+/// <summary>A user's steps in the team suite.</summary>
 static class Suites {
     internal static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
 

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class TeamSuiteTests {
     static TeamSuiteManager Suite => Suites.Suite;
-    static int[] Listed => [.. Suite.teamSelectItems.Where(item => item.GetButton().IsShown).Select(item => item.teamIndex)];
+    static int[] ListedTeams => [.. Suite.teamSelectItems.Where(item => item.GetButton().IsShown).Select(item => item.teamIndex)];
 
     [Fact]
     public void TheListGoesAroundAndEndsWithTheTeamsThatPlayersMade() {
@@ -19,10 +19,10 @@ public class TeamSuiteTests {
         game.Do(Suite.editExistingTeam_Btn);
         // The list opens at the team that was edited last.
         Assert.Equal(4, Suite.pageIndex);
-        Assert.Equal([32, 33, 34, 35, 36, 37], Listed);
+        Assert.Equal([32, 33, 34, 35, 36, 37], ListedTeams);
         Assert.Same(Suite.teamSelectItems[5].GetButton(), game.Focus);
         game.Tap(0, 'e');
-        Assert.Equal(Enumerable.Range(0, 8), Listed);
+        Assert.Equal(Enumerable.Range(0, 8), ListedTeams);
         game.Tap(0, 'q');
         Assert.Equal(4, Suite.pageIndex);
         game.Back();
@@ -95,7 +95,7 @@ public class TeamSuiteTests {
         Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper, Pads.South, Pads.East);
         Assert.Equal(ColorLeague.LoadAll()[1].Schemes[8].Primary, team.GetPrimaryColor());
 
-        // Lowers a man's speed. The dashboard still has its focus where it was left.
+        // Lowers a player's speed. The dashboard's focus is still on Colors.
         Pad(game, Pads.Left, Pads.Down, Pads.Down, Pads.South, Pads.RightBumper);
         var player = Suite.playerEditor.activePlayer!;
         int speed = player.Speed;

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Gives every team the longest names that the keyboard allows, and looks for broken texts in every window.</summary>
 public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<WideNamesTests.Teams> {
-    /// <summary>All teams, with these names.</summary>
+    /// <summary>All teams, with the longest names.</summary>
     public sealed class Teams : IDisposable {
         internal string Folder { get; } = Directory.CreateTempSubdirectory("orvo-wide-").FullName;
 

@@ -22,7 +22,7 @@ public class CareerWalkTests {
         for (int step = 0; step < Steps; step++) {
             game.TryAnything(chance, 6, way);
             if (FranchiseManager.self.franchiseTabsManager is { IsOpen: true } hub && MenuStack.self.Uppermost == hub) LookAt(hub);
-            // If he has left the franchise, he comes back.
+            // If the user has left the franchise, he opens it again.
             if (TitleScreenManager.instance.mainMenu.IsOpen) {
                 way.Add("left");
                 TitleScreenManager.instance.mainMenu.HideWindow();

@@ -11,7 +11,7 @@ public class ContractTermsTests {
     [InlineData(5_000_000, 4_400_000, 4, 0.1f, "")]
     [InlineData(3_000_000, 2_850_000, 4, 0.05f, null)]
     [InlineData(3_000_000, 2_800_000, 4, 0.05f, "")]
-    // A difference of 100,000 never matters.
+    // Players accept 100,000 less than they want, however little they earn.
     [InlineData(600_000, 500_000, 4, 0.05f, null)]
     public void PlayersTakeWhatIsNearEnough(int wanted, int offered, int years, float tolerance, string? objection) =>
         Assert.Equal(objection, new ContractTerms(offered, years).Objection(new(wanted, 4), tolerance));

@@ -36,12 +36,12 @@ public class DraftTests {
                 var player = DraftClass.GetPlayer(League.draftPicks[pick, round])!;
                 Assert.Equal(round + 1, player.RoundDrafted);
                 if (team == League.UserTeamIndex) continue;
-                // A later pick may have taken his place on the roster.
+                // A later pick may have taken this one's place on the roster.
                 if (Franchise.GetTeamData(team).GetPlayer(player.IndexOnTeam) == player) Assert.True(player.YearsRemainingOnContract > 0);
                 if (round < 5) Assert.False(player.PlayerPosition is Position.K or Position.P);
             }
         }
-        // Teams draft kickers and punters only from the sixth round on, and without a rush.
+        // Teams draft kickers and punters only from the sixth round on, and not all at once.
         Assert.InRange(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
             .Count(pick => DraftClass.GetPlayer(League.draftPicks[pick, 5])!.PlayerPosition is Position.K or Position.P), 1, 12);
         Assert.All(League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex),

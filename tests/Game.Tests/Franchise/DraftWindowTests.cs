@@ -26,7 +26,7 @@ public class DraftWindowTests {
         Franchise.saveOnExitNeeded = false;
         game.RunFor(2);
         Assert.Equal(2, League.currentPickIndexInRound);
-        // The game may be closed while the window is open.
+        // A pick must be saved even if the game is closed while the window is open.
         Assert.True(Franchise.saveOnExitNeeded);
         Assert.Equal("", string.Join("\n", TextFaults.Find(game.Screen)));
 
@@ -93,7 +93,7 @@ public class DraftWindowTests {
         Assert.Contains(player, ScoutingManager.FindScoutedPlayers(ScoutingRegion.West));
         Assert.Empty(TextFaults.Find(game.Screen));
 
-        // Chooses another position, and the same one twice.
+        // Chooses the positions to scout, one of them twice: it must count only once.
         Press(game, scouting.changeFocus_Btn);
         game.Tap(0, Keys.Right);
         game.Tap(0, Keys.Down);

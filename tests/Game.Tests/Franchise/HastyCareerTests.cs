@@ -129,7 +129,7 @@ public sealed class HastyCareerTests : IDisposable {
         Assert.True(League.currentWeek == week + weeks, $"{what}: {League.currentWeek - week} weeks went by.");
     }
 
-    /// <summary>Opens a card of the hub, and keeps pressing.</summary>
+    /// <summary>Opens a random card of the hub, presses blindly up to nine times, and returns.</summary>
     void Visit() {
         var tab = (HubTab)dice.Next(1, 4);
         Hub.ShowTab(tab);
@@ -210,7 +210,7 @@ public sealed class HastyCareerTests : IDisposable {
             string name = row.Children.First(cell => cell.Text.Contains(' ')).Text;
             Do(row);
             Assert.Equal((round, place), (League.draftRound, League.currentPickIndexInRound));
-            // The extra presses may have closed the question again.
+            // Hurried presses may have closed the question again.
             if (MenuStack.self.Uppermost == draft) Do(hasMouse ? draft.draft_Btn : row, isCalm: !hasMouse);
             Do(draft.confirmDraft_Btn);
             Assert.Equal(name, DraftManager.draftClass.GetPlayer(League.draftPicks[place, round])!.FullName);
@@ -228,12 +228,12 @@ public sealed class HastyCareerTests : IDisposable {
             if (contracts.IsContractSigningComplete()) break;
             Back();
             var man = Men.Where(man => man.YearsRemainingOnContract > 0).MinBy(man => man.GetOverall())!;
-            LetGo(man);
+            ReleaseMan(man);
         }
         GoHome();
     }
 
-    void LetGo(PlayerData man) {
+    void ReleaseMan(PlayerData man) {
         var contracts = Franchise.playerContractsManager;
         int line;
         while ((line = Enumerable.Range(0, contracts.players.Count).ToList().FindIndex(i => contracts.players.Reveal(i)[0].Text == man.FullName)) < 0) {
@@ -242,7 +242,7 @@ public sealed class HastyCareerTests : IDisposable {
         }
         DoOnly("a release", () => {
             Do(contracts.players.Reveal(line));
-            // The extra presses may have led anywhere: find the way to the buyout.
+            // Hurried presses may have led anywhere: find the way to the buyout.
             while (!contracts.buyoutPanel.Release.IsWithinReach) {
                 bool isAtContract = contracts.release_Btn.IsWithinReach;
                 Do(isAtContract ? contracts.release_Btn : hasMouse ? contracts.contract_Btn : contracts.players.Reveal(line));

@@ -18,7 +18,7 @@ public sealed partial class HubTests {
         match.AddScore(3);
         play.StatsOf(Game.Kicker).FGMade++;
         if (isOvertime) {
-            // In overtime no clean-up follows.
+            // A score that ends overtime ends the match, and no clean-up follows.
             match.ForceOvertimeGameToEnd();
             match.EndPlay(PlayEndType.MadeFG);
         } else TimeManager.SetGameClockToZero();
@@ -95,7 +95,7 @@ public sealed partial class HubTests {
             + Franchise.userTeamData.CurrentSeasonStats.GetTotalSeasonLosses()));
     }
 
-    /// <summary>Otherwise the user would never get into his franchise again.</summary>
+    /// <summary>A match that can't be booked must not keep the user out of his franchise forever.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AMatchThatCannotBeBookedIsTriedOnce(bool endsTheGame) {
         StartFranchise(0, tiers: true);

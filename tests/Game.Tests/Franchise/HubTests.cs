@@ -335,7 +335,7 @@ public sealed partial class HubTests : ReopenedGame {
         LeaveMatch();
         Assert.Equal((1, false), (Franchise.franchiseData.currentWeek, Franchise.saveOnExitNeeded));
         Assert.NotSame(opponent, Franchise.GetTeamData(opponent.TeamIndex));
-        // Simulated matches are as long as the user's own, even if the next one he simulates is his.
+        // Quarters must stay as long as the user has chosen. The length of simulated matches depends on it, too.
         Assert.Equal((0, 0), (Franchise.franchiseData.quarterPref, PersistentData.quarterLength));
 
         // A watched match of two other teams counts, and the week still waits for the user's own match.

@@ -26,7 +26,7 @@ public class LeagueNumbersTests {
         Assert.Equal((-7, 0), ((int)teams.LossStreak.RecordValue, teams.PointsAllowed.Year));
         Assert.Equal(second == League.UserTeamIndex ? 2022 : 0, own.PassYards.Year);
 
-        // Equaling a record doesn't break it. With one more attempt his averages count, too.
+        // Equaling a record doesn't break it. With one more attempt, the passer's averages count, too.
         string holder = players.PassYards.RecordHolderName;
         (Season(first, 5).QBAttempts, Season(first, 5).QBPassYards) = (1, 2000);
         passer.QBAttempts++;
@@ -35,7 +35,7 @@ public class LeagueNumbersTests {
         Assert.Equal((holder, 2022), (players.PassYards.RecordHolderName, players.PassYards.Year));
         Assert.Equal((0.75f, 10, 2025), (players.CompletionPercentage.RecordValue, players.YardsPerPass.RecordValue, players.YardsPerPass.Year));
 
-        // Points allowed count once, after the whole regular season. Later no season record can fall, but game records still can.
+        // Points allowed become a record only after the whole regular season. Later no season record can fall, but game records still can.
         League.currentWeek = 17;
         FranchiseManager.self.GetTeamData(first).CurrentSeasonStats.pointsAllowed = -3;
         Hall.CheckForBrokenRecords();
@@ -77,7 +77,7 @@ public class LeagueNumbersTests {
             Hall.CheckForBrokenRecords();
             Assert.Equal((2022, 9), (record().Year, record().RecordValue));
         }
-        // The team with the most wins isn't the one with the most losses.
+        // Wins and losses must not be mixed up.
         var team = FranchiseManager.self.GetTeamData(League.TeamIndexMasterList[7]).CurrentSeasonStats;
         for (int i = 0; i < 7; i++) team.IncreaseWins();
         for (int i = 0; i < 4; i++) team.IncreaseLosses();
@@ -183,7 +183,7 @@ public class LeagueNumbersTests {
         int Blocks(StatCategory category) => leaders.LeadersOf(category).Length;
     }
 
-    /// <summary>The minimum is that of the season records, and half of it after half a season.</summary>
+    /// <summary>An average needs as many attempts as for a season record, and half as many after half a season.</summary>
     [Theory, InlineData(17, 100), InlineData(9, 50), InlineData(20, 100)]
     public void AnAverageOfAFewCarriesLeadsNobody(int week, int least) {
         using var game = FranchiseWorld.Start(tiers: true, seed: 24);

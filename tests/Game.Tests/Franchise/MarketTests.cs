@@ -19,7 +19,7 @@ public class MarketTests {
     }
 
     /// <summary>The team gets back the rest of this year's salary, and pays 30% of each later year.</summary>
-    static double ComesBackFor(PlayerData man, double partOfYear) => man.Salary * (partOfYear - 0.3 * (man.YearsRemainingOnContract - 1));
+    static double RefundFor(PlayerData man, double partOfYear) => man.Salary * (partOfYear - 0.3 * (man.YearsRemainingOnContract - 1));
 
     [Theory, InlineData(true), InlineData(false)]
     public void WhateverIsDealtEveryManHasOnePlaceAndMoneyMovesToTheDollar(bool tiers) {
@@ -37,7 +37,7 @@ public class MarketTests {
                     var other = Franchise.GetTeamData(others[dice.Int(0, others.Length)]);
                     TradeSide own = Side(User, Items(User)), theirs = Side(other, Items(other));
                     if (TradesManager.WhyNot(own, theirs) is not null) continue;
-                    expected = own.Players.Sum(man => ComesBackFor(man, left)) - theirs.Players.Sum(man => left * man.Salary);
+                    expected = own.Players.Sum(man => RefundFor(man, left)) - theirs.Players.Sum(man => left * man.Salary);
                     TradesManager.Execute(own, theirs);
                     trades++;
                     break;
@@ -46,7 +46,7 @@ public class MarketTests {
                     if (User.MainRoster.FindNumberOfFilledRosterSpots() < 45) continue;
                     int slot = User.MainRoster.GetPlayers().OfType<PlayerData>().ElementAt(i % 40).IndexOnTeam;
                     PlayerContractsManager.Member member = new(RosterType.MainTeamRoster, slot);
-                    if (member.Player.YearsRemainingOnContract > 0) expected = ComesBackFor(member.Player, 0.5);
+                    if (member.Player.YearsRemainingOnContract > 0) expected = RefundFor(member.Player, 0.5);
                     if (!PlayerContractsManager.Release(member)) expected = 0;
                     break;
                 }
@@ -141,7 +141,7 @@ public class MarketTests {
         TradesManager.Execute(Side(User, first), Side(other, TradeItem.Pick(1, 2)));
         Assert.Equal((0, 2, 1), (Held(User), Held(other), Held(other, first)));
         Assert.Equal((comp, user), (League.tradedDraftPicksYear1[user, 0], League.tradedDraftPicksYear3[comp, 1]));
-        // The other team gives its own pick first, and the second time the user's pick comes home.
+        // The other team gives its own first-round pick first. With the second one, the user's pick comes home.
         TradesManager.Execute(Side(User, TradeItem.Pick(5, 0)), Side(other, first, first));
         Assert.Equal((2, 0, user), (Held(User), Held(other), League.tradedDraftPicksYear1[user, 0]));
         // Two teams can swap picks of the same round.

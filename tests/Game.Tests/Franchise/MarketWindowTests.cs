@@ -43,7 +43,7 @@ public class MarketWindowTests {
         var window = Franchise.freeAgencyManager;
         window.ShowWindow();
         game.RunFor(0.5);
-        // Two quick presses open the talks, but make no offer yet.
+        // Two quick presses open the contract talks, but make no offer yet.
         game.Focus = window.players.FirstFocus;
         for (int i = 0; i < 2; i++) {
             game.Input.Press(0, Keys.Return);
@@ -98,7 +98,7 @@ public class MarketWindowTests {
         Assert.Equal(900_000_000 - salary, League.availableFunds);
         var signed = Assert.Single(quarterbacks, player => player!.YearsRemainingOnContract > 0)!;
 
-        // He is now the last in the list, and his contract can only be ended by releasing him.
+        // The signed man is now the last in the list, and his contract can only be ended by releasing him.
         window.players.Press(2);
         game.RunFor(0.3);
         Assert.False(window.offerContract_Btn.IsInteractable);
@@ -190,7 +190,7 @@ public class MarketWindowTests {
         MenuStack.self.GoBack();
         LeaveToHub(game, window);
 
-        // His roster spot is free for one man from the practice squad, but not for two.
+        // The traded man's roster spot is free for one man from the practice squad, but not for two.
         for (int i = 0; i < 2; i++) User.AddPlayerToPracticeSquad(DataTeam.Rated(Position.QB, 40 + i), 3 + i);
         Assert.False(Franchise.AllowMatchToStart());
         Assert.EndsWith("MISSING: 1. WAITING ON YOUR PRACTICE SQUAD: 2.", WarningWindowManager.instance.message_Txt.Text);

@@ -62,7 +62,7 @@ public sealed class NumberWindowTests : IDisposable {
         GoHome(HubTab.Statistics);
     }
 
-    /// <summary>The card shows his runs, even if he is a quarterback who mostly passes.</summary>
+    /// <summary>The card of the rushing leader shows his runs, even if he is a quarterback who mostly passes.</summary>
     [Fact]
     public void WhoLeadsInRushingIsShownWithHisRuns() {
         Views.PlayWeeks(1)(Franchise);

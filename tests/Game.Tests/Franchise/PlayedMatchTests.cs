@@ -45,7 +45,7 @@ public class PlayedMatchTests {
         PersistentData.SetGameMode(GameMode.Coach);
         GoAndComeBack(game, () => {
             PlayToTheEnd();
-            // Makes sure that they are the players of the week.
+            // Makes sure that the best men of this match become the players of the week.
             PersistentData.offPlayerOfTheGame!.statScore = PersistentData.defPlayerOfTheGame!.statScore = 1e6f;
             own = PersistentData.userGameSummary;
         });

@@ -100,7 +100,7 @@ public class PlayoffTests {
         }
     }
 
-    /// <summary>The two teams of last year's game must be gone.</summary>
+    /// <summary>The bracket must no longer show the two teams of last year's game.</summary>
     [Theory, InlineData(0, "#4", "#5"), InlineData(2, "#2", "#7"), InlineData(6, "#1", "TBD"), InlineData(9, "TBD", "TBD")]
     public void ABracketTellsWhoWillMeet(int block, string home, string away) {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);
@@ -111,7 +111,7 @@ public class PlayoffTests {
         Assert.Equal([home, away], bracket.Children[0].Children.Select(part => part.Text).Where(text => text != ""));
     }
 
-    /// <summary>The top seed with a week off must not read how last year ended.</summary>
+    /// <summary>While the top seed has its week off, the hub must not show how last year ended.</summary>
     [Fact]
     public void TheBestTeamReadsThatItRestsAWeek() {
         using var game = FranchiseWorld.Start(tiers: false, seed: 4);

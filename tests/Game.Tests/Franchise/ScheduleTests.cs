@@ -50,7 +50,7 @@ public sealed class ScheduleTests {
     [InlineData(0, 0, ".000")]
     public void SharesAreWrittenAsFansDo(int wins, int losses, string text) => Assert.Equal(text, FranchiseScheduleManager.WinPercentage(wins, losses));
 
-    /// <summary>The user's points come first, and "AT" marks his away games.</summary>
+    /// <summary>In his schedule the user's points come first, and "AT" marks his away games.</summary>
     [Fact]
     public void TheUsersScheduleTellsWhereHePlayedAndHowItEnded() {
         using var game = FranchiseWorld.At("week 9");
@@ -133,7 +133,7 @@ public sealed class ScheduleTests {
         }
     }
 
-    /// <summary>Each row shows a team's season, and its mark what would happen to the team if the season ended now.</summary>
+    /// <summary>Each row shows a team's season. The mark beside it says what would happen to the team if the season ended now.</summary>
     [Fact]
     public void TheStandingsTellWhoPlaysOnAndWhoHasToFight() {
         using var game = FranchiseWorld.At("week 9");

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What weeks, playoffs and years do to the user's team: to its morale, coaches, money and history.</summary>
+/// <summary>The user's team through weeks, playoffs and years: its morale, coaches, money and history.</summary>
 public sealed class SeasonsPassTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -124,13 +124,13 @@ public sealed class SeasonsPassTests {
         man.CurrentInjury = new(InjuryType.Hamstring, "", StartingPosition.LT, "", 2, 1);
         Franchise.SignNewPlayerForUser(man);
         Assert.Same(man, Team.GetPlayerOnPracticeSquad(man.IndexOnTeam));
-        // His old starting position belongs to his old team.
+        // A man's old starting position belongs to his old team.
         Assert.Equal(StartingPosition.None, man.CurrentInjury.startingPosition);
         Franchise.UpdateInjuries(false);
         Assert.Equal(1, man.CurrentInjury!.weeksRemaining);
         Franchise.UpdateInjuries(false);
         Assert.Null(man.CurrentInjury);
-        // At the end of the season everybody heals, but he needs one more week.
+        // At the end of the season all injuries heal, but on the practice squad they last one more week.
         man.CurrentInjury = new(InjuryType.Hamstring, "", StartingPosition.None, "", 9, 1);
         Franchise.UpdateInjuries(true);
         Assert.Equal(1, man.CurrentInjury.weeksRemaining);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What weeks and years do to money, players and coaches.</summary>
+/// <summary>Changes in money, players and coaches from week to week, and from year to year.</summary>
 public class YearTests {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;

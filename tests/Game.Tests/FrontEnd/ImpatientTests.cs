@@ -18,7 +18,7 @@ public class ImpatientTests {
             done.Enqueue(Act(game, dice));
             if (done.Count > 30) done.Dequeue();
             game.RunFor(dice.Next(4) == 0 ? 0.5 : 0.02 * dice.Next(1, 6));
-            if (step % 40 == 39) CanGoOn(game, dice.Next(2), string.Join(", ", done));
+            if (step % 40 == 39) AssertCanGoOn(game, dice.Next(2), string.Join(", ", done));
         }
     }
 
@@ -89,7 +89,7 @@ public class ImpatientTests {
     }
 
     /// <summary>Releases everything. Then the way back must lead to the main menu, and the next press must find a focus.</summary>
-    static void CanGoOn(World game, int device, string done) {
+    static void AssertCanGoOn(World game, int device, string done) {
         var input = game.Input;
         foreach (int key in Keyboard.Append(Keys.MouseLeft)) input.Release(0, key);
         for (int pad = 1; pad < 3; pad++) for (int button = 0; button < 16; button++) input.Release(pad, button);

@@ -58,7 +58,7 @@ public class KeyboardTests {
         game.Click(Key("B"));
         game.Click(Key("G"));
         Assert.Equal("#1B", Keyboard.inputText_Txt.Text);
-        // Letters that move the focus elsewhere are typed here.
+        // On this keyboard, letters that otherwise move the focus are typed.
         game.Input.Press(0, 'a');
         game.Input.Type("a");
         game.RunFor(0.2);

@@ -54,7 +54,7 @@ public sealed class MenuStackTests : IDisposable {
 
     static BottomBarManager Bar => BottomBarManager.instance;
 
-    void Stands(int legend, Element focus) {
+    void AssertIsOnTop(int legend, Element focus) {
         Assert.Equal([Bar.controllerButtonsGuide[legend]], Bar.controllerButtonsGuide.Where(g => g.IsShown));
         Assert.Same(focus, game.Focus);
         Assert.True(Bar.IsBackButtonVisible());
@@ -63,27 +63,27 @@ public sealed class MenuStackTests : IDisposable {
 
     [Fact]
     public void WhatCoversAMenuGivesEverythingBackToIt() {
-        Stands(9, lower.List.Rows[0]);
+        AssertIsOnTop(9, lower.List.Rows[0]);
         game.Tap(0, Keys.Down, 2);
         OnScreenKeyboard.instance.ShowWindow(7, true, true, false, "", null);
         game.RunFor(0.5);
-        Stands(OnScreenKeyboard.instance.Legend, OnScreenKeyboard.instance.selectOnOpen_Btn);
+        AssertIsOnTop(OnScreenKeyboard.instance.Legend, OnScreenKeyboard.instance.selectOnOpen_Btn);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
-        Stands(9, lower.List.Rows[2]);
+        AssertIsOnTop(9, lower.List.Rows[2]);
 
         upper.ShowWindow();
         game.RunFor(0.5);
-        Stands(4, upper.List.Rows[0]);
+        AssertIsOnTop(4, upper.List.Rows[0]);
         upper.Release.Press();
         game.RunFor(0.5);
-        Stands(BottomBarManager.QuestionLegend, upper.No);
+        AssertIsOnTop(BottomBarManager.QuestionLegend, upper.No);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
-        Stands(4, upper.List.Rows[0]);
+        AssertIsOnTop(4, upper.List.Rows[0]);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
-        Stands(9, lower.List.Rows[2]);
+        AssertIsOnTop(9, lower.List.Rows[2]);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
         Assert.False(Bar.IsVisible());
@@ -91,7 +91,7 @@ public sealed class MenuStackTests : IDisposable {
         // A menu that is opened again starts at its first line.
         lower.ShowWindow();
         game.RunFor(0.5);
-        Stands(9, lower.List.Rows[0]);
+        AssertIsOnTop(9, lower.List.Rows[0]);
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public class MenuWalkTests {
             game.LeaveMatch();
             var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
             bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, asks = bar.IsConfirmExitVisible();
-            var open = game.FindAll<MenuWindow>().Where(window => window.IsOpen && !IsOver(window)).Select(window => window.GetType().Name).ToList();
+            var open = game.FindAll<MenuWindow>().Where(window => window.IsOpen && !OpensOverMenu(window)).Select(window => window.GetType().Name).ToList();
             string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, open {string.Join(", ", open)}, "
                 + $"question {asks}, focus '{game.Focus?.Name}'";
             Assert.True((isStart ? 1 : 0) + open.Count == 1, state);
@@ -56,6 +56,6 @@ public class MenuWalkTests {
     });
 
     /// <summary>Windows that open over another menu without replacing it.</summary>
-    static bool IsOver(MenuWindow window) =>
+    static bool OpensOverMenu(MenuWindow window) =>
         window is WarningWindowManager or CareerStatsManager or PopupLoadingScreen or OnScreenKeyboard or OnScreenColorSelector;
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a user does in the menus.</summary>
+/// <summary>A user's steps in the menus.</summary>
 static class Menus {
     /// <summary>Opens the main menu, as after a match.</summary>
     internal static World Open(string? saves = null, bool failuresEndTheRun = true) {

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class OptionValueTests {
     /// <summary>Settings whose line in the menu has another name.</summary>
-    static readonly Dictionary<string, string> Named = new() {
+    static readonly Dictionary<string, string> SettingNames = new() {
         ["Sound effects volume"] = "GameSFXVolume",
         ["Music volume"] = "GameOptionsMusicVolume",
         ["Announcer"] = "AnnouncerOn",
@@ -41,7 +41,7 @@ public class OptionValueTests {
                     var after = OwnValues.Read(settings);
                     string names = string.Join(' ', after.Keys.Where(name => after[name] != before[name] && name != "gameVersion"));
                     if (names == "") continue;
-                    Assert.Equal(Named.GetValueOrDefault(row.Label, row.Label.Replace(" ", "")), names, ignoreCase: true);
+                    Assert.Equal(SettingNames.GetValueOrDefault(row.Label, row.Label.Replace(" ", "")), names, ignoreCase: true);
                     changed++;
                     game.Display.IsFullScreen = false;
                     game.Frame();

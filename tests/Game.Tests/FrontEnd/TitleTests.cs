@@ -112,10 +112,10 @@ public sealed class TitleTests : IDisposable {
 
     public static TheoryData<string> AllDevices => ["mouse", "keys", "controller"];
 
-    /// <summary>What one device presses for each step of the same walk.</summary>
+    /// <summary>The presses of one device for each step of the same walk through the menus.</summary>
     sealed record Device(Action<Element> Choose, Action Back, Action Up, Action NextPage);
 
-    Device Of(string name) {
+    Device DeviceOf(string name) {
         void Click(Element element) {
             game.Input.MovePointer(element.Center);
             Press(0, Keys.MouseLeft);
@@ -137,7 +137,7 @@ public sealed class TitleTests : IDisposable {
     public void EveryDeviceReachesEveryPageAndComesBack(string name) {
         GoToMenu();
         Menu.SwitchOnAll();
-        var player = Of(name);
+        var player = DeviceOf(name);
 
         player.Choose(Menu.playNow_Btn);
         Assert.True(!Menu.topSectionBeingShown && Menu.bottomMenuSectionIndex == 0 && Bar.IsBackButtonVisible());
@@ -151,7 +151,7 @@ public sealed class TitleTests : IDisposable {
         Assert.Equal(1, Menu.bottomMenuSectionIndex);
         player.Up();
         if (name != "mouse") {
-            // The first push up reaches the arrow, and the next one opens the upper part.
+            // The first push up reaches the arrow, and the next one opens the upper part of the menu.
             Assert.True(Menu.IsTopMenuButtonSelected() && !Menu.topSectionBeingShown);
             player.Up();
         }

@@ -13,7 +13,7 @@ public sealed class WayToTheMatchTests : IDisposable {
     public static TheoryData<string> AllDevices => ["mouse", "keys", "controller"];
 
     /// <summary>How a device chooses an element: the mouse clicks it, and the others first move the focus there.</summary>
-    Action<Element> Of(string device) {
+    Action<Element> ChooserOf(string device) {
         if (device == "mouse") return game.Click;
         var (from, right, accept) = device == "keys" ? (0, Keys.Right, (int)Keys.Return) : (1, Pads.Right, Pads.South);
         return element => {
@@ -43,7 +43,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         double began = game.Clock.RealTime;
         game.Tap(device == "controller" ? 1 : 0, device == "mouse" ? Keys.MouseLeft : device == "keys" ? Keys.Return : Pads.South);
         WaitFor(Title.mainMenu);
-        var choose = Of(device);
+        var choose = ChooserOf(device);
         choose(Title.mainMenu.playNow_Btn);
         choose(Title.mainMenu.exhibition_Btn);
         WaitFor(Teams);
@@ -76,7 +76,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         WaitFor(Teams);
     }
 
-    /// <summary>Both press in the same frame.</summary>
+    /// <summary>Both users press this button in the same frame.</summary>
     void BothTap(int button) {
         for (int device = 1; device <= 2; device++) game.Input.Press(device, button);
         game.Frame();
@@ -136,7 +136,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         WaitFor(Setup);
     }
 
-    /// <summary>Player two is still pressing when the settings open.</summary>
+    /// <summary>Player two is still pressing when the settings open. His presses must not start the match.</summary>
     [Fact]
     public void PlayerTwosLastPressBeginsNoMatch() {
         OpenTeams(GameMode.PlayerVsPlayer);
@@ -150,7 +150,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.True(LoadingScreenManager.self.IsVisible() || MatchManager.instance is not null);
     }
 
-    /// <summary>Looking at uniforms without saving chooses none, and one that was chosen for home isn't worn away.</summary>
+    /// <summary>Looking at uniforms without saving chooses none, and one that was chosen for home games isn't worn on the road.</summary>
     [Fact]
     public void AUniformIsChosenForAPlace() {
         OpenTeams(GameMode.PlayerVsAI);
@@ -223,14 +223,14 @@ public sealed class WayToTheMatchTests : IDisposable {
         book = Teams.away.offPlaybookIndex;
         game.Tap(1, Pads.East);
         Assert.StartsWith($"OFF: {Plays.self.offensivePlaybookNames[book]}  |", Teams.away.summary.playbookSummary_Txt.Text);
-        // The home uniform comes first. Another jersey goes with it.
+        // The list starts with the whole home uniform. With another jersey it is no longer one of the team's uniforms.
         Teams.away.editUniform_Btn.Press();
         game.RunFor(0.4);
         Assert.Equal("(1/2)", Teams.away.uniformValues[0].Text);
         game.Tap(1, Pads.Down, 2);
         game.Tap(1, Pads.Right);
         Assert.Equal("-", Teams.away.uniformValues[0].Text);
-        // The button saves the uniform from any line.
+        // This button saves the uniform from any line.
         game.Tap(1, Pads.South, 4);
         WaitFor(Setup);
         var worn = PersistentData.homeJersey;

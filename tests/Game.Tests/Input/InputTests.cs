@@ -79,7 +79,7 @@ public class InputTests {
         game.Frame();
         Assert.Equal([1], second.devices);
 
-        // Until the controller is back, he can use another device.
+        // Until the controller is back, its user can use another device.
         game.Input.Detach(1);
         game.Input.Press(0, Keys.Return);
         game.Frame();

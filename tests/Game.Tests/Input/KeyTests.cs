@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class KeyTests {
     /// <summary>The actions that a control triggers for player one, by the names of the methods that ask for them.</summary>
-    static string Heard(World game, int device, int control) {
+    static string ActionsOf(World game, int device, int control) {
         game.Input.Press(device, control);
         game.Frame();
         var heard = typeof(UserManager).GetMethods().Where(method => method.Name.EndsWith("WasPressed") && (bool)method.Invoke(UserManager.instance, [0])!);
@@ -17,7 +17,7 @@ public class KeyTests {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         void Triggers(int device, params (int Control, string Action)[] controls) =>
-            Assert.Equal(controls.Select(control => control.Action), controls.Select(control => Heard(game, device, control.Control)));
+            Assert.Equal(controls.Select(control => control.Action), controls.Select(control => ActionsOf(game, device, control.Control)));
         void OnPads() => Triggers(1, (Pads.South, "Action1"), (Pads.East, "Action2"), (Pads.West, "Action3"), (Pads.North, "Action4"),
             (Pads.LeftBumper, "LeftBumper"), (Pads.RightBumper, "RightBumper"), (Pads.LeftTrigger, "LeftTrigger"), (Pads.RightTrigger, "RightTrigger"));
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What stays and what starts over when a series or a quarter begins: downs, time-outs and called plays.</summary>
+/// <summary>Downs, time-outs and called plays when a series or a quarter begins: some stay, and some start over.</summary>
 public sealed class BetweenQuartersTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
@@ -17,7 +17,7 @@ public sealed class BetweenQuartersTests {
         Assert.Equal((1, 10, 65, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
     }
 
-    /// <summary>The offense keeps the ball, the down and the distance.</summary>
+    /// <summary>When the teams change ends, the offense keeps the ball, the down and the distance.</summary>
     [Theory, InlineData(1, true), InlineData(1, false), InlineData(3, true), InlineData(3, false)]
     public void AfterTheFirstAndTheThirdQuarterTheTeamsChangeEnds(int quarter, bool isNorth) {
         using var scenario = new Scenario(quarter: quarter, isNorth: isNorth, down: 2, toGo: 7, spot: 35);
@@ -79,7 +79,9 @@ public sealed class BetweenQuartersTests {
         Assert.NotSame(Windows.pauseWindow.FirstFocus, game.Focus);
     }
 
-    /// <summary>It resumes the match, starts the second half, or ends the match. Only a match that can be resumed offers a time-out.</summary>
+    /// <summary>
+    /// The menu's first button resumes the match, starts the second half, or ends the match. Only a match that can be resumed offers a time-out.
+    /// </summary>
     [Fact]
     public void TheFirstButtonOfTheMenuSaysWhereItLeads() {
         using var game = Scenes.Headless(seed: 3);
@@ -123,7 +125,7 @@ public sealed class BetweenQuartersTests {
         game.BeginPlay(GameMode.PlayerVsPlayer, firstScores);
         Match.ChangePossession(ChangePosType.TeamScored, flipField: false, FieldManager.MIDFIELD);
         Assert.Equal((firstScores, !firstScores), (Windows.playbookP1.IsKickoffFormationShowing(), Windows.playbookP2.IsKickoffFormationShowing()));
-        // The same holds at the start of a half.
+        // At the start of a half, too, each user must get the plays for his side of the kickoff.
         foreach (var kickers in (Side[])[Sides.Other, Sides.User]) {
             PlayManager.ShowPlaysForKickoff(kickers);
             Assert.Equal((kickers.IsUser, !kickers.IsUser), (Windows.playbookP1.onOffense, Windows.playbookP2.onOffense));

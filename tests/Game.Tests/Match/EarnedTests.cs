@@ -73,8 +73,8 @@ public sealed class EarnedTests {
     }
 
     /// <summary>
-    /// Before halftime, an offense close enough to score and a defense that expects the ball back. In overtime, the side that trails. In the first and third
-    /// quarters, nobody.
+    /// The computer takes time-outs before halftime for an offense close enough to score, and for a defense that expects the ball back. In overtime it does so
+    /// for the side that trails, and in the first and third quarters for nobody.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerStopsTheClockWhereItHelps(bool isNorth) {
@@ -105,7 +105,7 @@ public sealed class EarnedTests {
         }
     }
 
-    /// <summary>A man who has stolen the ball fumbles it out of bounds: his team keeps it there, and only the first loss counts.</summary>
+    /// <summary>A defender who has stolen the ball fumbles it out of bounds: his team keeps it there, and only the first loss counts.</summary>
     [Theory, InlineData(PlayType.Run), InlineData(PlayType.Pass)]
     public void AStolenBallThatGoesOutIsTheThievesThere(PlayType type) {
         using var scenario = new Scenario();

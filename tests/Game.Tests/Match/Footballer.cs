@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
-/// <summary>A fair player with a device: he sees what the screen shows, and presses what a person would. Called once a frame.</summary>
+/// <summary>A fair user with a device: he sees what the screen shows, and presses what a person would. Called once a frame.</summary>
 public sealed class Footballer(Hand hand, Player player) {
     /// <summary>Whether he throws to a receiver with no defender near him, or simply to the first one.</summary>
     public bool LooksForOpenMan { get; init; } = true;
     /// <summary>Whether he runs around men in his way, or straight ahead.</summary>
     public bool Evades { get; init; } = true;
-    /// <summary>Percent of the bar at which he kicks.</summary>
+    /// <summary>Percent of the power bar at which the user kicks.</summary>
     const float kickPower = 85;
 
     int frames;
@@ -18,7 +18,7 @@ public sealed class Footballer(Hand hand, Player player) {
     public void Act() {
         frames++;
         if (!ControllerManagerGame.IsOnField) {
-            // The match asks him something, such as whether to accept a penalty.
+            // The match asks the user something, such as whether to accept a penalty.
             hand.LetGo();
             if (frames % 60 == 0) hand.TakeClosestMan();
         } else if (!Game.IsPlayActive) BeforeSnap();
@@ -77,7 +77,7 @@ public sealed class Footballer(Hand hand, Player player) {
 
     /// <summary>Runs upfield, and sidesteps whoever is in the way.</summary>
     void Run(PlayerAI carrier) {
-        const float reach = 2;
+        const float jukeRadius = 2;
         hand.Sprint();
         var place = carrier.GetPosition_XZ();
         int ahead = FieldManager.BallGoesNorth ? 1 : -1;
@@ -92,7 +92,7 @@ public sealed class Footballer(Hand hand, Player player) {
                 float side = MathF.Abs(off.X) < 0.1f ? -MathF.Sign(place.X) : -MathF.Sign(off.X);
                 way = new(side == 0 ? 1 : side, 1.5f * ahead);
             }
-            if (nearest < reach && frames % 10 == 0) {
+            if (nearest < jukeRadius && frames % 10 == 0) {
                 if (way.X * ahead > 0) hand.JukeRight();
                 else hand.JukeLeft();
             }

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a foul does to the clock, the half and the try, for the user's side and the other, going north and south.</summary>
+/// <summary>Effects of a foul on the clock, the half and the try, for the user's side and the other, going north and south.</summary>
 public sealed class FoulTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
@@ -13,7 +13,7 @@ public sealed class FoulTests {
         Window.ShowPenalty(0.2f);
     }
 
-    /// <summary>No play was run: a stopped clock stays stopped and a running one runs on, whether the foul is accepted or declined.</summary>
+    /// <summary>After a foul before the snap, a stopped clock stays stopped and a running one runs on, whether the foul is accepted or declined.</summary>
     [Theory, InlineData(PlayEndType.Incomplete, true, false), InlineData(PlayEndType.Incomplete, false, false), InlineData(PlayEndType.Tackle, true, true),
         InlineData(PlayEndType.Tackle, false, true)]
     public void AFoulBeforeTheSnapStartsNoClock(PlayEndType before, bool accepts, bool runs) {
@@ -180,7 +180,7 @@ public sealed class FoulTests {
         Assert.Equal((4, 15, 25), (Match.down, Scenario.ToGo, Scenario.Spot));
     }
 
-    /// <summary>A touchdown that is called back has no try, either.</summary>
+    /// <summary>A touchdown called back as time runs out ends the match. There is no try, either.</summary>
     [Fact]
     public void ATouchdownThatIsTakenBackAsTimeRunsOutWasTheLastPlay() {
         using var scenario = new Scenario(quarter: 4, spot: 72, home: 10, away: 16);
@@ -192,7 +192,7 @@ public sealed class FoulTests {
         Assert.Equal((10, 16), Scenario.Score);
     }
 
-    /// <summary>The user calls this play, although the clock has run out.</summary>
+    /// <summary>After a foul by the defense, the user must be able to call the extra play of the half, although the clock has run out.</summary>
     [Fact]
     public void TheExtraPlayOfAHalfIsCalledByItsUser() {
         using var game = Scenes.Headless(seed: 3);
@@ -210,8 +210,8 @@ public sealed class FoulTests {
     }
 
     /// <summary>
-    /// A foul moves the next play from its own spot, by half the distance to the goal line at most, and a second foul counts from there. The window names the
-    /// new spot.
+    /// On a try, a foul moves both the spot for the kick and the one for two points, each by half the distance to the goal line at most. A second foul counts
+    /// from there. The window names the new spot.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFoulOnATryMovesTheKickAndThePlayForTwo(bool isNorth) {
@@ -239,7 +239,7 @@ public sealed class FoulTests {
             scenario.Call(kicks ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
     }
 
-    /// <summary>The window tells the user of the safety before he chooses, and declining gives it to him.</summary>
+    /// <summary>If declining a penalty leaves the user with a safety, the window must tell him before he chooses.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeclinedFoulLeavesASafety(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 4);

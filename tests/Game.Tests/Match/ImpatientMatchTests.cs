@@ -63,7 +63,7 @@ public sealed class ImpatientMatchTests {
         }
     }
 
-    /// <summary>All buttons are released and all controllers plugged in. Then a calm player must reach the next snap, and the whistle after it.</summary>
+    /// <summary>Releases all buttons, and plugs in all controllers. Then a calm user must reach the next snap, and the whistle after it.</summary>
     static void GoOn(World game, int[] devices, PlayAudit audit, string done) {
         var input = game.Input;
         foreach (int key in Keyboard) input.Release(0, key);
@@ -103,9 +103,9 @@ public sealed class ImpatientMatchTests {
     }
 
     /// <summary>Names of the panel's open views.</summary>
-    internal static string Views(GUI_PrePlayWindow panel) => string.Join(" ", questions.Where(question => (bool)question.Invoke(panel, null)!)
+    internal static string Views(GUI_PrePlayWindow panel) => string.Join(" ", viewQuestions.Where(question => (bool)question.Invoke(panel, null)!)
         .Select(question => question.Name[2..^7]));
 
-    static readonly System.Reflection.MethodInfo[] questions = [.. typeof(GUI_PrePlayWindow).GetMethods()
+    static readonly System.Reflection.MethodInfo[] viewQuestions = [.. typeof(GUI_PrePlayWindow).GetMethods()
         .Where(question => question.Name.StartsWith("Is") && question.Name.EndsWith("Visible") && question.GetParameters().Length == 0)];
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a fan sees at once when a kick goes wrong.</summary>
+/// <summary>Faults in a kick that a fan would see at once.</summary>
 public class KickLooksTests {
     /// <summary>Nobody can catch a ball behind his back, and one that drops behind him is lost to the others.</summary>
     [Theory]

@@ -5,7 +5,7 @@ public sealed class KickRulesTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
 
-    /// <summary>The ball stayed in the end zone, or its returner was stopped there.</summary>
+    /// <summary>A touchback: the kickoff stayed in the end zone, or its returner was stopped there.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffIntoTheEndZoneComesOutToTheTwentyFive(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.OOB_In_Endzone, PlayEndType.Tackle]) {
@@ -17,7 +17,7 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>His teammates run at the returner, and the kicker stays behind them as the last man to beat.</summary>
+    /// <summary>The kicker's teammates run at the returner, and he stays behind them as the last man to beat.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheKickerIsTheLastMan(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
@@ -49,7 +49,7 @@ public sealed class KickRulesTests {
         }
     }
 
-    /// <summary>What counts is where the ball crosses the plane of the posts.</summary>
+    /// <summary>A field goal is good or not where the ball crosses the plane of the posts.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalGoesBetweenThePostsAndOverTheBar(bool isNorth) {
         foreach (var (x, y, isGood) in ((float, float, bool)[])[
@@ -102,7 +102,7 @@ public sealed class KickRulesTests {
         Assert.Equal(isTry ? CelebrationCategory.MissedFG : CelebrationCategory.Generic, Game.Kicker.celebrations.GetCelebrationCategory());
     }
 
-    /// <summary>The ball flies into the stands, where no man can reach it.</summary>
+    /// <summary>A kick into the stands, where no man can reach it, ends the play.</summary>
     [Theory]
     [InlineData(PlayType.FG, PlayEndType.MissedFG), InlineData(PlayType.Punt, PlayEndType.OOB), InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
     public void AKickThatIsGoneIsOver(PlayType type, PlayEndType end) {
@@ -147,7 +147,7 @@ public sealed class KickRulesTests {
         Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
     }
 
-    /// <summary>The ball rolled into the end zone, and nobody picked it up.</summary>
+    /// <summary>A kickoff that nobody picks up in the end zone is a touchback.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffThatLiesInTheEndZoneBelongsToTheReceivers(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
@@ -187,7 +187,7 @@ public sealed class KickRulesTests {
         Assert.InRange(places.Average(place => MathF.Abs(place.X)) / FieldManager.OUT_OF_BOUNDS, 0.9f, 1.1f);
     }
 
-    /// <summary>The kickers may recover the ball, and are down with it at once. From a receiver's hands it bounces back.</summary>
+    /// <summary>A man of the kicking team may recover an onside kick, and is down with it at once. From a receiver's hands it bounces back.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoeverReachesAnOnsideKickFirstHasADifferentRight(bool isKickers) {
         using var scenario = new Scenario(isKickoff: true);
@@ -202,7 +202,7 @@ public sealed class KickRulesTests {
         else Assert.Equal((BallState.InAirDeflected, true), (BallManager.instance.ballState, BallManager.instance.GetVelocity().Z < 0));
     }
 
-    /// <summary>The kickers touch the ball first: it is dead there, and belongs to the receivers.</summary>
+    /// <summary>A punt that the kicking team touches first is dead there, and belongs to the receivers.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APuntThatItsKickersTouchIsDead(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
@@ -218,7 +218,7 @@ public sealed class KickRulesTests {
         Assert.InRange(Scenario.Spot, 19, 21);
     }
 
-    /// <summary>The ball rolls away from a man of the punting team, who has to catch up with it.</summary>
+    /// <summary>A punt rolls away from a man of the punting team: it stops only when he has caught up with it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APuntIsStoppedByHandsThatReachIt(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
@@ -241,7 +241,7 @@ public sealed class KickRulesTests {
         Assert.InRange(distance, 0, 1.5f);
     }
 
-    /// <summary>They watch the kick, and must not hide the officials who signal below the posts.</summary>
+    /// <summary>Men who run after the kick would hide the officials who signal below the posts.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheKickersOfAFieldGoalStayWhereTheyAre(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 85);

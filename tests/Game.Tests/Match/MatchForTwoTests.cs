@@ -15,17 +15,17 @@ public sealed class MatchForTwoTests {
         public bool Attacks => player == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
         public int Device => device;
         public bool IsPushing { get; private set; }
-        /// <summary>The play on the card that he pressed.</summary>
+        /// <summary>The play on the card that this user pressed.</summary>
         public PlayData? Called { get; private set; }
         public bool CallsForKick { get; private set; }
 
-        /// <summary>What only he can change: his place in the playbook, and the open view of his panel.</summary>
+        /// <summary>Everything that only this user can change: his place in the playbook, and the open view of his panel.</summary>
         public string Sees => $"{Calls.audible} {Calls.baseFormationIndex} {Calls.formationDisplayIndex} {Calls.formation?.GetName()} {Calls.page} "
             + $"{Calls.playFlipped} {Views}";
-        /// <summary>Open views of his panel, without the first one.</summary>
+        /// <summary>Open views of this user's panel, without the first one.</summary>
         string Views => string.Join(' ', ImpatientMatchTests.Views(Panel).Split(' ').Where(view => view is not ("OffensiveControl" or "DefensiveControl")));
 
-        /// <summary>Never ends. Each number is how many frames he does nothing.</summary>
+        /// <summary>Never ends. Each number says for how many frames the user does nothing.</summary>
         public IEnumerator<int> Play() {
             bool hasChanged = false;
             while (true) {
@@ -69,7 +69,7 @@ public sealed class MatchForTwoTests {
             yield return 20;
         }
 
-        /// <summary>Changes the play, a strategy, a motion, a route or a coverage. What he doesn't finish he leaves open.</summary>
+        /// <summary>Changes the play, a strategy, a motion, a route or a coverage. Changes that the user doesn't finish stay open.</summary>
         IEnumerable<int> Change() {
             int way = dice.Next(4);
             hand.Tap("zvcg"[way], ((int[])[Pads.LeftBumper, Pads.RightBumper, Pads.North, Pads.East])[way]);
@@ -119,7 +119,7 @@ public sealed class MatchForTwoTests {
             bool wasActive = Game.IsPlayActive, wasCalling = Game.IsPlaybookVisible;
             game.Frame();
             for (int i = 0; i < 2; i++) {
-                // Only the other user pressed, and the match is where it was: nothing of this user's may have changed.
+                // If only the other user pressed a button, and the match didn't move on by itself, nothing of this user's may have changed.
                 var pressed = game.Input.WentDownNow;
                 if (pressed.Count == 0 || pressed.Any(press => press.Device == friends[i].Device) || friends[i].IsPushing) continue;
                 if (wasActive != Game.IsPlayActive || wasCalling != Game.IsPlaybookVisible) continue;
@@ -127,9 +127,10 @@ public sealed class MatchForTwoTests {
             }
             if (!wasActive && Game.IsPlayActive) foreach (var friend in friends) {
                 PlayData played = friend.Attacks ? PlayManager.instance.savedOffPlay : PlayManager.instance.savedDefPlay;
-                // A defense that expected a kick or faces a try gets an ordinary play, and one against an onside kick gets its own.
-                bool isOther = !friend.Attacks && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
-                if (!isOther && friend.Called != played) wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
+                // The game replaces a defense's call if it wrongly expected a kick, on a two-point try, and on an onside kick.
+                bool isReplaced = !friend.Attacks && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
+                if (!isReplaced && friend.Called != played)
+                    wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
             }
             idle = Game.IsPlayActive ? 0 : idle + 1;
             if (idle > 60 * 90) return $"Match {seed} stands still in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}, "

@@ -16,7 +16,7 @@ public sealed class OddMatchTests {
         var audit = game.ActiveScene.Add(new PlayAudit());
         Assert.True(game.RunUntil(() => Game.GameIsOver, 3 * 3600), $"The match hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
         Assert.Empty(audit.Faults);
-        return $"{Scenario.Score} after {audit.Plays} plays, {audit.Print:x}";
+        return $"{Scenario.Score} after {audit.Plays} plays, {audit.Checksum:x}";
     }
 
     [Theory]

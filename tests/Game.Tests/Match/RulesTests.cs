@@ -28,7 +28,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>The foul comes during a play or before its snap. The down and distance in the window must be those of the next play.</summary>
+    /// <summary>The window must show the down and distance of the next play, whether the foul came during a play or before the snap.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void AnAcceptedPenaltyMovesTheBallAndCountsTheDown(bool isNorth, bool isBefore) {
         const PenaltyDownResult again = PenaltyDownResult.Repeat, lost = PenaltyDownResult.LossOfDown, first = PenaltyDownResult.FirstDown;
@@ -50,7 +50,7 @@ public sealed class RulesTests {
             scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5);
             Assert.True(scenario.World.Sees(told), told);
             scenario.Answer(accepts: true);
-            // The line of scrimmage is drawn there as soon as the ball is spotted.
+            // The line of scrimmage must be drawn at the new spot as soon as the ball is placed there.
             Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
             Assert.Equal(Match.ballOn, FieldManager.instance.lineOfScrimmage.Position.Z);
             Assert.True(scenario.RunToSnap());
@@ -69,7 +69,7 @@ public sealed class RulesTests {
             (1, -10, PlayEndType.Tackle, 20, false, true), (1, -10, PlayEndType.Tackle, -12, false, false), (1, -10, PlayEndType.Touchdown, 70, false, true),
             (4, -10, PlayEndType.Tackle, 2, false, false),
             (1, 5, PlayEndType.Incomplete, 0, false, true), (1, 5, PlayEndType.Tackle, 20, false, false), (1, 5, PlayEndType.Touchdown, 70, false, false),
-            // Bringing up fourth down is worth more than ten yards, and a safety or a turnover most of all.
+            // To the defense, fourth down is worth more than ten yards, and a safety or a turnover most of all.
             (3, -10, PlayEndType.Tackle, 2, false, false), (2, -10, PlayEndType.Tackle, 2, false, true),
             (1, -10, PlayEndType.Tackle, -32, false, false), (1, 5, PlayEndType.Tackle, -32, false, true),
             (1, -10, PlayEndType.Tackle, 20, true, false), (1, 5, PlayEndType.Tackle, 20, true, true),
@@ -113,7 +113,7 @@ public sealed class RulesTests {
         Assert.Equal(2, penalties.GetAllPenaltiesOnPlay().Select(foul => foul.teamIndex).Distinct().Count());
     }
 
-    /// <summary>A foul on an interception's runner would undo the interception.</summary>
+    /// <summary>A facemask foul on the man who has intercepted the ball would undo the interception.</summary>
     [Fact]
     public void NobodyIsCaughtAtAFacemaskOnceTheBallHasChangedSides() {
         using var scenario = new Scenario();
@@ -126,7 +126,7 @@ public sealed class RulesTests {
         PenaltyManager.instance.ClearPenalty();
     }
 
-    /// <summary>The warning comes once in each half, after the play during which the clock passed 2:00.</summary>
+    /// <summary>The two-minute warning comes once in each half, after the play during which the clock passed 2:00.</summary>
     [Theory, InlineData(1, false), InlineData(2, true), InlineData(3, false), InlineData(4, true)]
     public void TwoMinutesBeforeTheEndOfAHalfTheClockStops(int quarter, bool isTold) {
         using var scenario = new Scenario(quarter: quarter);
@@ -143,7 +143,7 @@ public sealed class RulesTests {
         Assert.True(TimeManager.IsGameClockRunning());
     }
 
-    /// <summary>The window names the down and distance after declining, and the next play must match.</summary>
+    /// <summary>The window names the down and distance that follow if the penalty is declined, and the next play must match.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeclinedPenaltyLeavesWhatThePlayBrought(bool isNorth) {
         foreach (var (down, toGo, spot, yards, end, after, told) in ((int, int, int, int, PlayEndType, (int Down, int ToGo, int Spot), string)[])[
@@ -166,7 +166,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>That holds even if the man who caught the ball has walked off before the penalty is answered.</summary>
+    /// <summary>The ball comes out to the 20 even if the man who intercepted it has walked off before the penalty is answered.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnInterceptionInTheOwnEndZoneComesOutToTheTwenty(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 90);
@@ -243,7 +243,7 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>The same team runs three times, and loses the ball the third time.</summary>
+    /// <summary>A team runs three times, and loses the ball the third time: all three runs must be in its stats.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void FiguresBelongToTheTeamThatHadTheBall(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 5);
@@ -294,7 +294,7 @@ public sealed class RulesTests {
         Assert.Equal((16, 14, 14), (men.Sum(s => s.RushYards), men.Sum(s => s.ReceivingYards), men.Sum(s => s.QBPassYards)));
     }
 
-    /// <summary>Windows and texts from before the snap are gone.</summary>
+    /// <summary>At the snap, windows and texts from before it must disappear.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void FromTheSnapOnTheScreenBelongsToThePlay(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3);
@@ -319,7 +319,7 @@ public sealed class RulesTests {
         Assert.Equal((runs + 1, thirds + 1, 0), (offense.consecutiveRunPlays, offense.thirdDownAtt, offense.consecutivePassPlays));
     }
 
-    /// <summary>Game seconds from clean-up to snap. Most of them are the walk to the line.</summary>
+    /// <summary>Game seconds from clean-up to the next snap, with somebody watching. Most of them are the walk to the line.</summary>
     [Fact]
     public void WhoWatchesSoonSeesTheNextPlay() {
         using var scenario = new Scenario();
@@ -344,7 +344,7 @@ public sealed class RulesTests {
         Assert.False(scenario.World.Sees(clock.GetPlayClockString()));
     }
 
-    /// <summary>The offense loses five yards, but no down.</summary>
+    /// <summary>A delay of game costs the offense five yards, but no down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoDoesNotSnapInTimeIsPushedBack(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 2, toGo: 8, spot: 40);
@@ -359,7 +359,7 @@ public sealed class RulesTests {
         Assert.Equal((2, 13, 35), (Match.down, Scenario.ToGo, Scenario.Spot));
     }
 
-    /// <summary>Two points on a try, six on any other play.</summary>
+    /// <summary>A man who carries the ball over the goal line scores two points on a try, and six on any other play.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void WhoCarriesTheBallOverTheGoalLineHasScored(bool isTry, bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, isTry: isTry, spot: 90);
@@ -468,7 +468,7 @@ public sealed class RulesTests {
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
     }
 
-    /// <summary>A shorter drive later must not replace it. Everybody is rested when the next drive begins.</summary>
+    /// <summary>A shorter drive later must not replace the longest one. Everybody is rested when the next drive begins.</summary>
     [Fact]
     public void TheLongestDriveIsKept() {
         using var scenario = new Scenario();
@@ -578,7 +578,7 @@ public sealed class RulesTests {
         Assert.DoesNotContain(winners, man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Frustrated);
     }
 
-    /// <summary>A user earns it by holding the other side to less than 200 yards, whatever he gained himself.</summary>
+    /// <summary>The achievement Lockdown needs a defense that gives up less than 200 yards, whatever the user's own team has gained.</summary>
     [Theory, InlineData(199, 300, true), InlineData(200, 100, false)]
     public void AStrongDefenseIsRewarded(int theirs, int own, bool isEarned) {
         using var scenario = new Scenario(quarter: 4, home: 20, away: 17, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -633,7 +633,7 @@ public sealed class RulesTests {
                 using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user, away: other);
                 TimeManager.SetRunGameClock(true);
                 Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
-                // After a safety the clock stands anyway.
+                // After a safety the clock is stopped anyway.
                 float spot = Scenario.Match.ballOn;
                 Scenario.Match.ballOn = FieldManager.DEFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
                 Assert.False(TimeoutManager.instance.ShouldAICallTimeout(team));

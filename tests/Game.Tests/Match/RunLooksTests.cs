@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a fan sees at once when a run goes wrong.</summary>
+/// <summary>Faults in a run that a fan would see at once.</summary>
 public class RunLooksTests {
     static PlayDataOff[] InsideRuns => [.. Plays.self.GetPlayCategory_InsideRun(true).Cast<PlayDataOff>()];
 
@@ -21,7 +21,7 @@ public class RunLooksTests {
             $"They cross the line {string.Join(", ", places.Select(p => $"{p:0.0}"))} yards out.");
     }
 
-    /// <summary>The fullback and the pulling linemen must be on the right side, and get there before the back.</summary>
+    /// <summary>When the runner crosses the line of scrimmage, the fullback must be ahead of him and close by on most plays.</summary>
     [Fact]
     public void WhoLeadsARunIsInFrontOfIt() {
         bool[] leads = [.. Many.Run(Enumerable.Range(0, 32), number => {
@@ -42,7 +42,7 @@ public class RunLooksTests {
         Assert.True(leads.Count(isAhead => isAhead) >= 0.55f * leads.Length, $"{leads.Count(isAhead => isAhead)} of {leads.Length} lead");
     }
 
-    /// <summary>On the wrong side the ball would jump to the back behind the passer.</summary>
+    /// <summary>If the passer held the ball out on the wrong side, it would jump behind his back to the runner.</summary>
     [Fact]
     public void BothHandsGiveTheBallToTheSideOnWhichTheBackComesBy() {
         int given = Many.Run(Enumerable.Range(0, 16), number => {

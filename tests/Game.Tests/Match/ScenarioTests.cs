@@ -86,7 +86,7 @@ public sealed class ScenarioTests {
             scenario.RunToCleanUp();
             var (drive, card) = (MatchStatsManager.instance, GUIManager.instance.popupStats);
             Assert.Equal((1, 1, 0), (drive.currentDrivePlays, drive.drivePassPlays, drive.driveRunPlays));
-            // The card may have drawn the stats of the drive instead.
+            // The card may have picked the stats of the drive instead of the passer's.
             if (card.popWindowChoice != PopupWindow.QB) continue;
             card.ShowWindow();
             scenario.World.RunFor(0.5);
@@ -105,7 +105,9 @@ public sealed class ScenarioTests {
         Assert.Equal((1, 6, 0, 0), (drive.driveRunPlays, drive.driveRunYards, drive.drivePassPlays, drive.drivePassYards));
     }
 
-    /// <summary>The teams change sides and direction, and the touchdown, the try and the kickoff belong to the other side.</summary>
+    /// <summary>
+    /// After an interception is returned for a touchdown, the touchdown, the try and the kickoff belong to the other side, which goes the other way.
+    /// </summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void AnInterceptionIsReturnedForATouchdown(bool isNorth) {
@@ -158,7 +160,7 @@ public sealed class ScenarioTests {
         Assert.True(scenario.World.RunUntil(() => Game.DefensivePlayers.Exists(man => man.isTackling), 15));
         var tackler = Game.DefensivePlayers.Find(man => man.isTackling)!;
         tackler.KnockOut(Scenario.Men.ballHolderScript!);
-        // Keeps the ball out of everyone's reach.
+        // The ball stays out of everyone's reach, so that the play lasts until the tackler is up.
         Assert.True(scenario.World.RunUntil(() => {
             BallManager.instance.SetPosition(new(12, 0.2f, FieldManager.NORTH_GOAL_LINE));
             return !tackler.isOnGround && tackler.IsInLocomotion();
@@ -169,7 +171,7 @@ public sealed class ScenarioTests {
         scenario.Audit.Faults.Clear();
     }
 
-    /// <summary>He fumbles during his throw, and has the ball back while the clip of the throw is still running.</summary>
+    /// <summary>A passer fumbles during his throw, and has the ball back while the clip of the throw is still running: he can be tackled.</summary>
     [Fact]
     public void APasserWhoHasHisFumbleBackCanBeTackled() {
         using var scenario = new Scenario();
@@ -350,7 +352,7 @@ public sealed class ScenarioTests {
             scenario.RunToCleanUp();
         }
         Assert.Equal(!isOver, scenario.RunToSnap());
-        // The kick that ended the match counts, too.
+        // The field goal that ended the match must be in the kicker's stats, too.
         Assert.Equal(turns.Count(turn => turn is 'F' or 'f'),
             Sides.All.Sum(side => side.Team.MainRoster.GetPlayers().Sum(man => man!.CurrentGameStats!.FGMade)));
     }
@@ -373,7 +375,7 @@ public sealed class ScenarioTests {
         }
     }
 
-    /// <summary>In a slow match the next play can be called before every man has come to rest.</summary>
+    /// <summary>In a slow match the next play can be called before every man has come to rest. The snap must still come.</summary>
     [Fact]
     public void AQuickPickInASlowMatchStillLeadsToASnap() {
         using var scenario = new Scenario(set: () => PersistentData.instance.SetTimeScale(0.3f));

@@ -4,7 +4,7 @@ public sealed class SpeedSimulationTests {
     [Fact]
     public void TheSameSituationIsPlayedUntilThereIsAReport() {
         using var scenario = new Scenario(down: 2, toGo: 7, set: () => PersistentData.instance.scenarioSpeedSimulation = true);
-        // Its plays leave no trace in the match, which the audit could not understand.
+        // The simulation puts the ball back after each play, which the audit would report as a fault.
         scenario.Audit.Node.IsActive = false;
         var simulation = SpeedSimulationManager.instance;
         simulation.numberOfPlaysToRun = 30;

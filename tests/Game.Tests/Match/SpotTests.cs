@@ -18,7 +18,7 @@ public sealed class SpotTests {
         Assert.Equal((false, PlayEndType.OOB), (Scenario.Play.playActive, Scenario.Play.playEndType));
     }
 
-    /// <summary>From the 5-yard line on, he drops as deep as the play says.</summary>
+    /// <summary>Close to his own goal line the passer drops only three steps. From the 5-yard line on, he drops as deep as the play says.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserWhoIsBackedUpTakesThreeSteps(bool isNorth) {
         foreach (var (spot, drop) in ((int, DropbackType)[])[(2, DropbackType.ThreeStep), (4, DropbackType.ThreeStep), (5, DropbackType.FiveStep),
@@ -63,7 +63,7 @@ public sealed class SpotTests {
         Assert.True(sides[0] < 0 && sides[1] > 0, $"{sides[0]} and {sides[1]}");
     }
 
-    /// <summary>An incomplete pass comes back to where the play started. A carrier takes the spot with him.</summary>
+    /// <summary>An incomplete pass comes back across the field to where the play started. A tackled man takes the spot with him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnlyACarrierMovesTheBallAcrossTheField(bool isNorth) {
         foreach (var end in (PlayEndType[])[PlayEndType.Incomplete, PlayEndType.Tackle]) {
@@ -108,7 +108,7 @@ public sealed class SpotTests {
         Assert.True(leads ? left <= 11 : left > 20, $"{left} seconds were left");
     }
 
-    /// <summary>The arrow must be between the camera and the ball, where the user can see it.</summary>
+    /// <summary>The arrow that aims a kick must be between the camera and the ball, where the user can see it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheArrowOfAKickStandsBehindTheBall(bool isNorth) {
         foreach (bool isKickoff in (bool[])[false, true]) {
@@ -122,7 +122,7 @@ public sealed class SpotTests {
         }
     }
 
-    /// <summary>The punting team can only stop its own punt, and the others get the ball there. A returner can catch it and run.</summary>
+    /// <summary>The punting team can only down its own punt, and the receivers get the ball there. A returner can catch it and run.</summary>
     [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
     public void APuntIsDeadWhereItsOwnMenTouchIt(bool isNorth, bool isOwn) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What a user can do in a match with his device, and what comes of it.</summary>
+/// <summary>Everything that a user can do during a match with his device, and its results.</summary>
 public sealed class SteeringTests {
     /// <summary>A match for users. <c>spot</c> counts yards from the offense's own goal line.</summary>
     internal static World Start(GameMode mode, int seed, int spot, bool userAttacks, params int[] devices) {
@@ -121,7 +121,7 @@ public sealed class SteeringTests {
         var (open, first) = (Throw(true), Throw(false));
         int caught = open.Count(play => play.IsCaught), caughtByFirst = first.Count(play => play.IsCaught);
         int lost = open.Count(play => play.IsLost), lostByFirst = first.Count(play => play.IsLost);
-        // Each ball lost weighs as much as three caught: by chance alone, a careful passer may lose one or two more.
+        // Weighs a lost ball like three catches. Lost balls alone would prove nothing: by chance, a careful passer may lose one or two more.
         Assert.True(caught - 3 * lost > caughtByFirst - 3 * lostByFirst + plays / 10,
             $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
     }
@@ -174,7 +174,7 @@ public sealed class SteeringTests {
         Assert.True(caught >= 11, $"{caught} of 12 pitches");
     }
 
-    /// <summary>Only one defender is left between the runner and the goal line, twelve yards ahead.</summary>
+    /// <summary>Only one defender is left, twelve yards ahead of the runner. Running around him must pay off.</summary>
     [Fact]
     public void SteeringRoundTheLastDefenderScores() {
         const int plays = 24;
@@ -207,7 +207,7 @@ public sealed class SteeringTests {
         var runner = men.userPlayerScript!;
         void Run(double seconds) {
             for (int frame = 0; frame < seconds * 60; frame++) {
-                // Moves everyone else out of his way, teammates included.
+                // Moves everyone else out of the runner's way, teammates included.
                 foreach (var man in Game.DefensivePlayers.Concat(Game.OffensivePlayers))
                     if (man != runner) man.SetPosition(new(12, 0, Game.OffenseGoingNorth ? 1 : 47));
                 game.Frame();
@@ -325,7 +325,7 @@ public sealed class SteeringTests {
         Assert.Equal(!holds, Game.IsPlayActive);
     }
 
-    /// <summary>The user sees that the last men are almost set, and nothing tells him to press again.</summary>
+    /// <summary>The user taps when the last men are almost set. That tap must be enough, because nothing tells him to press again.</summary>
     [Theory, InlineData(0.3), InlineData(1), InlineData(2.5)]
     public void ATapWhileTheLastOnesComeSnapsOnceTheyStand(double early) {
         for (int seed = 1; seed < 4; seed++) {
@@ -344,7 +344,7 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>The user's defense is asked about a false start late in a half: the clock must not run out behind the question.</summary>
+    /// <summary>The user's defense is asked about a false start late in a half: the clock must not run out while the question is open.</summary>
     [Fact]
     public void TheClockWaitsForTheAnswerToAFoul() {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
@@ -361,7 +361,7 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 10));
     }
 
-    /// <summary>The camera follows the ball, and may leave the user's man out of view: his name then points to him.</summary>
+    /// <summary>The camera follows the ball, and may leave the user's man out of view: the tag with his name then points to him.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void TheNameOfOnesManStaysInThePictureWhereverHeRuns(int seed) {
         using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
@@ -435,7 +435,7 @@ public sealed class SteeringTests {
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
 
-    /// <summary>First the camera stays on the scorer. Then the kicks are offered, by themselves or after a press.</summary>
+    /// <summary>The camera first stays on the scorer. Then the playbook opens at the kicks, or sooner after a press or a time-out.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

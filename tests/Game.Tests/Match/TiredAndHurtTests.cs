@@ -13,7 +13,7 @@ public sealed class TiredAndHurtTests {
     static DepthChart Chart => PlayersManager.instance.userTeamData.TeamDepthChart;
     static PlayerData Man(int slot) => PlayersManager.instance.userTeamData.MainRoster.GetPlayer(slot)!;
 
-    /// <summary>A long run costs more strength than he gets back before the next play. A man who stood still is fresh.</summary>
+    /// <summary>A long run costs a man more strength than he gets back before the next play. One who stood still is fresh.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoRunsFarGetsTired(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -40,7 +40,7 @@ public sealed class TiredAndHurtTests {
         Assert.Equal(passer, Chart.GetStartingQBIndex());
         Assert.True(FatigueManager.IsPlayerOnFatiguedList(true, starter));
 
-        // His substitute tires, too, and needs a longer rest.
+        // The starter's substitute tires, too, and needs a longer rest.
         Man(standIn).Fatigue = 0;
         FatigueManager.CheckForAutoSubstitutions();
         Assert.DoesNotContain(Chart.GetStartingRBIndex(), new[] { starter, standIn });
@@ -131,7 +131,7 @@ public sealed class TiredAndHurtTests {
         FatigueManager.CheckForAutoSubstitutions();
         Assert.Equal((true, false), (offense.Substitutions.IsOpen, defense.Substitutions.IsOpen));
         Assert.Equal([tired], offense.Substitutions.outPlayersList);
-        // Lists three men at most.
+        // The notice lists three men at most.
         for (int i = 0; i < 5; i++) offense.Substitutions.AddPlayersToLists(tired, tired);
         Assert.Equal((3, 3), (offense.Substitutions.inPlayersList.Count, offense.Substitutions.outPlayersList.Count));
     }

@@ -126,7 +126,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
             var line = art.offLines[man.indexInFormation];
             Assert.Equal(3, art.offEndCaps[man.indexInFormation].points.Count);
             Assert.True(Vector3.Distance(line.points[^1], line.points[^2]) <= PlayArtLines.maxEndLine + 0.01f);
-            // The line on the grass leads where he will run.
+            // The line on the grass must lead where the man will run.
             if (line.points.Count == 3) Assert.Equal(man.GetNextPointInPath().X, line.points[1].X, 0.01f);
         }
         game.Input.Release(0, Keys.LeftShift);
@@ -161,7 +161,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         }
     }
 
-    /// <summary>A user sees only his own side's play. Lines that he sees during a change go away with the panel.</summary>
+    /// <summary>A user sees only his own side's play. Lines that appear on the grass while he changes it go away with the panel.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AUserSeesThePlayOfHisOwnSide(bool attacks) {
         Start(attacks);
@@ -225,14 +225,14 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True((line[0].playStartPosition.X - before[0]) * ahead < -0.3f && (line[3].playStartPosition.X - before[3]) * ahead > 0.3f);
     }
 
-    /// <summary>A back who is already close to the ball stays there when the others press.</summary>
+    /// <summary>A defensive back who is already close to the ball stays there when the others move up.</summary>
     [Theory, InlineData('w', true), InlineData('w', false), InlineData('s', true), InlineData('s', false)]
     public void TheBacksDropOrPress(int key, bool isNorth) {
         PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
         Start(attacks: false);
         PlayersManager.instance.StopAISnapBallCoroutine();
         PlayerAI[] backs = [.. Game.DefensivePlayers.Where(man => man.playerPosition == Position.DB)];
-        // One back is already close.
+        // One defensive back is already close to the ball.
         var near = backs[0].trans.Position with { Z = MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD };
         backs[0].SetPosition(near);
         backs[0].playStartPosition = near;
@@ -309,7 +309,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(IsChanging());
     }
 
-    /// <summary>One spot at a time or all the way, but never past the last one.</summary>
+    /// <summary>A man in motion can go one spot at a time or all the way, but never past the last spot.</summary>
     [Fact]
     public void HisPlaceIsChosenFromLeftToRight() {
         Start(attacks: true);
@@ -414,7 +414,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(Hub.playbookP1.audible || Hub.pauseWindow.IsOpen);
     }
 
-    /// <summary>The strategy closes with the panel.</summary>
+    /// <summary>The strategy window closes with the panel.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AStrategyGoesWithItsPanel(bool attacks) {
         Start(attacks);
@@ -510,7 +510,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
             for (int i = 0; i < 80; i++) PressAnything(dice);
             double since = game.Clock.RealTime;
             while (!Game.IsPlayActive) {
-                Assert.True(game.Clock.RealTime - since < 90, $"No way on in round {round}: {Tell(Hub.prePlayWindow)} {Tell(Hub.prePlayWindowP2)}");
+                Assert.True(game.Clock.RealTime - since < 90, $"No way on in round {round}: {Describe(Hub.prePlayWindow)} {Describe(Hub.prePlayWindowP2)}");
                 GoOn(0, Keys.Return, Keys.Escape, Hub.prePlayWindow);
                 if (mode == GameMode.PlayerVsPlayer) GoOn(Pad, Pads.South, Pads.LeftBumper, Hub.prePlayWindowP2);
             }
@@ -538,6 +538,6 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(0.3);
     }
 
-    static string Tell(GUI_PrePlayWindow panel) =>
+    static string Describe(GUI_PrePlayWindow panel) =>
         $"panel {panel.IsVisible()}, home {panel.IsHomeVisible}, folded {panel.isCollapsed}, paused {Hub.IsGamePaused()}, calling {Game.IsPlaybookVisible}";
 }

@@ -113,7 +113,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(windows.pauseWindow.IsOpen);
     }
 
-    /// <summary>No menu has set a game mode.</summary>
+    /// <summary>A match that is opened without a menu has no game mode yet.</summary>
     [Fact]
     public void AMatchThatIsOpenedByItselfIsSeenFromBehindAndBeginsWithAFormationForTheOpenField() {
         game.Load(Scenes.MatchScene);
@@ -173,7 +173,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsOpen);
     }
 
-    /// <summary>The kicks open by themselves with the first one highlighted, and the coach can be asked here, too.</summary>
+    /// <summary>On fourth down the kicks open by themselves with the first one highlighted, and the coach can be asked here, too.</summary>
     [Theory, InlineData(0, Keys.Return, 'x'), InlineData(Pad, Pads.South, Pads.West)]
     public void OnFourthDownTheButtonThatAcceptsTakesWhatSuitsThePlace(int device, int accept, int coach) {
         Start();

@@ -46,7 +46,7 @@ public sealed class CameraTests {
             if (camera.cameraType == CameraMoveType.AfterPlay)
                 Count("men", camera.Jubilation is { } scene && IsSeen(lens, scene.Scorer.Position + Vector3.UnitY / 2)
                     || men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
-            // After that he walks off to the others.
+            // Seconds of game time after the play for which a man celebrates his sack. Then he walks off to the others.
             const double joySeconds = 4;
             var all = men.curUserScriptRef.Concat(men.curCompScriptRef);
             if (Game.IsPlayActive) playedAt = World.Current.Clock.GameTime;
@@ -155,7 +155,9 @@ public sealed class CameraTests {
         }
     }
 
-    /// <summary>Before the snap, during a change, after the snap, after an interception and after the whistle.</summary>
+    /// <summary>
+    /// The camera must show the same going north and south: before the snap, during a change, after the snap, after an interception and after the whistle.
+    /// </summary>
     [Theory, InlineData("run"), InlineData("pass"), InlineData("punt"), InlineData("field goal")]
     public void TheCameraStandsTheSameInBothDirections(string call) {
         var (north, south) = (Look(isNorth: true), Look(isNorth: false));
@@ -215,7 +217,7 @@ public sealed class CameraTests {
         Assert.InRange((end - camera.destination.Z) * Game.OffensiveFieldDirection, 3, 8);
     }
 
-    /// <summary>The camera must be over the field again, even if the first half ended with a kick.</summary>
+    /// <summary>When the second half starts, the camera must be over the field again, even if the first half ended with a kick.</summary>
     [Theory, InlineData(PlayEndType.MadeFG), InlineData(PlayEndType.MissedFG)]
     public void TheSecondHalfIsCalledOverTheField(PlayEndType end) {
         using var scenario = new Scenario(quarter: 2, spot: 80, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));

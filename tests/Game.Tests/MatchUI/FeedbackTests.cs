@@ -29,7 +29,7 @@ public sealed class FeedbackTests : IDisposable {
         game.RunFor(0.5);
     }
 
-    void LooksWhole() => Assert.Empty(TextFaults.Find(game.Screen));
+    void AssertTextsFit() => Assert.Empty(TextFaults.Find(game.Screen));
 
     void Write(string text) {
         foreach (char letter in text) {
@@ -41,7 +41,7 @@ public sealed class FeedbackTests : IDisposable {
 
     [Fact]
     public void WithoutAnAccountThereIsNoButton() {
-        LooksWhole();
+        AssertTextsFit();
         game.Dispose();
         using var other = Scenes.Headless();
         Pause(other);
@@ -58,13 +58,13 @@ public sealed class FeedbackTests : IDisposable {
         Write("Ed");
         game.Tap(0, Keys.Tab);
         Write("ed@example.com");
-        LooksWhole();
+        AssertTextsFit();
         game.Tap(0, Keys.Tab);
         game.Tap(0, Keys.Return);
         game.Tap(0, Keys.Return);
         Write("!");
         game.RunFor(3);
-        LooksWhole();
+        AssertTextsFit();
         Assert.Null(game.Focus);
         var letter = Assert.Single(sent);
         Assert.Equal("Feedback from beta tester about Orvo Football", letter.Subject);
@@ -73,14 +73,14 @@ public sealed class FeedbackTests : IDisposable {
 
         answer.SetResult();
         game.RunFor(0.5);
-        LooksWhole();
+        AssertTextsFit();
         Assert.Equal((false, true, "Successfully Sent Email"), (Form.feebackForm.IsShown, Form.feedbackSuccess.IsOpen, game.Log.Lines[^1]));
         game.Tap(0, Keys.Return);
         game.RunFor(0.5);
         Assert.Equal((true, false, true, ""), (Menu.IsOpen, Form.IsVisible(), game.Clock.IsPaused, Form.feedback.Text));
         Menu.SetHalftimeDisplay();
         game.RunFor(0.5);
-        LooksWhole();
+        AssertTextsFit();
         Assert.Equal(24, Menu.resumeGame_Btn.Block.Style.Size);
     }
 
@@ -93,7 +93,7 @@ public sealed class FeedbackTests : IDisposable {
         Form.send_Btn.Press();
         answer.SetException(new IOException("The mail server refused the login."));
         game.RunFor(0.5);
-        LooksWhole();
+        AssertTextsFit();
         Assert.Equal("Your feedback could not be sent. The mail server refused the login. Your message is still here.",
             WarningWindowManager.instance.message_Txt.Text);
         game.Tap(0, Keys.Return);

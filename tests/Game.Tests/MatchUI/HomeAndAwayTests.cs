@@ -171,7 +171,7 @@ public sealed class HomeAndAwayTests {
         }
     }
 
-    /// <summary>Before a kick, the ring of his side marks the kicker.</summary>
+    /// <summary>Before a kick, the kicker stands in the ring of his side.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheKickerIsMarkedForHisSide(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
@@ -269,7 +269,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userIsHome, IsCrowdGlad());
 
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsInAirPass, 10));
-        // Moves both away from everybody else. The audit would report the jump.
+        // Moves the receiver and the thief away from everybody else. The audit would report the jump.
         scenario.Audit.Node.IsActive = false;
         receiver.SetPosition(new(-8, 0, FieldManager.OPPONENT_TEN_YARD_LINE));
         thief.SetPosition(receiver.trans.Position + new Vector3(2 * FieldManager.ONE_YARD, 0, 0));
@@ -394,7 +394,7 @@ public sealed class HomeAndAwayTests {
             .OrderByDescending(window => window == PopupWindow.DRIVE));
     }
 
-    /// <summary>Null if the crowd has made no sound since the last call.</summary>
+    /// <summary>Whether the crowd cheered. Null if it has made no sound since the last call.</summary>
     static bool? IsCrowdGlad() {
         var crowd = AudioManager.self.crowdAudio;
         var heard = crowd.changingCrowdAudio.Sound;

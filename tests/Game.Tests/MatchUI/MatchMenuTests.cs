@@ -4,21 +4,21 @@ namespace OrvoFootball.Tests;
 public class MatchMenuTests {
     public static TheoryData<string> Devices => MatchMenus.EachDevice;
 
-    static void LooksWhole(World game) => Assert.Empty(TextFaults.Find(game.Screen));
+    static void AssertTextsFit(World game) => Assert.Empty(TextFaults.Find(game.Screen));
 
     [Theory, MemberData(nameof(Devices))]
     public void TheTossIsAnsweredWithAnyDevice(string device) {
-        // The visitors call, and the winner chooses.
+        // The visitors call the toss, and its winner chooses.
         for (int seed = 1; seed <= 2; seed++) {
             using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false, seed);
             var toss = GUIManager.instance.coinTossManager;
             Assert.True(game.RunUntil(() => toss.IsOpen, 8));
             game.RunFor(0.5);
-            LooksWhole(game);
+            AssertTextsFit(game);
             game.Choose(device, game.Named("Tails"));
             Assert.True(toss.coinTossStarted && !toss.selectedHeads && game.Named("Tails").IsHeldDown && !game.Named("Heads").IsLit);
             game.RunFor(3.5);
-            LooksWhole(game);
+            AssertTextsFit(game);
             // The user called tails, and the coin shows how it landed.
             Assert.Equal(!toss.awayTeamWonToss, game.Named("coinFace").Picture == PersistentData.instance.LoadBundle("coin")!.Load<Picture>("heads"));
             if (toss.awayTeamWonToss) game.Choose(device, game.Named("Receive"));
@@ -36,7 +36,7 @@ public class MatchMenuTests {
         foreach (bool accepts in (bool[])[true, false]) {
             windows.penaltyGUI.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
             game.RunFor(0.5);
-            LooksWhole(game);
+            AssertTextsFit(game);
             game.Choose(device, accepts ? windows.penaltyGUI.accept_Btn : windows.penaltyGUI.decline_Btn);
             Assert.False(windows.penaltyGUI.IsVisible());
             Assert.Equal(accepts, PenaltyManager.instance.isPenaltyAccepted);
@@ -89,7 +89,7 @@ public class MatchMenuTests {
         }
     }
 
-    /// <summary>A question opens while the user is still pressing buttons of the play.</summary>
+    /// <summary>A question may open while the user is still pressing buttons of the play. These presses must not answer it.</summary>
     [Fact]
     public void WhoStillPressesOnAnswersNothing() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
@@ -129,7 +129,7 @@ public class MatchMenuTests {
         Assert.False(ControllerAssignmentManager.instance.IsOpen);
         game.Tap(1, Pads.South);
         Assert.True(ControllerAssignmentManager.instance.IsOpen);
-        LooksWhole(game);
+        AssertTextsFit(game);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
         Assert.True(pause.IsOpen && !ControllerAssignmentManager.instance.IsVisible());
@@ -188,7 +188,7 @@ public class MatchMenuTests {
                 game.RunFor(0.5);
                 pause.quitGame_Btn.Press();
                 game.RunFor(0.5);
-                LooksWhole(game);
+                AssertTextsFit(game);
                 game.Tap(0, back);
                 Assert.True(pause.IsOpen && !IsLeft());
                 game.Tap(0, Keys.Escape);
@@ -218,7 +218,7 @@ public class MatchMenuTests {
         Assert.EndsWith(" 22", game.Named("gameStatusSummary_Txt").Text);
         for (int section = 0; section < 4; section++) {
             Assert.Equal(section, pause.sectionIndex);
-            LooksWhole(game);
+            AssertTextsFit(game);
             if (device == "mouse") game.Click(game.Named(((string[])["Stats", "Settings", "Controls", "Game"])[section]));
             else game.Tap(MatchMenus.Devices[device], device == "keys" ? 'e' : Pads.RightBumper);
         }
@@ -227,7 +227,7 @@ public class MatchMenuTests {
         game.Choose(device, game.Named("Penalty"));
         Assert.True(windows.optionsMenu.IsOpen && !pause.IsOpen && windows.IsGamePaused());
         Assert.Equal(3, windows.optionsMenu.optionSectionIndex);
-        LooksWhole(game);
+        AssertTextsFit(game);
         // The focus returns to the button that was pressed, even after another page of options.
         foreach (string page in (string[])["Penalty", "Video"]) {
             if (page == "Video") {
@@ -274,7 +274,7 @@ public class MatchMenuTests {
         var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
         game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
         game.RunFor(0.5);
-        // First during the toss, then on the field.
+        // Pauses and resumes first during the toss, and then on the field.
         foreach (bool opens in (bool[])[true, false, true, false]) {
             game.Tap(hand, button);
             game.RunFor(0.5);
@@ -287,7 +287,7 @@ public class MatchMenuTests {
         Assert.True(!pause.IsOpen && pause.pauseWindowState == GUI_PauseWindow.PauseWindowState.NormalPause);
     }
 
-    /// <summary>Nobody is there to press a button. The countdown must not cover other texts.</summary>
+    /// <summary>With no user to press a button, a countdown starts the second half. It must not cover other texts.</summary>
     [Fact]
     public void WithoutUsersTheSecondHalfBeginsByItself() {
         using var game = MatchMenus.Start(GameMode.Spectate);

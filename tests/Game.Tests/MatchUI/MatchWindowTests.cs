@@ -48,7 +48,7 @@ public sealed class MatchWindowTests : IDisposable {
         Assert.False(windows.penaltyGUI.IsVisible());
     }
 
-    /// <summary>The notice has the colors of the man's team, and says when he may return.</summary>
+    /// <summary>The notice of an injury has the logo of the man's team, and says whether he should return.</summary>
     [Theory, InlineData(true, 0), InlineData(false, 3)]
     public void WhoIsHurtAndWhoComesBackIsTold(bool isUsers, int weeks) {
         var (windows, team) = (GUIManager.instance, isUsers ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam());

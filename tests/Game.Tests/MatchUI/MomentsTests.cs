@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What the user sees and reads after a great play.</summary>
+/// <summary>Pictures and texts that the user sees after a great play.</summary>
 public sealed class MomentsTests {
     static CameraMovement Camera => CameraMovement.instance;
 

@@ -48,7 +48,7 @@ public class ScoreclockTests {
         string last = Clock.GetDownAndDistance();
         Assert.EndsWith("GL", last);
 
-        // With the ball on the line there is less than a yard to go. Without a line to gain, only the goal counts.
+        // Less than a yard from the goal line, the scoreboard shows "IN" for inches. Without a line to gain, only the goal counts.
         foreach (var (yards, line) in ((float, string)[])[(99, "1"), (99.7f, "IN"), (75, "25"), (25, "25")]) {
             match.ballOn = yards * Yard;
             Clock.SetYardLine();

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace OrvoFootball.Tests;
 
-/// <summary>What the windows say about a match, and how a coach changes his depth chart there.</summary>
+/// <summary>Windows with the stats of a match, and the depth chart that a coach changes there.</summary>
 public sealed partial class StatisticsTests {
     static World Open(string view) {
         var game = Scenes.Headless();
@@ -65,7 +65,7 @@ public sealed partial class StatisticsTests {
         Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
     }
 
-    /// <summary>Starters come first with either defensive front, and so do both kinds of returners.</summary>
+    /// <summary>In the list, starters come first with either defensive front, and so do both kinds of returners.</summary>
     [Theory, InlineData(3, 4, "LDE NT RDE", "LOLB LILB RILB ROLB"), InlineData(4, 3, "LDE LDT RDT RDE", "WLB MLB SLB")]
     public void StartersStandFirstAtEachPosition(int linemen, int linebackers, string line, string second) {
         using var game = Open("Match Depth Chart");
@@ -98,7 +98,7 @@ public sealed partial class StatisticsTests {
         }
     }
 
-    /// <summary>The longest position, a wide receiver's, must fit with every height.</summary>
+    /// <summary>A man's description must fit one line at any height, even with the longest position, a wide receiver's.</summary>
     [Fact]
     public void AllAboutAManStandsInOneLine() {
         using var game = Open("Match Depth Chart");
@@ -182,7 +182,7 @@ public sealed partial class StatisticsTests {
         // A second press in a hurry must not send another man.
         game.Tap(0, 'r');
         Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
-        // The card belongs to the man in focus, even if he has just moved into that row. He is the next to go.
+        // The card shows the man in focus, even if he has just moved into that row. The next press sends him down.
         game.RunFor(0.5);
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');

@@ -8,10 +8,10 @@ public class MotionCatchTests {
         float across = -row["right"], along = row["depth"] - row["along"];
         string family = Enum.GetName((CatchAnimation)row.Value)!.Split('_')[0];
         return Yard * family switch {
-            "BallRight" => new Vector3(-along, row["height"], across),          // the passer is to his right
+            "BallRight" => new Vector3(-along, row["height"], across),          // the passer is to the catcher's right
             "BallLeft" => new Vector3(along, row["height"], -across),
-            "BallFrontRight" or "BallFrontLeft" or "StandingStill" => new Vector3(-across, row["height"], -along),   // he looks at the passer
-            _ => new Vector3(across, row["height"], along),                     // he runs away from him
+            "BallFrontRight" or "BallFrontLeft" or "StandingStill" => new Vector3(-across, row["height"], -along),   // the catcher looks at the passer
+            _ => new Vector3(across, row["height"], along),                     // the catcher runs away from the passer
         };
     }
 
@@ -21,7 +21,7 @@ public class MotionCatchTests {
         int met = 0, all = 0;
         foreach (var row in man.World.Motions.Table("catches")!.Rows) {
             if (!row.Has("depth") || !row.Has("right")) continue;
-            // The first run tells where he will be, and in the second one the ball comes there.
+            // The first run shows where the catcher will be, and in the second one the ball comes there.
             Catch(row.Value, (int)row["lead"]);
             var (place, turn) = (man.Node.Position, man.Node.Rotation);
             Rest();

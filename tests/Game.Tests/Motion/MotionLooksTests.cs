@@ -2,10 +2,10 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Looks at whole plays 60 times a second, as they are drawn, for movements that no real body makes.</summary>
 public class MotionLooksTests {
-    /// <summary>The passer is the hardest case: he drops back sideways, and looks from one receiver to the next.</summary>
+    /// <summary>No man may turn his head too far. The passer is the hardest case: he drops back sideways, and looks from one receiver to the next.</summary>
     [Fact]
     public void NoHeadIsTurnedRightRound() {
-        const float farthest = 95, longestPlay = 12;
+        const float mostDegrees = 95, secondsPerPlay = 12;
         const int plays = 8;
         var worst = Many.Run(Enumerable.Range(0, plays), number => {
             using var game = Scenes.Headless((ulong)number);
@@ -13,7 +13,7 @@ public class MotionLooksTests {
             Assert.True(game.RunUntil(() => PlayManager.instance.playActive, 40));
             var (skeleton, found) = (game.Motions.Skeleton, (Degrees: 0f, Man: ""));
             int head = skeleton.Find("Head"), chest = skeleton.Find("Chest");
-            for (double end = game.Clock.GameTime + longestPlay; game.Clock.GameTime < end;) {
+            for (double end = game.Clock.GameTime + secondsPerPlay; game.Clock.GameTime < end;) {
                 game.Frame();
                 foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
                     var bones = man.anim.Figure().Bones;
@@ -24,6 +24,6 @@ public class MotionLooksTests {
             }
             return found;
         }).MaxBy(found => found.Degrees);
-        Assert.True(worst.Degrees < farthest, $"{worst.Degrees:0} degrees: {worst.Man}");
+        Assert.True(worst.Degrees < mostDegrees, $"{worst.Degrees:0} degrees: {worst.Man}");
     }
 }

@@ -87,7 +87,7 @@ public class MotionPlayTests {
         Assert.Equal(Enum.GetValues<CatchAnimation>().Length - 1, Values(man, "catches").Count());
     }
 
-    /// <summary>The clip is long enough for a ball that is still far away. Once he has the ball, he must not stand there until the clip ends.</summary>
+    /// <summary>A catch clip is long enough for a ball that is still far away. Once the man has the ball, he must run on before the clip ends.</summary>
     [Theory]
     [InlineData(CatchAnimation.StandingStill_KickPunt, 17)]
     [InlineData(CatchAnimation.StandingStill_Mid_Center_RAC, 17)]
@@ -209,7 +209,7 @@ public class MotionPlayTests {
         man.Start = man.World.Clock.Steps;
         man.Set(Man.Ids.stanceInt, 1);
         man.Live();
-        // The game's code pushes him back from 0.2 to 0.6 s after the snap.
+        // The game's code pushes the man back from 0.2 to 0.6 s after the snap.
         man.Each = () => { if (man.Steps is > 10 and <= 30) man.Node.Position += new Vector3(0, 0, codeSpeed * Step); };
         Assert.InRange(man.Until(() => man.IsIn("QBHasBallIdle")) * Step, least, most);
         Assert.Equal(yards, -man.Node.Position.Z / Yard, 0.3f);
@@ -276,7 +276,7 @@ public class MotionPlayTests {
 
     [Fact]
     public void TheSameInputGivesTheSameWayToTheLastDigit() {
-        // The same play alone, and next to seven other games.
+        // One game alone, then eight at once.
         string alone = Run();
         var ways = new string[8];
         var games = Enumerable.Range(0, ways.Length).Select(i => new Thread(() => ways[i] = Run())).ToList();

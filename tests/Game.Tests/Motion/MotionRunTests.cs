@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Speeds and times that the men's planning relies on.</summary>
+/// <summary>Speeds and times that men rely on when they plan their runs.</summary>
 public class MotionRunTests {
     const float Yard = 0.48f, Step = 0.02f;
     static float Playback(int speedRating) => Math.Clamp(speedRating * 0.013f, 0.85f, 1.28f);

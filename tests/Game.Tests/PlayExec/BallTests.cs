@@ -132,8 +132,8 @@ public sealed class BallTests : IDisposable {
     }
 
     /// <summary>
-    /// A man runs to the sideline, and the pass comes from his right, from his left, from behind or steeply from above. Unless he is early, he stretches for
-    /// the ball on its side and at its height, with both feet in the field.
+    /// A man runs to the sideline, and the pass comes from his right, his left, behind or steeply above. Unless he is early, he reaches to the ball's side, at
+    /// its height, with both feet inbounds.
     /// </summary>
     [Theory]
     [InlineData(12.5f, 15, 15, "BallOnRight", "Ball", 4), InlineData(12.5f, 45, 15, "BallOnLeft", "Ball", 4)]
@@ -164,7 +164,7 @@ public sealed class BallTests : IDisposable {
         Assert.Equal(catches, seen.Count);
     }
 
-    /// <summary>He runs north, and the ball comes from every direction. Receivers and defenders must reach to the side where the ball is.</summary>
+    /// <summary>A man runs north, and the ball comes from every direction. Receivers and defenders must reach to the side where the ball is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACatchIsMadeOnTheBallsSide(bool attacks) {
         Play.StopAIPickPlayCoroutine();

@@ -17,7 +17,7 @@ public sealed class BothSidesTests {
         Assert.Equal((1, made, 0), (Scenario.Match.down, ThirdDownsOf(attacking), ThirdDownsOf(defending)));
     }
 
-    /// <summary>Any touchdown of the offense on third down counts, wherever the scorer was last touched. One by the defense does not.</summary>
+    /// <summary>Any touchdown of the offense on third down counts as a conversion, wherever the scorer was last touched. One by the defense does not.</summary>
     [Theory]
     [InlineData(3, 0, false, 1), InlineData(3, 70, false, 1), InlineData(1, 0, false, 0), InlineData(2, 0, false, 0), InlineData(4, 0, false, 0),
         InlineData(3, 0, true, 0)]
@@ -65,7 +65,10 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>Otherwise no lineman would ever stop a run behind the line. Linebackers start too far away, and passes have a rush of their own.</summary>
+    /// <summary>
+    /// Some linemen must get past their blocker at once, or none would ever stop a run behind the line. Linebackers start too far away, and passes have a rush
+    /// of their own.
+    /// </summary>
     [Theory, InlineData(PlayType.Run, Stance.OL_DL, true), InlineData(PlayType.Run, Stance.LB, false), InlineData(PlayType.Pass, Stance.OL_DL, false)]
     public void NowAndThenALinemanIsPastHisBlockerAtOnce(PlayType type, Stance stance, bool slips) {
         using var scenario = new Scenario();
@@ -139,7 +142,7 @@ public sealed class BothSidesTests {
         Assert.True(alone is > 6 and < 7 && beside is > 3 and < 5, $"{alone} alone, {beside} beside another");
     }
 
-    /// <summary>With nobody in his zone he moves toward an uncovered receiver. If there is none, he keeps his spot.</summary>
+    /// <summary>With nobody in his zone, a defender moves toward an uncovered receiver. If there is none, he keeps his spot.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnIdleZoneGoesToWhoIsAlone(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -184,7 +187,7 @@ public sealed class BothSidesTests {
         Assert.Equal(goes, Vector3.Distance(defender.target, defender.homePos) > 3 * FieldManager.ONE_YARD);
     }
 
-    /// <summary>Of two receivers in his zone he takes the one with no other defender near, even if the other one is closer.</summary>
+    /// <summary>Of two receivers in his zone a defender takes the one with no other defender near, even if the other one is closer.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OfTwoInAZoneTheOneWithoutHelpIsCovered(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -205,7 +208,10 @@ public sealed class BothSidesTests {
         Assert.Same(far, defender.FindReceiverInZone());
     }
 
-    /// <summary>Far behind a crossing receiver he would always be late, but he must not get in front of him and leave the deep field open.</summary>
+    /// <summary>
+    /// A defender far behind a crossing receiver would always be late, so he moves up. But he must not get in front of the receiver, and leave the deep field
+    /// open.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCrossesTheFieldIsNotFollowedFromFarBehind(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);

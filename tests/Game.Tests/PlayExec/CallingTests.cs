@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>What the computer calls in the situations that decide matches, in both directions of play.</summary>
+/// <summary>Calls of the computer in the situations that decide matches, in both directions of play.</summary>
 public sealed class CallingTests : IDisposable {
     readonly World game = Scenes.Headless(seed: 5);
 
@@ -42,7 +42,7 @@ public sealed class CallingTests : IDisposable {
         }
     }
 
-    static PlayDataOff[] Many(int count) => [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
+    static PlayDataOff[] CallMany(int count) => [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
 
     /// <summary>In every situation, each side must call from its own playbook.</summary>
     [Fact]
@@ -59,7 +59,7 @@ public sealed class CallingTests : IDisposable {
             foreach (var (down, toGo, spot) in ((int, int, int)[])[(1, 10, 30), (2, 2, 45), (2, 14, 20), (3, 1, 60), (3, 6, 40), (3, 12, 50), (1, 5, 95),
                 (3, 2, 98)]) {
                 Set(quarter: 1, seconds: 300, deficit: 0, down, toGo, spot);
-                foreach (var call in Many(30)) {
+                foreach (var call in CallMany(30)) {
                     Assert.Contains(call, own);
                     Calls.savedOffPlay = call;
                     fronts.Add(Calls.GetDefensivePlayForAI().formation);
@@ -73,7 +73,7 @@ public sealed class CallingTests : IDisposable {
     [Fact]
     public void TheClockTheScoreAndTheKickerDecideLate() => InEachDirection(() => {
         var plays = Plays.self;
-        void Calls(PlayData play) => Assert.All(Many(8), call => Assert.Same(play, call));
+        void Calls(PlayData play) => Assert.All(CallMany(8), call => Assert.Same(play, call));
 
         Set(quarter: 2, seconds: 8, deficit: 0, down: 4, spot: 55);
         Calls(plays.hailMaryPlays_Normal.plays[0]);
@@ -85,10 +85,10 @@ public sealed class CallingTests : IDisposable {
         Set(quarter: 4, seconds: 70, deficit: -3, down: 2, otherTimeouts: 0);
         Calls(plays.spc_qbKneel);
         Set(quarter: 4, seconds: 70, deficit: -3, down: 2, otherTimeouts: 0, spot: 2);
-        Assert.DoesNotContain(plays.spc_qbKneel, Many(20));
+        Assert.DoesNotContain(plays.spc_qbKneel, CallMany(20));
 
         Set(quarter: 4, seconds: 180, deficit: 16);
-        Assert.All(Many(20), call => Assert.Equal(PlayType.Pass, call.playType));
+        Assert.All(CallMany(20), call => Assert.Equal(PlayType.Pass, call.playType));
         Set(quarter: 4, seconds: 20, deficit: 14, ownTimeouts: 0);
         Calls(plays.spc_qbSpike);
         Set(quarter: 4, seconds: 10, deficit: 2, down: 2, spot: 80);
@@ -101,7 +101,7 @@ public sealed class CallingTests : IDisposable {
         Set(quarter: 2, seconds: 13, deficit: 0, down: 2, spot: 75, ownTimeouts: 0);
         Calls(plays.spc_fieldGoal);
         Set(quarter: 4, seconds: 100, deficit: 0, down: 1, spot: 80);
-        Assert.All(Many(20), call => Assert.Equal(PlayType.Run, call.playType));
+        Assert.All(CallMany(20), call => Assert.Equal(PlayType.Run, call.playType));
         Set(quarter: 5, seconds: 200, deficit: 3, down: 4, spot: 75);
         Calls(plays.spc_fieldGoal);
     });
@@ -113,7 +113,7 @@ public sealed class CallingTests : IDisposable {
         string KindOf(PlayDataOff call) => call == plays.spc_fieldGoal ? "kick" : call == plays.spc_puntProtect ? "punt" : call == plays.spc_qbKneel ? "kneel"
             : call == plays.spc_qbSpike ? "spike" : call == plays.hailMaryPlays_Normal.plays[0] ? "prayer" : call.playType == PlayType.Run ? "run" : "pass";
         // The Hail Mary is also one of the deep passes.
-        string KindsOfMany() => string.Join(' ', Many(40).Select(KindOf).Distinct().Order()).Replace("pass prayer", "pass");
+        string KindsOfMany() => string.Join(' ', CallMany(40).Select(KindOf).Distinct().Order()).Replace("pass prayer", "pass");
         foreach (var (quarter, seconds, deficit, down, toGo, spot, timeouts, kinds) in ((int, int, int, int, int, int, int, string)[])[
             // Before halftime
             (2, 90, 0, 1, 10, 30, 3, "pass"), (2, 90, 0, 3, 3, 30, 3, "pass"), (2, 90, 0, 3, 8, 30, 3, "run"), (2, 90, 0, 4, 5, 80, 3, "kick"),
@@ -158,7 +158,7 @@ public sealed class CallingTests : IDisposable {
             (10, 4, 99, 1, false, true), (10, 1, 99, 0, false, true), (10, 1, 99, 1, true, true)]) {
             Set(quarter: 2, seconds, deficit: 0, down, toGo: 100 - spot, spot, timeouts);
             TimeManager.SetRunGameClock(isRunning);
-            Assert.All(Many(10), call => Assert.Equal((seconds, down, spot, timeouts, kicks ? PlayType.FG : PlayType.Pass),
+            Assert.All(CallMany(10), call => Assert.Equal((seconds, down, spot, timeouts, kicks ? PlayType.FG : PlayType.Pass),
                 (seconds, down, spot, timeouts, call.playType)));
         }
     });
@@ -167,7 +167,7 @@ public sealed class CallingTests : IDisposable {
     public void WhoIsFarAheadRunsMore() => InEachDirection(() => {
         double Runs(int quarter, int deficit) {
             Set(quarter, seconds: 700, deficit);
-            return Many(400).Average(call => call.playType == PlayType.Run ? 1.0 : 0);
+            return CallMany(400).Average(call => call.playType == PlayType.Run ? 1.0 : 0);
         }
         double usual = Runs(3, deficit: 0);
         Assert.InRange(Runs(3, deficit: -16), usual - 0.12, usual + 0.12);
@@ -180,7 +180,7 @@ public sealed class CallingTests : IDisposable {
     public void OnFourthDownItMostlyGoesForAFewYardsNearMidfield() => InEachDirection(() => {
         foreach (var (spot, toGo, isTried) in ((int, int, bool)[])[(39, 1, false), (41, 2, true), (41, 3, false), (51, 5, true), (51, 6, false)]) {
             Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo, spot);
-            int punts = Many(400).Count(call => call == Plays.self.spc_puntProtect);
+            int punts = CallMany(400).Count(call => call == Plays.self.spc_puntProtect);
             Assert.InRange(punts, isTried ? 60 : 400, isTried ? 140 : 400);
         }
     });
@@ -220,7 +220,7 @@ public sealed class CallingTests : IDisposable {
 
     [Fact]
     public void HeavyFormationsAreForAFewYards() => InEachDirection(() => {
-        bool IsCalled() => Many(400).Any(call => call.formation.baseFormation == BaseFormation.Goalline);
+        bool IsCalled() => CallMany(400).Any(call => call.formation.baseFormation == BaseFormation.Goalline);
         Set(quarter: 1, seconds: 500, deficit: 0, down: 3, toGo: 7, spot: 50);
         Assert.False(IsCalled());
         Set(quarter: 1, seconds: 500, deficit: 0, down: 3, toGo: 1, spot: 50);
@@ -242,7 +242,7 @@ public sealed class CallingTests : IDisposable {
         int next = 0;
         double Guarded() => Enumerable.Range(0, 400)
             .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four ? 1.0 : 0);
-        double Thrown() => Many(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action ? 1.0 : 0);
+        double Thrown() => CallMany(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action ? 1.0 : 0);
         void Throw(int yards, int times) {
             ball.SetPassDestination(new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
             for (int i = 0; i < times; i++) {
@@ -274,7 +274,7 @@ public sealed class CallingTests : IDisposable {
         }
     });
 
-    /// <summary>The other side would learn to expect that call, however good it is.</summary>
+    /// <summary>The computer must not call one defense too often: the other side would learn to expect it, however good it is.</summary>
     [Fact]
     public void NoTeamCallsOneDefenseOnAThirdOfItsFirstDowns() {
         var plays = Plays.self;

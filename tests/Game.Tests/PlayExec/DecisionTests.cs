@@ -12,7 +12,7 @@ public sealed class DecisionTests {
         ["pocket"] = dice => Carry(Game.OffensiveQB, dice, -8, -5),
         ["pass"] = dice => {
             Place(Game.OffensiveQB, dice, -8, -5);
-            // No errors, because chance is not mirrored.
+            // Makes throws exact, because chance is not mirrored.
             Game.OffensiveQB.throwingAccuracy = 95;
             foreach (var man in Game.OffensivePlayers) man.awareness = 129;
             Scenario.Men.intendedReceiver = Game.OffensivePlayers[dice.Int(7, 11)];
@@ -67,7 +67,7 @@ public sealed class DecisionTests {
             .SelectMany(seed => Decide(moment, (ulong)seed, isNorth: true).Zip(Decide(moment, (ulong)seed, isNorth: false)))
             .Where(man => Vector3.Distance(man.First.Target, man.Second.Target) > 0.25f || Vector3.Distance(man.First.At, man.Second.At) > 0.1f)
             .Select(man => $"{man.First} is {man.Second}")];
-        // Two options can be equally good, down to the last digits.
+        // Two decisions may differ, because two options can be equally good, down to the last digits.
         Assert.True(differ.Length <= 2, string.Join("\n", differ));
     }
 

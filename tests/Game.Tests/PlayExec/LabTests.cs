@@ -15,7 +15,7 @@ public sealed class LabTests {
             Assert.True(game.RunUntil(() => Game.IsPlayActive, 5));
             Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 6));
             Assert.Equal(125, lab.throwAtThisFrame);
-            // The ball leaves his hand some time after the throw begins.
+            // The ball leaves the passer's hand some time after the throw begins.
             Assert.InRange(lab.throwTimer, 126, 170);
             Assert.True(game.RunUntil(() => !Game.BS_IsInAirPass, 6));
             if (PlayersManager.instance.ballHolderScript == lab.receiver) caught++;

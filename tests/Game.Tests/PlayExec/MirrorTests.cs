@@ -5,7 +5,7 @@ namespace OrvoFootball.Tests;
 /// do at once.
 /// </summary>
 public sealed class MirrorTests {
-    /// <summary>Number of moments compared, all before first contact: after it, the last digits decide.</summary>
+    /// <summary>Number of moments compared. All are before first contact, because after it the smallest rounding changes the play.</summary>
     const int momentsCompared = 4;
     const float secondsBetween = 0.33f;
 

@@ -46,11 +46,11 @@ public sealed class MotionTests : IDisposable {
         Motion.SetIsSelectingMotionPosition(false);
         Motion.OnMotionControlsClosed();
         Assert.True(man.IsInMotion() && man.playStartPosition.X * ahead > 0 && from.X * ahead < 0);
-        // He must still break to the side that the call names.
+        // After his motion, the man must still break to the side that the call names.
         Assert.True((man.path[^3] - man.path[1]) * ahead < -2);
         game.Frame();
         Assert.DoesNotContain(Motion.motionPositionDisplays, marker => marker.Node.IsActive);
-        // The ball can be snapped while he runs, but not while he passes the quarterback.
+        // The ball can be snapped while the man in motion runs, but not while he passes the quarterback.
         var snapped = new HashSet<(bool IsNear, bool IsAllowed)>();
         Assert.True(game.RunUntil(() => {
             float away = Yards(MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition));
@@ -117,7 +117,7 @@ public sealed class MotionTests : IDisposable {
             else Motion.SendPlayerFarLeft();
             Motion.OnMotionControlsClosed();
             Assert.True(OnLine() >= before, $"{man.indexInFormation}: {OnLine()} of {before}");
-            // The clip of his step must fit his stance.
+            // The clip in which a man steps up to the line must fit his stance.
             foreach (var (one, _) in places.Where(at => at.one != man && at.one.playStartPosition != at.playStartPosition))
                 Assert.Equal(one.savedStance == Stance.WR ? MotionManager.MotionAnimation.Step_Up_To_Line_WR : MotionManager.MotionAnimation.Step_Up_To_Line_TE,
                     (MotionManager.MotionAnimation)one.anim.GetInteger(PlayerAI.hash.motionAnimationInt));

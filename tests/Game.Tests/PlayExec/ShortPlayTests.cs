@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Plays that end with a man's own clip.</summary>
+/// <summary>Plays that are over almost at once: kneel-downs, spikes and onside kicks.</summary>
 public class ShortPlayTests {
     [Theory]
     [InlineData("spc_qbKneel", PlayEndType.Tackle, false, -4, 0)]

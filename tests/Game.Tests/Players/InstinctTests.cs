@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>
-/// What a man decides by himself, with only those near him who matter: where he turns, whom he takes, and where he goes. All places are as the offense sees
-/// them.
+/// Decisions of a single man, with only those near him who matter: where he turns, whom he blocks or covers, and where he goes. All places are as the offense
+/// sees them.
 /// </summary>
 public sealed class InstinctTests {
     const float yard = FieldManager.ONE_YARD;
@@ -56,7 +56,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>The runner gets around the only man ahead, toward the goal line he attacks. After a turnover that is the other one.</summary>
+    /// <summary>The runner gets around the only man ahead, toward the goal line that his side attacks, also after a turnover.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void ARunnerGoesRoundTheLastManTowardHisGoal(bool isNorth, bool isTurnover) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -75,14 +75,14 @@ public sealed class InstinctTests {
         Scenario.Match.turnover = false;
     }
 
-    /// <summary>He steps out only late in a half, and not with a lead in the fourth quarter.</summary>
+    /// <summary>A runner goes out of bounds to stop the clock only late in a half, and not with a lead in the fourth quarter.</summary>
     [Theory, InlineData(1, -7, false), InlineData(2, 7, true), InlineData(3, -7, false), InlineData(4, -7, true), InlineData(4, 7, false)]
     public void ARunnerStopsTheClockAtTheSidelineWhenItHelps(int quarter, int lead, bool goesOut) {
         using var scenario = new Scenario(quarter: quarter, home: 14 + lead, away: 14);
         Assert.Equal((goesOut, false), (Game.OffensivePlayers[6].ShouldRunnerGoOutOfBounds(), Game.DefensivePlayers[6].ShouldRunnerGoOutOfBounds()));
     }
 
-    /// <summary>In the pocket he steps back, away from the rusher.</summary>
+    /// <summary>In the pocket the passer steps back, away from the rusher.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserStepsAwayFromTheRush(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -95,7 +95,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Of two receivers he picks the open one, and on fourth down the one past the line to gain.</summary>
+    /// <summary>Of two receivers the passer picks the open one, and on fourth down the one past the line to gain.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserFindsTheManWhoHelps(bool isNorth) {
         foreach (int down in (int[])[1, 4]) {
@@ -117,7 +117,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Between two equally open receivers, the call's own man gets the ball.</summary>
+    /// <summary>Between two equally open receivers, the primary one gets the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserLooksForTheCallsOwnManFirst(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
@@ -135,7 +135,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>A slant is open only for a moment: he throws it without looking around first, even when the receiver is a little too deep.</summary>
+    /// <summary>A slant is open only for a moment: the passer throws it without looking around first, even when the receiver is a little too deep.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ASlantIsThrownWhileItIsOpen(bool isNorth) {
         foreach (var (steps, depth) in ((int, int)[])[(75, 8), (100, 11)]) {
@@ -154,7 +154,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>After a fake he waits for a receiver on a short route. If all run deep, he throws deep at once.</summary>
+    /// <summary>After a fake the passer waits for a receiver on a short route. If all run deep, he throws deep at once.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserThrowsDeepAfterAFakeWhenAllRunDeep(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 90);
@@ -174,7 +174,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>A free rusher whom he sees makes him throw early. Others hurry him only once they are near.</summary>
+    /// <summary>A free rusher whom the passer sees makes him throw early. Others hurry him only once they are near.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserHurriesBeforeAFreeRusherWhomHeSees(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 110);
@@ -184,7 +184,7 @@ public sealed class InstinctTests {
         receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
         receiver.SetTarget(receiver.trans.Position with { X = 0 });
         (rusher.defensiveAssignment, rusher.blockerAssginedToThisDefender) = (DefensiveAssignment.Blitz, null);
-        // Without a rusher, he would still wait for a better chance.
+        // Without a rusher, the passer would still wait for a better chance.
         Scenario.Match.playTimer = (int)((94 - 10 - Open()) / 0.34f);
         foreach (var (isThere, aside, ahead, throws) in ((bool, float, float, bool)[])[
             (false, -2.5f, -3, false), (true, 2.5f, -3, false), (true, -2.5f, -3, true)]) {
@@ -240,7 +240,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>He turns his shoulders toward the receiver, and throws on the run if he is running.</summary>
+    /// <summary>A passer turns his shoulders toward the receiver, and throws on the run if he is running.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserThrowsToTheSideOfHisReceiver(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -295,7 +295,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Two receivers are in the defender's zone.</summary>
+    /// <summary>Of two receivers in his zone, a defender takes the one that his orders prefer: the deepest, the shortest, the inner or the outer one.</summary>
     [Theory]
     [InlineData(ZoneCoveragePrecedence.High, 9), InlineData(ZoneCoveragePrecedence.Low, 8)]
     [InlineData(ZoneCoveragePrecedence.Inside, 8), InlineData(ZoneCoveragePrecedence.Outside, 9)]
@@ -311,7 +311,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Once a deep man is over the receiver, the underneath defender lets him go. If the deep man is beaten, he runs along.</summary>
+    /// <summary>Once a deep man is over the receiver, the underneath defender lets him go. If that man is beaten, the defender runs along.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADeepManTakesOverWhoRunsUpToHim(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -330,8 +330,8 @@ public sealed class InstinctTests {
     }
 
     /// <summary>
-    /// An underneath defender covers the deepest man until another one crosses. A receiver who isn't running upfield stays his, because nobody behind would
-    /// take him.
+    /// An underneath defender covers the deepest man until another one crosses. He stays with a receiver who isn't running upfield, because nobody behind would
+    /// take that man.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoRunsPastIsLeftForWhoComesAcross(bool isNorth) {
@@ -366,7 +366,9 @@ public sealed class InstinctTests {
         Assert.All([linebacker, other], man => Assert.NotSame(Game.OffensivePlayers[8], man.FindReceiverInZone()));
     }
 
-    /// <summary>Of three deep routes on one side, the corner takes the outer one. If a receiver turns back, he follows the rules of the call.</summary>
+    /// <summary>
+    /// Of three deep routes on one side, the corner takes the outer one. If one of the three turns back, the corner follows the rules of the call.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACornerTakesTheOuterOfDeepRoutes(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -422,7 +424,7 @@ public sealed class InstinctTests {
         Assert.Same(Game.OffensivePlayers[8], safety.FindReceiverInZone());
     }
 
-    /// <summary>With no receiver in his zone he drops to his usual depth, but behind a blitz no deeper than the receivers force him.</summary>
+    /// <summary>With no receiver in his zone, a deep man drops to his usual depth, but behind a blitz no deeper than the receivers force him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BehindABlitzADeepManDropsNoFartherThanHeHasTo(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -438,7 +440,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Before a cut he stays over his man, and after a deep cut beside him.</summary>
+    /// <summary>Before a cut the defender stays over his receiver, and after a deep cut beside him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCoversAManRunsAtHisHipAfterADeepCut(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 120);
@@ -527,7 +529,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>He runs backward for as long as his man comes toward him.</summary>
+    /// <summary>A defender runs backward for as long as his man comes toward him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADefenderTurnsOnceHisManIsPast(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 20);
@@ -542,7 +544,9 @@ public sealed class InstinctTests {
         Assert.False(defender.ShouldStrafe());
     }
 
-    /// <summary>The returner leaves such a punt, because it may still roll into the end zone or out of bounds.</summary>
+    /// <summary>
+    /// The returner leaves a punt that comes down near his goal line or at the sideline: it may still roll into the end zone or out of bounds.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AReturnerLeavesAPuntThatComesDownNearHisGoalLineOrOutside(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
@@ -565,7 +569,9 @@ public sealed class InstinctTests {
         Assert.All(Game.DefensivePlayers, man => Assert.InRange(AheadOf(man.GetHuddlePosition()), isKickoff ? 24 : 4, isKickoff ? 29 : 9));
     }
 
-    /// <summary>He does so even if he has finished his route, and even if another blocker was nearer to the rusher before.</summary>
+    /// <summary>
+    /// A blocker takes a rusher who has come through the line, even if he has finished his route, and even if another blocker was nearer to that rusher before.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockerTakesWhoHasComeThroughTheLine(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -596,7 +602,7 @@ public sealed class InstinctTests {
         Scenario.Match.turnover = false;
     }
 
-    /// <summary>He steps around opponents, but not around a teammate who runs ahead of him.</summary>
+    /// <summary>A runner steps around opponents, but not around a teammate who runs ahead of him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARunnerStepsRoundWhoStandsInHisWay(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -610,7 +616,7 @@ public sealed class InstinctTests {
             }
             Put(man, 9, -30);
         }
-        // One man close to his path is enough to step aside, but between two he runs through the gap.
+        // The runner steps aside for one man close to his path, but between two he runs through the gap.
         var past = new Vector3(0, 0, Ahead);
         Put(Game.DefensivePlayers[8], 0.95f, 11, 180);
         Assert.True(runner.LocalAvoidance(ref past));
@@ -619,7 +625,7 @@ public sealed class InstinctTests {
         Assert.False(runner.LocalAvoidance(ref past));
     }
 
-    /// <summary>At the sideline the blockers lead him back into the field.</summary>
+    /// <summary>At the sideline the blockers lead the runner back into the field.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoLeadsARunnerKeepsAheadOfHimAndInside(bool isNorth) {
         foreach (int side in (int[])[1, -1]) {
@@ -634,7 +640,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>At the sideline he runs along it, and at the end line he turns around.</summary>
+    /// <summary>At the sideline a receiver runs along it, and at the end line he turns around.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AReceiverStaysInTheField(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -651,7 +657,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>He gives ground slowly, and moves to the side from which the rusher comes.</summary>
+    /// <summary>A pass blocker gives ground slowly, and moves to the side from which the rusher comes.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APassBlockerStaysInFrontOfHisMan(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -667,7 +673,9 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>The ball is spotted where he was stopped, however far he is pushed back. Behind the line that is a sack or a tackle for loss.</summary>
+    /// <summary>
+    /// The ball is spotted where the carrier was stopped, however far he is pushed back. Behind the line that is a sack or a tackle for loss.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AManKeepsWhatHeHasGainedWhenHeIsStopped(bool isNorth) {
         foreach (var (type, ahead, sacks, losses) in ((PlayType, int, int, int)[])[
@@ -736,7 +744,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>If the ball is snapped while he is in motion, he still breaks to the side that the call names, wherever he is.</summary>
+    /// <summary>A receiver who is in motion at the snap still breaks to the side that the call names, wherever he is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AManInMotionStillRunsTheWayOfTheCall(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
@@ -756,7 +764,7 @@ public sealed class InstinctTests {
             }
     }
 
-    /// <summary>In the field a defender leaves a ball that he would reach too low. In the end zone he goes for every one.</summary>
+    /// <summary>In the open field a defender leaves a ball that he would reach too low. In the end zone he goes for every one.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void InTheEndZoneADefenderGoesForEveryBall(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -769,7 +777,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>With nobody near he runs straight on or toward the open side, and just before the goal line he no longer swerves.</summary>
+    /// <summary>With nobody near, a runner goes straight on or toward the open side, and just before the goal line he no longer swerves.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void AFreeRunnerRunsForTheGoalLine(bool isNorth, bool isTurnover) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -792,7 +800,7 @@ public sealed class InstinctTests {
         Scenario.Match.turnover = false;
     }
 
-    /// <summary>With nobody open and a clear path he runs, to the side where he already is.</summary>
+    /// <summary>With nobody open and a clear path the passer runs, to the side where he already is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserRunsWhereTheWayIsFree(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 110);
@@ -826,7 +834,7 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(passer.GetPassLocation(receiver, bulletPass: false)), 4, 8);
     }
 
-    /// <summary>His route may lead back out of the end zone. A user's pass reaches him before that.</summary>
+    /// <summary>A receiver's route may lead back out of the end zone. A user's pass reaches him before that.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoIsInTheEndZoneGetsAUsersBallThere(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, spot: 94);
@@ -850,7 +858,7 @@ public sealed class InstinctTests {
         (Scenario.Match.turnover, Scenario.Match.runningPat) = (false, false);
     }
 
-    /// <summary>The ball hits the ground right in front of him.</summary>
+    /// <summary>A spiked ball hits the ground right in front of the passer.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ASpikedBallLiesBeforeThePasser(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -910,7 +918,7 @@ public sealed class InstinctTests {
         Assert.InRange(AheadOf(Men.passCircleTrans.Position), 3, 10);
     }
 
-    /// <summary>He chases a defender who tackles the carrier: he must stop there, and not run through the two.</summary>
+    /// <summary>A blocker chases a defender who tackles the carrier: he must stop there, and not run through the two.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ABlockerStopsBeforeATackle(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -960,7 +968,7 @@ public sealed class InstinctTests {
         return (back, rusher);
     }
 
-    /// <summary>The lineman on the far side chooses first, and only one man rushes: he must not cross behind the whole line to get him.</summary>
+    /// <summary>The lineman on the far side chooses first, and only one man rushes. He must not cross behind the whole line to get that rusher.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BlockersOfARunTakeWhoIsOnTheirSide(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -976,7 +984,7 @@ public sealed class InstinctTests {
         Assert.Equal((waits, rushes), (left.initialBlockTarget, right.initialBlockTarget));
     }
 
-    /// <summary>The man he blocked has run after the ball, so the lineman leaves the pocket, too.</summary>
+    /// <summary>When a blocked man runs after the ball, the lineman who blocked him leaves the pocket, too.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ALinemanFollowsACatch(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -988,7 +996,7 @@ public sealed class InstinctTests {
         Assert.True(AheadOf(lineman.trans.Position) > -3, $"{AheadOf(lineman.trans.Position)}");
     }
 
-    /// <summary>If the offense picks the ball up, the play goes on. If the defense does, it turns around.</summary>
+    /// <summary>If the offense picks up a fumble, the play goes on. If the defense does, the play goes the other way.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ALooseBallIsHisWhoPicksItUp(bool isAttacker) {
         using var scenario = Begin(isNorth: true, PlayType.Run);
@@ -1001,7 +1009,7 @@ public sealed class InstinctTests {
         Assert.Equal((man, !isAttacker, isAttacker ? 0 : 1), (Men.ballHolderScript, Game.IsTurnover, Sides.Defense.Stats.fumbleRecoveries));
     }
 
-    /// <summary>Before his man crosses the line he waits a few yards behind it, and at the snap he keeps his distance.</summary>
+    /// <summary>Before his man crosses the line, a defender waits a few yards behind it, and at the snap he keeps his distance.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADefenderKeepsRoomBeforeHisMan(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
@@ -1013,7 +1021,9 @@ public sealed class InstinctTests {
         Assert.Equal(AheadOf(receiver.trans.Position) + 6, AheadOf(defender.target), 0.2f);
     }
 
-    /// <summary>He stays in his lane while the ball is far to the side, and leaves it once the ball is close or far ahead of him.</summary>
+    /// <summary>
+    /// A man who covers a kick stays in his lane while the ball is far to the side, and leaves it once the ball is close or far ahead of him.
+    /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCoversAKickKeepsHisLane(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Run);
@@ -1074,7 +1084,7 @@ public sealed class InstinctTests {
         Assert.True(made[0] > made[1] + 80, $"{made[0]} at the line, {made[1]} beyond");
     }
 
-    /// <summary>The line on the grass shows where he will run, with the arrow at its end.</summary>
+    /// <summary>The line on the grass must show where the man will run, with the arrow at its end.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APlayIsDrawnTheWayItRuns(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);

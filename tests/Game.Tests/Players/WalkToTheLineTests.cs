@@ -22,13 +22,13 @@ public sealed class WalkToTheLineTests {
             calls.StopAIPickPlayCoroutine();
             calls.savedOffPlay = book[i * book.Length / 13];
             calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), isMirrored, isAudible: false, playerCallingAudible: 0);
-            // The ball must not be snapped before they come to rest.
+            // The ball must not be snapped before all men come to rest.
             PlayersManager.instance.StopAISnapBallCoroutine();
             string name = $"{calls.savedOffPlay.formation.GetBaseFormationString()} {calls.savedOffPlay.playName}";
             Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal), MostSeconds), name);
             game.RunFor(0.5);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
-                // A man who was brushed on his way is not moved back: any place this close to his spot counts.
+                // A man who was bumped on his way is not moved back: any place this close to his spot counts.
                 Assert.True(Vector3.Distance(man.trans.Position, man.playStartPosition) < PlayerAI.radiusOfSatisfaction,
                     $"{name}: {man.formationPosition} stands beside his spot");
                 Assert.True(man.trans.Forward.Z * (man.onOffense == goesNorth ? 1 : -1) > 0.99f, $"{name}: {man.formationPosition} looks away");

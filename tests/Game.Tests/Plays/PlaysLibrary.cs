@@ -22,7 +22,7 @@ sealed class PlaysLibrary : IDisposable {
         All<FormationData>().Where(f => f.Record.formationType == FormationType.Offense && f.Record.formationName is null);
 
     /// <summary>Lines that the game logs during the action.</summary>
-    public string[] Logged(Action during) {
+    public string[] LogOf(Action during) {
         int before = Log.Count;
         during();
         return [.. Log.Skip(before)];

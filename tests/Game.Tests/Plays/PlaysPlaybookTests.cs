@@ -15,13 +15,13 @@ public sealed class PlaysPlaybookTests : IDisposable {
     [InlineData("SINGLEBACK", 19, 505)]
     [InlineData("ALL", 49, 1498)]
     public void AnOffensivePlaybookHoldsItsFormations(string name, int formations, int plays) {
-        Assert.Empty(library.Logged(() => Plays.SetOffensivePlaybookP1(name)));
+        Assert.Empty(library.LogOf(() => Plays.SetOffensivePlaybookP1(name)));
         Assert.Equal((formations, plays), (Plays.offPlaybookP1.Count, Plays.offPlaybookP1.Sum(f => f.plays.Count)));
         Assert.Same(Plays.goallinePlays_Heavy, Plays.offPlaybookP1[0]);
         Assert.Equal([Plays.hailMaryPlays_Normal, Plays.clockManagementPlays, Plays.specialOffPlays], Plays.offPlaybookP1.TakeLast(3));
     }
 
-    /// <summary>Sizes of the lists for goal line, close, short, medium and long. 0 stands for a single fallback play, and letters go on after 9.</summary>
+    /// <summary>Sizes of the lists for goal line, close, short, medium and long. 0 stands for a single fallback play, and A for 10.</summary>
     [Theory]
     [InlineData("FOUR THREE", "21112 40113 30334 43112 11115 87778 A5448")]
     [InlineData("THREE FOUR", "21002 40113 30334 43332 11115 87998 A5118")]
@@ -69,7 +69,7 @@ public sealed class PlaysPlaybookTests : IDisposable {
     public void ACategoryThatAPlaybookLacksFallsBackToAnotherOfTheSameKind() {
         Plays.customOffensivePlaybooks
             .Add(new CustomPlaybook { Name = "Mine", IsOffense = true, Playbook = [Plays.goallinePlays_Heavy, Plays.hailMaryPlays_Normal] });
-        string[] log = library.Logged(() => Plays.SetOffensivePlaybookP2("MINE"));
+        string[] log = library.LogOf(() => Plays.SetOffensivePlaybookP2("MINE"));
         Assert.Single(log, l => l.EndsWith("No Screen Pass plays for this playbook. Player 1: False"));
         Assert.All(OffensiveLists(isPlayerOne: false), Assert.NotEmpty);
         Assert.All(Plays.GetPlayCategory_ScreenPass(false), p => Assert.Equal(PlayType.Pass, p.playType));
@@ -82,12 +82,12 @@ public sealed class PlaysPlaybookTests : IDisposable {
         Plays.SetOffensivePlaybookP1("twice");
         Assert.Same(mine.Playbook, Plays.offPlaybookP1);
 
-        string[] log = library.Logged(() => Plays.SetOffensivePlaybookP1("air raid"));
+        string[] log = library.LogOf(() => Plays.SetOffensivePlaybookP1("air raid"));
         Assert.Contains(log, l => l.EndsWith("No Offensive Playbook Found For Player 1 With Name: air raid. Setting default playbook."));
         Assert.Same(Plays.playbook_AllOffPlays, Plays.offPlaybookP1);
 
-        Assert.Empty(library.Logged(() => Assert.Equal(3, Plays.GetOffensivePlaybookIndex("pistol"))));
-        log = library.Logged(() => Assert.Equal(0, Plays.GetDefensivePlaybookIndex("ALL")));
+        Assert.Empty(library.LogOf(() => Assert.Equal(3, Plays.GetOffensivePlaybookIndex("pistol"))));
+        log = library.LogOf(() => Assert.Equal(0, Plays.GetDefensivePlaybookIndex("ALL")));
         Assert.Contains(log, l => l.EndsWith("Defensive playbook: ALL not found in master list. Returning 0"));
     }
 

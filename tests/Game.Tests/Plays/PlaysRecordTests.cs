@@ -5,10 +5,10 @@ public sealed class PlaysRecordTests : IDisposable {
     Plays Plays => library.Plays;
     public void Dispose() => library.Dispose();
 
-    /// <summary>Most lines are about runs with a pulling lineman, which this check doesn't know.</summary>
+    /// <summary>Most of the expected lines are about runs with a pulling lineman, which this check doesn't know.</summary>
     [Fact]
     public void TheCheckOfTheOffensivePlaysReportsWhatItsRulesSay() {
-        string[] log = library.Logged(Plays.RunPlayValidation_Off);
+        string[] log = library.LogOf(Plays.RunPlayValidation_Off);
         Assert.Contains("Running Offensive Play", log[0]);
         Assert.Contains("Finished Running Offensive Play", log[^1]);
         var findings = log[1..^1].Select(l => l.Split("\n     ")).ToLookup(l => l[1], l => l[0].Split(": ")[^1]);
@@ -46,7 +46,7 @@ public sealed class PlaysRecordTests : IDisposable {
             (Plays.flatZoneLeft.primaryZoneCoveragePrecedence, Plays.flatZoneLeft.secondaryZoneCoveragePrecedence));
         Assert.Equal((int)DefensiveAssignment.Blitz, Plays.stuntLeftOut.GetAssignmentType());
         Assert.Equal((-16, 4), (Plays.flatZoneLeft.GetHomePosition_X(), Plays.flatZoneLeft.GetHomePosition_Z()));
-        string[] log = library.Logged(() => Assert.Equal(0, Plays.spyQB.GetHomePosition_X()));
+        string[] log = library.LogOf(() => Assert.Equal(0, Plays.spyQB.GetHomePosition_X()));
         Assert.Single(log, l => l.EndsWith("Attempting to get home zone position of a non-zone route data object"));
 
         var stunt = Plays.rgd_stuntIn;
@@ -73,10 +73,12 @@ public sealed class PlaysRecordTests : IDisposable {
         Assert.Equal([true, false, false], new[] { big, Plays.pistol_Ace, Plays.shotgun_Normal }.Select(f => f.IsQBUnderCenter()));
         Assert.Null(Plays.iFormPlays_Normal.GetPlay(53));
         Assert.Same(nickel, Plays.nickelPlays.GetFormationPositionsDef());
-        Assert.Single(library.Logged(() => Assert.Null(Plays.iFormPlays_Normal.GetFormationPositionsDef())));
+        Assert.Single(library.LogOf(() => Assert.Null(Plays.iFormPlays_Normal.GetFormationPositionsDef())));
     }
 
-    /// <summary>Otherwise some yards would belong to nobody, and a receiver there would be open.</summary>
+    /// <summary>
+    /// The zones on the right must mirror those on the left. Otherwise some yards would belong to nobody, and a receiver there would be open.
+    /// </summary>
     [Fact]
     public void TheZonesOfTheRightAreThoseOfTheLeftInAMirror() {
         foreach (var (left, right) in new[] {

@@ -75,7 +75,7 @@ public sealed class PlaysTablesTests : IDisposable {
         Assert.Equal(858, plays.Sum(p => p.playActionTargetIndex));
     }
 
-    /// <summary>One checksum over every column of the spread families. Four plays had no target of their own, and count without one.</summary>
+    /// <summary>One checksum over every column of the spread families. Four plays once had no target of their own, and count without it.</summary>
     [Fact]
     public void NoColumnOfTheSpreadFamiliesHasChanged() {
         string[] withoutTarget = ["PA FB HOOK", "PA WEAK FLOOD", "SLOT FLOOD", "X/Z FLY"];
@@ -100,7 +100,7 @@ public sealed class PlaysTablesTests : IDisposable {
     /// <summary>Nobody stands closer to another man than the quarterback to his center, in either direction, and in mirrored plays, too.</summary>
     [Fact]
     public void ElevenPlayersLineUpOnElevenSpots() {
-        const float yard = 0.48f, midfield = 24, sideline = 12.75f, endLine = 29, closest = 0.75f * yard - 1e-4f;
+        const float yard = 0.48f, midfield = 24, sideline = 12.75f, endLine = 29, leastDistance = 0.75f * yard - 1e-4f;
         var formations = library.All<FormationData>().SelectMany(l => l.Record.plays).Select(p => p.formation).ToHashSet();
         Assert.Equal(63, formations.Count);
         foreach (var formation in formations) {
@@ -110,12 +110,12 @@ public sealed class PlaysTablesTests : IDisposable {
                 Assert.All(spots, p => Assert.True(Math.Abs(p.X) < sideline && Math.Abs(p.Y - midfield) < endLine));
                 for (int a = 0; a < 11; a++)
                     for (int b = 0; b < a; b++)
-                        Assert.True(Vector2.Distance(spots[a], spots[b]) >= closest, $"{formation}: slots {b} and {a} stand on each other");
+                        Assert.True(Vector2.Distance(spots[a], spots[b]) >= leastDistance, $"{formation}: slots {b} and {a} stand on each other");
             }
         }
     }
 
-    /// <summary>The library has two halves: I, goal-line and split-back formations, and the spread ones.</summary>
+    /// <summary>The library has two halves: the I, goal-line and split-back formations, and the spread ones.</summary>
     IEnumerable<(string Name, FormationData List)> Family(bool goalLineToSplitBack) {
         string[] spread = ["singleBack", "empty", "pistol", "shotgun"];
         return library.OffensiveLists.Where(l => spread.Any(family => l.Name.StartsWith(family)) != goalLineToSplitBack);

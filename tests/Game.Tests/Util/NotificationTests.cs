@@ -12,7 +12,7 @@ public sealed class NotificationTests : IDisposable {
     void B() => heard.Add("b");
     void Key(int key) => heard.Add($"key {key}");
 
-    string Taken() {
+    string TakeNotes() {
         string all = string.Join(" ", heard);
         heard.Clear();
         return all;
@@ -26,11 +26,11 @@ public sealed class NotificationTests : IDisposable {
         NotificationCenter.AddListener("x", A);
         NotificationCenter.Broadcast("x", NotificationMode.REQUIRE_LISTENER);
         NotificationCenter.Broadcast("X");
-        Assert.Equal("a b a", Taken());
+        Assert.Equal("a b a", TakeNotes());
         NotificationCenter.RemoveListener("x", A);
         NotificationCenter.RemoveListener("x", Nobody);
         NotificationCenter.Broadcast("x");
-        Assert.Equal("a b", Taken());
+        Assert.Equal("a b", TakeNotes());
 
         void Nobody() { }
     }
@@ -45,9 +45,9 @@ public sealed class NotificationTests : IDisposable {
         NotificationCenter<int, string>.AddListener("x", Two);
         NotificationCenter<int, string>.AddListener("x", (a, b) => heard.Add("last"));
         NotificationCenter<int, string>.Broadcast("x", 1, "!");
-        Assert.Equal("1! once last", Taken());
+        Assert.Equal("1! once last", TakeNotes());
         NotificationCenter<int, string>.Broadcast("x", 1, "!");
-        Assert.Equal("last", Taken());
+        Assert.Equal("last", TakeNotes());
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class NotificationTests : IDisposable {
         Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<long>.Broadcast("KeyDown", 1),
             "Broadcasting message KeyDown but listeners have a different signature than the broadcaster.");
         NotificationCenter<int>.Broadcast("KeyDown", 5);
-        Assert.Equal("key 5", Taken());
+        Assert.Equal("key 5", TakeNotes());
 
         NotificationCenter<int>.RemoveListener("KeyDown", Key);
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter<int>.RemoveListener("KeyDown", Key),

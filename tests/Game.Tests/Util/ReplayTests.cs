@@ -20,10 +20,10 @@ public sealed class ReplayTests {
     static ROVU_Engine AddEngine(Scene scene, int framesPerSecond = 50) =>
         scene.Add(new ROVU_Engine { framesPerSecond = framesPerSecond, timeScale = 1 });
 
-    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
+    static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
 
-    static void Follows(ROVU_Master master, ROVU_Engine engine) => Assert.All(master.slaves, slave => {
-        Near(slave.savedRec[engine.replayIndex].position[engine.frame], slave.clone!.Position);
+    static void AssertFollows(ROVU_Master master, ROVU_Engine engine) => Assert.All(master.slaves, slave => {
+        AssertNear(slave.savedRec[engine.replayIndex].position[engine.frame], slave.clone!.Position);
         Assert.Equal(1, MathF.Abs(Quaternion.Dot(slave.savedRec[engine.replayIndex].rotation[engine.frame], slave.clone.Rotation)), 4);
     });
 
@@ -69,15 +69,15 @@ public sealed class ReplayTests {
         var before = live.Select(node => (node.Position, node.Rotation)).ToArray();
         engine.StartReplay(0);
         Assert.Equal((false, false), (shape.isOn, body.IsOn));
-        Follows(ballMaster, engine);
-        Follows(cart, engine);
+        AssertFollows(ballMaster, engine);
+        AssertFollows(cart, engine);
         Assert.Equal((true, Vector3.One), (cart.clone!.transform[1].Get<Shape>()!.isOn, cart.clone.transform[1].Get<Shape>()!.size));
         void Until(PlaybackModes mode, double seconds, int frame) {
             engine.ChangePlaybackMode(mode);
             game.RunFor(seconds);
             Assert.Equal((PlaybackModes.Pause, frame), (engine.controller, engine.frame));
-            Follows(ballMaster, engine);
-            Follows(cart, engine);
+            AssertFollows(ballMaster, engine);
+            AssertFollows(cart, engine);
         }
         game.RunFor(0.1);
         Until(PlaybackModes.Play, 1.1, 50);
@@ -150,7 +150,7 @@ public sealed class ReplayTests {
         engine.StartReplay(2);
         Assert.True(copy.IsDestroyed);
         world.RunFor(0.1);
-        Follows(master, engine);
+        AssertFollows(master, engine);
         engine.replays[2].InsertEvent(5, "catch");
         Assert.Equal(new(5, "catch"), engine.replays[2].events.Single());
 
@@ -204,7 +204,7 @@ public sealed class ReplayTests {
         engine.StartRecording();
         engine.StopRecording();
         Assert.Equal(new Vector3(0, height, 0), slave.savedRec.Single().position.Single());
-        // The man himself has no slave, so the copy of its master is moved.
+        // The man's own node isn't recorded, so the replay moves the copy of the node below it.
         engine.StartReplay(0);
         Assert.Same(slave.master!.clone!.transform[1], slave.clone);
     }

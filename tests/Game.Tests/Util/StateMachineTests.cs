@@ -11,7 +11,7 @@ public class StateMachineTests {
 
     StateMachine.StateChangeDelegate Note(string who) => s => heard.Add($"{who} {s.previousState}>{s.currentState}>{s.nextState}");
 
-    string Taken() {
+    string TakeNotes() {
         string all = string.Join(", ", heard);
         heard.Clear();
         return all;
@@ -29,12 +29,12 @@ public class StateMachineTests {
         Assert.False(machine.IsInState(Light.Red));
 
         machine.SetState(Light.Red);
-        Assert.Equal("first Empty>>Empty, change Empty>Red>Empty, event Empty>Red>Empty", Taken());
+        Assert.Equal("first Empty>>Empty, change Empty>Red>Empty, event Empty>Red>Empty", TakeNotes());
         Assert.Equal(GenericState.Empty, machine.previousState);
         machine.SetState(Light.Green);
-        Assert.Equal("exit Red>Red>Empty, change Red>Green>Empty, event Red>Green>Empty, enter Red>Green>Empty", Taken());
+        Assert.Equal("exit Red>Red>Empty, change Red>Green>Empty, event Red>Green>Empty, enter Red>Green>Empty", TakeNotes());
         machine.SetState(Light.Green);
-        Assert.Equal("change Green>Green>Empty, event Green>Green>Empty, enter Green>Green>Empty", Taken());
+        Assert.Equal("change Green>Green>Empty, event Green>Green>Empty, enter Green>Green>Empty", TakeNotes());
         Assert.Equal((true, false, false), (machine.IsInState(Light.Green), machine.IsInState(Door.Shut), machine.IsInState(Light.Red)));
     }
 
@@ -50,7 +50,7 @@ public class StateMachineTests {
         machine.AddEnterStateListener(Door.Open, Listen);
         machine.AddEnterStateListener(Door.Shut, Listen);
         machine.SetState(Door.Open);
-        Assert.Equal("once, late Empty>Open>Empty, once", Taken());
+        Assert.Equal("once, late Empty>Open>Empty, once", TakeNotes());
 
         machine.RemoveChangeStateListener(Listen);
         machine.RemoveChangeStateListener(late);
@@ -58,7 +58,7 @@ public class StateMachineTests {
         machine.RemoveEnterStateListener(Light.Red, Listen);
         machine.RemoveExitStateListener(Light.Red, Listen);
         machine.SetState(Door.Open);
-        Assert.Equal("", Taken());
+        Assert.Equal("", TakeNotes());
     }
 
     [Fact]
@@ -81,6 +81,6 @@ public class StateMachineTests {
         machine.AddChangeStateListener(_ => throw new InvalidOperationException());
         machine.AddEnterStateListener(Light.Green, Note("enter"));
         Assert.Throws<InvalidOperationException>(() => machine.SetState(Light.Green));
-        Assert.Equal((true, ""), (machine.IsInState(Light.Green), Taken()));
+        Assert.Equal((true, ""), (machine.IsInState(Light.Green), TakeNotes()));
     }
 }

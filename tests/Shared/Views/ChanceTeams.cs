@@ -45,7 +45,7 @@ public static class ChanceTeams {
             for (int i = chance.Next(most); i > 0; i--) line.Press();
         }
         void Paint(Element part, string name, Element color) {
-            // The last one with this name is the color. The switch of an outline comes before it.
+            // An outline's switch and its color have the same name. The color comes last.
             Do(part.Children.Last(child => child.Name == name));
             Do(color);
         }

@@ -16,7 +16,7 @@ public partial class KitSheet {
     static Element Caption(Layout ui, string text, float x, float y) => ui.Text(text, "label").At(x, y - 2).Colored(Theme.Sky);
 
     /// <summary>Puts an element into one of the <see cref="States"/>.</summary>
-    static Element In(int state, Element element) {
+    static Element InState(int state, Element element) {
         if (state == 1) element.Mark = Mark.Forced;
         element.IsHeldDown = state == 2;
         element.IsInteractable = state != 3;
@@ -31,7 +31,7 @@ public partial class KitSheet {
             void Button(int style, Element button, Func<Element, ButtonAnimator_Base> animate) {
                 var animator = animate(button.At(x, 38 + style * 46).Sized(136, 36).Inside(12).Styled("legend"));
                 if (state == 1) animator.SetToHighlightedState(true);
-                else In(state, button);
+                else InState(state, button);
             }
             Button(0, ui.Button("Play", () => { }).Hinted(Hint.Press, onlyWhenLit: true), b => new ButtonAnimator_Style1(b));
             Button(1, ui.Button("Roster", () => { }).Iconed(Icon.Ball).Hinted(Hint.Press, onlyWhenLit: true), b => new ButtonAnimator_Style2(b));
@@ -74,16 +74,16 @@ public partial class KitSheet {
         for (int state = 0; state < States.Length; state++) {
             if (state == 2) continue;
             float y = 104 + Math.Min(state, 2) * 44;
-            In(state, ui.Box(Theme.None, row => {
+            InState(state, ui.Box(Theme.None, row => {
                 row.Slider(out var slider, 0, 100, _ => { }).At(16, 6).Sized(168, 24);
                 slider.Value = 60;
                 row.Text("60", "t18").At(204, 6);
             }).Dressed(Theme.BareButton).At(676, y).Sized(272, 36));
-            In(state, ui.Box(Theme.None, row => {
+            InState(state, ui.Box(Theme.None, row => {
                 row.Toggle(out var toggle, () => { }).At(12, 4);
                 toggle.Value = state == 0 ? 0 : 1;
             }).Dressed(Theme.BareButton).At(964, y).Sized(136, 36));
-            In(state, ui.Stepper(out _, "Pro", () => { }, () => { }).At(1128, y));
+            InState(state, ui.Stepper(out _, "Pro", () => { }, () => { }).At(1128, y));
         }
     }
 
@@ -103,7 +103,7 @@ public partial class KitSheet {
                 c.Text("Wins", "label").At(12, 10).Colored(Theme.Sky);
                 c.Text("6-1", "h40").At(12, 60);
             }).At(988 + i * 139, 264).Sized(126, 108).Dressed(Theme.CardButton);
-            In(i, card);
+            InState(i, card);
         }
 
         Caption(ui, "On-screen keyboard", 676, 396);
@@ -134,7 +134,7 @@ public partial class KitSheet {
         Caption(ui, "Warning window", 24, 532);
         ui.Box(Theme.Dialog, box => {
             box.Text("Some coach contracts have run out. Sign or release these coaches first.", "help").At(20, 20).Wrapped(260);
-            In(1, box.Button("OK", () => { }).Hinted(Hint.Press).Inside(14).At(292, 30).Sized(96, 40));
+            InState(1, box.Button("OK", () => { }).Hinted(Hint.Press).Inside(14).At(292, 30).Sized(96, 40));
         }).At(24, 552).Sized(408, 100);
         Caption(ui, "Loading", 448, 532);
         ui.Box(Theme.Dialog, box => {
@@ -145,7 +145,7 @@ public partial class KitSheet {
         Caption(ui, "Confirm", 676, 532);
         ui.Box(Theme.Dialog, box => {
             box.Text("Leave the game?", "t22").At(20, 14);
-            In(1, box.Button("Yes", () => { }).Aligned(Align.Middle).At(20, 48).Sized(112, 40));
+            InState(1, box.Button("Yes", () => { }).Aligned(Align.Middle).At(20, 48).Sized(112, 40));
             box.Button("No", () => { }).Aligned(Align.Middle).At(148, 48).Sized(112, 40);
         }).At(676, 552).Sized(280, 100);
         Caption(ui, "Player notice", 988, 532);

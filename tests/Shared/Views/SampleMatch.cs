@@ -7,7 +7,7 @@ namespace OrvoFootball;
 public static class SampleMatch {
     const int Houston = 13, Miami = 20;
 
-    /// <summary>Must be called before the match's scene is loaded.</summary>
+    /// <summary>Sets up the match. Must be called before its scene is loaded.</summary>
     public static void Prepare(GameMode mode) {
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(mode);

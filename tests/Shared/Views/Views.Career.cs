@@ -13,14 +13,15 @@ public static partial class Views {
             f.badgeManager.ShowWindow();
         }),
         ["Coaching Staff"] = scene => Career(scene, f => f.coachingStaffManager.ShowWindow()),
-        ["Coach Contract"] = scene => Career(scene, f => Staff(f, staff => staff[0]!.YearsRemainingOnContract = 0), Manage, f => {
+        ["Coach Contract"] = scene => Career(scene, f => ChangeStaff(f, staff => staff[0]!.YearsRemainingOnContract = 0), Manage, f => {
             for (int i = 0; i < 40; i++) f.coachingStaffManager.offerPanel.DecreaseAnnualSalary();
             f.coachingStaffManager.offerContract_Btn.Press();
         }),
-        ["Coach Release"] = scene => Career(scene, f => Staff(f, _ => { }), Manage, f => f.coachingStaffManager.releaseCoach_Btn.Press()),
-        ["Coach Vacant"] = scene => Career(scene, f => Staff(f, staff => staff[0] = null)),
-        ["Coach Promotion"] = scene => Career(scene, f => Staff(f, staff => staff[0] = null), Manage, f => f.coachingStaffManager.promoteCoach_Btn.Press()),
-        ["Coach Market"] = scene => Career(scene, f => Staff(f, _ => { }), Manage, Browse),
+        ["Coach Release"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, f => f.coachingStaffManager.releaseCoach_Btn.Press()),
+        ["Coach Vacant"] = scene => Career(scene, f => ChangeStaff(f, staff => staff[0] = null)),
+        ["Coach Promotion"] = scene => Career(scene, f => ChangeStaff(f, staff => staff[0] = null), Manage,
+            f => f.coachingStaffManager.promoteCoach_Btn.Press()),
+        ["Coach Market"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, Browse),
         ["Financial Report"] = scene => Career(scene, EndSeason, f => f.financialReportsManager.ShowWindow()),
         ["Injury Report"] = scene => Career(scene, f => {
             foreach (int slot in (int[])[2, 9, 17, 25, 33, 41]) InjuryManager.CreateAndSetPlayerInjury(f.userTeamData, slot, allowMildGameInjures: false);
@@ -32,7 +33,7 @@ public static partial class Views {
         ["Retired Players"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow()),
         ["Retired Coaches"] = scene => Career(scene, RetireMany, f => f.retiringPlayersManager.ShowWindow(), f =>
             f.retiringPlayersManager.ChangeWindowDisplay()),
-        ["Coach Offer"] = scene => Career(scene, f => Staff(f, _ => { }), Manage, Browse, f => f.coachFreeAgencyWindow.offer_Btn.Press()),
+        ["Coach Offer"] = scene => Career(scene, f => ChangeStaff(f, _ => { }), Manage, Browse, f => f.coachFreeAgencyWindow.offer_Btn.Press()),
     };
 
     static readonly Action<FranchiseManager> Manage = f => f.coachingStaffManager.managePosition_Btn.Press(),
@@ -49,7 +50,7 @@ public static partial class Views {
         EndSeason(franchise);
     }
 
-    static void Staff(FranchiseManager franchise, Action<CoachData?[]> change) {
+    static void ChangeStaff(FranchiseManager franchise, Action<CoachData?[]> change) {
         change(franchise.userTeamData.CoachingStaff);
         franchise.coachingStaffManager.ShowWindow();
     }

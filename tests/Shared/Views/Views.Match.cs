@@ -43,24 +43,24 @@ public static partial class Views {
             hub.prePlayWindow.ShowWindow();
             hub.prePlayWindow.ShowHomeWindow();
         }),
-        ["Match Routes"] = scene => LinedUp(scene, attacks: true, _ => PlayArtManager.instance.EnableOffensiveLines()),
-        ["Match Coverage"] = scene => LinedUp(scene, attacks: false, _ => PlayArtManager.instance.EnableDefensiveLines()),
-        ["Match Hot Route"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowHotRouteReceiverSelectControls()),
-        ["Match Hot Route Choice"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowHotRouteReceiverSelectControls(),
+        ["Match Routes"] = scene => AtTheLine(scene, attacks: true, _ => PlayArtManager.instance.EnableOffensiveLines()),
+        ["Match Coverage"] = scene => AtTheLine(scene, attacks: false, _ => PlayArtManager.instance.EnableDefensiveLines()),
+        ["Match Hot Route"] = scene => AtTheLine(scene, attacks: true, panel => panel.ShowHotRouteReceiverSelectControls()),
+        ["Match Hot Route Choice"] = scene => AtTheLine(scene, attacks: true, panel => panel.ShowHotRouteReceiverSelectControls(),
             _ => GUIManager.instance.hotRouteManager.ShowRoutesForReceiver(0)),
-        ["Match Motion"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowMotionReceiverSelectControls(),
+        ["Match Motion"] = scene => AtTheLine(scene, attacks: true, panel => panel.ShowMotionReceiverSelectControls(),
             _ => GUIManager.instance.motionManager.SelectReceiverForMotion(0)),
-        ["Match Shift"] = scene => LinedUp(scene, attacks: false, panel => panel.ShowShiftPlayersControls()),
-        ["Match Defense Group"] = scene => LinedUp(scene, attacks: false, panel => panel.ShowDefensivePlayerPositionSelect()),
-        ["Match Defender"] = scene => LinedUp(scene, attacks: false, panel => {
+        ["Match Shift"] = scene => AtTheLine(scene, attacks: false, panel => panel.ShowShiftPlayersControls()),
+        ["Match Defense Group"] = scene => AtTheLine(scene, attacks: false, panel => panel.ShowDefensivePlayerPositionSelect()),
+        ["Match Defender"] = scene => AtTheLine(scene, attacks: false, panel => {
             panel.ShowDefensivePlayerPositionSelect();
             panel.SelectDefensiveHotRoutePositionGroup(2);
         }),
-        ["Match Defender Choice"] = scene => LinedUp(scene, attacks: false, panel => {
+        ["Match Defender Choice"] = scene => AtTheLine(scene, attacks: false, panel => {
             panel.ShowDefensivePlayerPositionSelect();
             panel.SelectDefensiveHotRoutePositionGroup(2);
         }, _ => GUIManager.instance.defensiveHotRoutes.SelectPlayer(0)),
-        ["Match Audible"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowAudibleWindow()),
+        ["Match Audible"] = scene => AtTheLine(scene, attacks: true, panel => panel.ShowAudibleWindow()),
         ["Match Receivers"] = scene => OverTheField(scene, hub => World.Current.Run(ShowReceivers())),
         ["Match Strategy"] = scene => OverTheField(scene, hub => {
             hub.prePlayWindow.ShowHomeWindow();
@@ -175,7 +175,7 @@ public static partial class Views {
     }
 
     /// <summary>Calls a pass, and waits until the men are ready at the line.</summary>
-    static void LinedUp(Scene scene, bool attacks, Action<GUI_PrePlayWindow> show, Action<GUI_PrePlayWindow>? then = null) {
+    static void AtTheLine(Scene scene, bool attacks, Action<GUI_PrePlayWindow> show, Action<GUI_PrePlayWindow>? then = null) {
         OverTheField(scene, hub => World.Current.Run(Show(hub)));
 
         IEnumerator<Wait> Show(GUIManager hub) {

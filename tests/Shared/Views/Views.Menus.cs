@@ -43,7 +43,7 @@ public static partial class Views {
         scene.Add(new BottomBarManager());
         World.Current.Run(Push());
 
-        // The first of two users has chosen his team.
+        // Plugs in two controllers, and chooses a team with the first one.
         static IEnumerator<Wait> Push() {
             var input = World.Current.Input;
             foreach (int device in (int[])[1, 2]) {

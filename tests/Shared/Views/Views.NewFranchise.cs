@@ -27,16 +27,16 @@ public static partial class Views {
     /// <summary>Saves one franchise of each kind, and a broken file.</summary>
     static void SaveFranchises() {
         TitleScreenManager.instance.mainMenu.HideWindow();
-        Found(Houston, tiers: true, week: 8);
+        StartFranchise(Houston, tiers: true, week: 8);
         PersistentData.saveSlot = "0";
         FranchiseManager.self.SaveIfNeeded();
-        Found(OklahomaCity, tiers: false, week: 18);
+        StartFranchise(OklahomaCity, tiers: false, week: 18);
         PersistentData.saveSlot = "1";
         FranchiseManager.self.SaveIfNeeded();
         File.WriteAllText(World.Current.Host.SaveFolder + "/FranchiseData3.dat", "no franchise at all");
     }
 
-    static void Found(int team, bool tiers, int week) {
+    static void StartFranchise(int team, bool tiers, int week) {
         TeamDataCache.ClearTeamDataCache();
         var franchise = FranchiseManager.self;
         franchise.CreateFranchise(team, tiers, unlimitedFunds: false, randomTierPlacement: false);

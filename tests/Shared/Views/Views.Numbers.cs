@@ -35,7 +35,7 @@ public static partial class Views {
         franchise.StartFranchise(randomRosters: false);
     }
 
-    /// <summary>Simulates the league up to the end of that week.</summary>
+    /// <summary>Simulates the league up to the end of this week.</summary>
     public static Action<FranchiseManager> PlayWeeks(int weeks) => franchise => {
         while (franchise.franchiseData.currentWeek <= weeks) franchise.SimulateWeek(true);
     };

@@ -74,8 +74,8 @@ public partial class GUI_PrePlayWindow {
     }
     Routine? showingChange;
 
-    /// <summary>Called when the panel closes in the middle of a change, because of a flag, a timeout or another play.</summary>
-    void GiveUpAdjustment() {
+    /// <summary>Cancels a change that the user hasn't finished when the panel closes, because of a flag, a timeout or another play.</summary>
+    void CancelAdjustment() {
         ResumeMatch();
         if (!isAdjusting) return;
         if (IsOnOffense()) {
@@ -161,7 +161,7 @@ public partial class GUI_PrePlayWindow {
     public void ShowDefensiveHotRoutePlayerSelect() => Show(defensiveHotRoutePlayerSelect_CG);
     public void ShowDefensiveHotRouteControls() => Show(defensiveHotRouteControls_CG);
 
-    /// <summary>Shows the list of defenders, and later the list of receivers whom the chosen one may cover.</summary>
+    /// <summary>Asks the user to press a defender's button and, once he has done so, the button of the receiver to cover.</summary>
     public void ShowDefensiveHotRouteReceiverSelect() {
         defensiveReceiver_Txt.Text = Hub.defensiveHotRoutes.savedDefender is null ? "Press a player's button." : "Press a receiver's button.";
         Show(defensiveHotRouteReceiverSelect_CG);

@@ -1,9 +1,7 @@
 namespace OrvoFootball;
 
-// The input of each view. If another manager reads the choice, the view can only be canceled here.
+// The input of each view. Where another manager reads the choice, as for hot routes, only canceling is handled here.
 public partial class GUI_PrePlayWindow {
-    const float threshold = 0.5f;
-
     /// <summary>Whether the play is shown on the grass because its key is held.</summary>
     bool isHoldingArt;
 
@@ -11,7 +9,7 @@ public partial class GUI_PrePlayWindow {
     int User => (int)player;
 
     protected override void Frame() {
-        if (IsVisible()) Place();
+        if (IsVisible()) PlacePanel();
         ManageInput();
     }
 
@@ -57,7 +55,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     /// <summary>Shows the play on the grass for as long as its key is held.</summary>
-    void HoldPlayArt(bool ofOffense) {
+    void ShowArtWhileHeld(bool ofOffense) {
         bool isHeld = Users.LeftTriggerIsPressed(User) || Users.KeyIsHeld(User, Keys.LeftShift);
         if (isHeld == isHoldingArt) return;
         isHoldingArt = isHeld;
@@ -72,7 +70,7 @@ public partial class GUI_PrePlayWindow {
     // ---- home views
 
     public void ManageOffensiveWindowInput() {
-        HoldPlayArt(ofOffense: true);
+        ShowArtWhileHeld(ofOffense: true);
         if (Users.Action4WasPressed(User)) ShowHotRouteReceiverSelectControls();
         else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
         else if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
@@ -81,7 +79,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void ManageDefensiveWindowInput() {
-        HoldPlayArt(ofOffense: false);
+        ShowArtWhileHeld(ofOffense: false);
         if (Users.Action1WasPressed(User)) CycleDefender(1);
         else if (Users.Action2WasPressed(User)) CycleDefender(-1);
         if (Users.Action4WasPressed(User)) ShowDefensivePlayerPositionSelect();
@@ -104,7 +102,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     void ManageCoach(bool ofOffense) {
-        HoldPlayArt(ofOffense);
+        ShowArtWhileHeld(ofOffense);
         if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
         else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
         else if (Users.Action1WasPressed(User)) SwitchCameraView();
@@ -116,7 +114,7 @@ public partial class GUI_PrePlayWindow {
         else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
     }
 
-    // ---- what is being changed
+    // ---- views that change the play
 
     /// <summary>
     /// Whether the user canceled. Escape belongs to the one with the keyboard, or to both if neither has it. The snap key cancels, too, because the match waits
@@ -173,7 +171,7 @@ public partial class GUI_PrePlayWindow {
         else if (WasCancelled) LeaveTeamStrategy();
     }
 
-    /// <summary>Called when the mouse clicks the word in the panel's head.</summary>
+    /// <summary>Does what the word in the panel's title bar says: hides or shows the panel, or leaves the open view.</summary>
     void Close() {
         if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
         else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();

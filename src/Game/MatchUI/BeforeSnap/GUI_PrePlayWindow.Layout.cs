@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class GUI_PrePlayWindow {
     const float width = 364, headHeight = 36, margin = 24, rowHeight = 34, textLeft = 14, textBesideLogo = 50;
 
-    /// <summary>Something that the user can do: the signs of its keys, its name, and the action.</summary>
+    /// <summary>A command in the panel: the hint for its button or key, its label, and what it does.</summary>
     readonly record struct Command(Hint Hint, string Text, Action Do);
 
     Element panel, background, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
@@ -12,7 +12,7 @@ public partial class GUI_PrePlayWindow {
     Element kickControls_CG, snap_Txt, kick_Txt;
     /// <summary>The view before the computer kicks off.</summary>
     Element kickoffControls_CG;
-    /// <summary>In each home view, the cell and label that hurry the men to the line if the computer snaps.</summary>
+    /// <summary>The command that hurries the men to the line when the computer snaps: its cell and its label, for each home view that has it.</summary>
     readonly List<(Element Cell, Element Word)> hurryLabels = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
@@ -40,16 +40,16 @@ public partial class GUI_PrePlayWindow {
                 (close.Pressed, close.IsAside) = (Close, true);
             }).Sized(width, headHeight);
             background.BlocksPointer = teamBackground_Img.BlocksPointer = true;
-            HomeViews(all);
-            OffensiveViews(all);
-            DefensiveViews(all);
+            BuildHomeViews(all);
+            BuildOffensiveViews(all);
+            BuildDefensiveViews(all);
             teamStrategyOffense = new(all, StepStrategy, AcceptNewTeamStrategy);
             teamStrategyDefense = new(all, StepStrategy, AcceptNewTeamStrategy);
         });
         foreach (var (view, _, _) in views) view.Close(0);
     }
 
-    /// <summary>Shows this user the signs of his own device.</summary>
+    /// <summary>The same hint, shown as a button or as a key, depending on this user's device.</summary>
     Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
     Command CommandOf(UserAction action, string text, Action what, string? key = null) {
         var hint = ControlHints.Of(action);
@@ -60,8 +60,8 @@ public partial class GUI_PrePlayWindow {
     const string coverage = "Coverage";
     const string hurryUp = "Hold: hurry";
 
-    void HomeViews(Layout all) {
-        const string title = "Before the snap", close = "Hide";
+    void BuildHomeViews(Layout all) {
+        const string homeTitle = "Before the snap", hide = "Hide";
         var (camera, route, audible, strategy, motion) = (CommandOf(UserAction.Action1, "Camera", SwitchCameraView),
             CommandOf(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls), CommandOf(UserAction.LeftBumper, "Audible", ShowAudibleWindow),
             CommandOf(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow), CommandOf(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls));
@@ -74,57 +74,59 @@ public partial class GUI_PrePlayWindow {
         Command[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
             : [CommandOf(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =
-            List(all, title, close, 2, [CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy], attackWords);
-        kickControls_CG = List(all, "", close, 2,
+            BuildList(all, homeTitle, hide, 2, [CommandOf(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy],
+                attackWords);
+        kickControls_CG = BuildList(all, "", hide, 2,
             [CommandOf(UserAction.Action1, "Kick", SnapFromButton, "Space"), strategy, new(ForUser(new("L", "WASD")), "Aim and height", () => { })], kickWords);
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
-        defensiveControls_CG = List(all, title, close, 2,
+        defensiveControls_CG = BuildList(all, homeTitle, hide, 2,
             [CommandOf(UserAction.Action1, "Next player", () => CycleDefender(1)), CommandOf(UserAction.Action2, "Previous", () => CycleDefender(-1)),
             position, shift, scheme, strategy, .. hurry, audible], firstShare: 0.6f);
-        offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
-        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
-        spectatorControls_CG = List(all, title, close, 2, [camera, .. hurry]);
-        kickoffControls_CG = List(all, "Kickoff", close, 2, hurry);
+        offensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
+        defensiveControlsCoachMode_CG = BuildList(all, homeTitle, hide, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], firstShare: 0.43f);
+        spectatorControls_CG = BuildList(all, homeTitle, hide, 2, [camera, .. hurry]);
+        kickoffControls_CG = BuildList(all, "Kickoff", hide, 2, hurry);
     }
 
-    void OffensiveViews(Layout all) {
+    void BuildOffensiveViews(Layout all) {
         const string route = "Hot route", motion = "Motion", cancel = "Cancel";
-        hotRouteReceiverSelectControls_CG = MessageView(all, route, "Press a receiver's button.", out _);
+        hotRouteReceiverSelectControls_CG = BuildMessageView(all, route, "Press a receiver's button.", out _);
         string[] signs = ["<", "^", ">", "v", "A", "B", "X"];
-        hotRouteControls_CG = List(all, route, cancel, 3,
+        hotRouteControls_CG = BuildList(all, route, cancel, 3,
             [.. signs.Select((sign, i) => new Command(ForUser(new(sign, $"{i + 1}")), "", () => SelectHotRoute(i)))], hotRouteNames_Txt);
-        motionReceiverSelectControls_CG = MessageView(all, motion, "Press a player's button.", out _);
-        motionControls_CG = List(all, motion, "Send", 2, [
+        motionReceiverSelectControls_CG = BuildMessageView(all, motion, "Press a player's button.", out _);
+        motionControls_CG = BuildList(all, motion, "Send", 2, [
             new(ForUser(new("<", "<")), "Left", SelectMotionLeft), new(ForUser(new(">", ">")), "Right", SelectMotionRight),
             new(ForUser(new("R <", "")), "Far left", SelectFarMotionLeft), new(ForUser(new("R >", "")), "Far right", SelectFarMotionRight)]);
     }
 
-    void DefensiveViews(Layout all) {
+    void BuildDefensiveViews(Layout all) {
         const string cancel = "Cancel";
         Command Group(UserAction action, int index, string text) =>
             new(ForUser(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
         // A coach has no player of his own to pick.
         Command[] own = Game.UserDoesNotControlPlayers ? []
             : [new(ForUser(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
-        defensivePlayerPositionSelect_CG = List(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),
+        defensivePlayerPositionSelect_CG = BuildList(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),
             Group(UserAction.Action3, 1, "Linebackers"), Group(UserAction.Action4, 2, "Backs"), .. own]);
-        defensiveHotRoutePlayerSelect_CG = MessageView(all, coverage, "Press a player's button.", out _);
-        defensiveHotRouteReceiverSelect_CG = MessageView(all, coverage, "", out defensiveReceiver_Txt);
+        defensiveHotRoutePlayerSelect_CG = BuildMessageView(all, coverage, "Press a player's button.", out _);
+        defensiveHotRouteReceiverSelect_CG = BuildMessageView(all, coverage, "", out defensiveReceiver_Txt);
         Command Does(string pad, int index, string text) => new(ForUser(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
-        defensiveHotRouteControls_CG = List(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
+        defensiveHotRouteControls_CG = BuildList(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
             Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")], firstShare: 0.535f);
-        Shifts(all);
+        BuildShiftView(all);
     }
 
     /// <summary>Shifts: hold the button of a group, and push in a direction. With the mouse, one click is enough.</summary>
-    void Shifts(Layout all) {
-        const float first = 104, step = 62;
+    void BuildShiftView(Layout all) {
+        const float firstColumnLeft = 104, columnWidth = 62;
         var shifts = DefensiveShiftsManager.self;
-        shiftControls_CG = View(all, "Shift", "Cancel", 4 * rowHeight + 16, view => {
+        shiftControls_CG = BuildView(all, "Shift", "Cancel", 4 * rowHeight + 16, view => {
             view.Text("Hold", "c15").At(14, 8).High(rowHeight).Colored(Theme.Soft);
             string[] ways = ["^", "v", "<", ">"];
             for (int i = 0; i < ways.Length; i++)
-                view.Row(sign => sign.Hint(ForUser(new(ways[i], ways[i])))).Items(Align.Middle, Align.Middle).At(first + i * step, 8).Sized(step, rowHeight);
+                view.Row(sign => sign.Hint(ForUser(new(ways[i], ways[i])))).Items(Align.Middle, Align.Middle)
+                    .At(firstColumnLeft + i * columnWidth, 8).Sized(columnWidth, rowHeight);
             (Hint Hint, string Name, (string Text, Action Do)[] Ways)[] groups = [
                 (ForUser(ControlHints.Of(UserAction.Action1, 1)), "Line",
                     [("Scatter", shifts.DLs_Scatter), ("Pinch", shifts.DLs_Pinch), ("Left", shifts.DLs_ShiftLeft), ("Right", shifts.DLs_ShiftRight)]),
@@ -140,8 +142,8 @@ public partial class GUI_PrePlayWindow {
                     group.Text(name, "c17");
                 }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(rowHeight);
                 for (int k = 0; k < does.Length; k++) {
-                    var word = view.Text(does[k].Text, "c15").At(first + k * step, y + 3).Sized(step, rowHeight - 6).Aligned(Align.Middle).Colored(Theme.Soft)
-                        .Dressed(commandLook);
+                    var word = view.Text(does[k].Text, "c15").At(firstColumnLeft + k * columnWidth, y + 3).Sized(columnWidth, rowHeight - 6)
+                        .Aligned(Align.Middle).Colored(Theme.Soft).Dressed(commandLook);
                     (word.Pressed, word.IsAside) = (does[k].Do, true);
                 }
             }
@@ -152,24 +154,24 @@ public partial class GUI_PrePlayWindow {
 
     static readonly ButtonLook commandLook = Theme.BareButton with { Lit = new(Theme.White.WithAlpha(0.16f)), IsLitWhite = false };
 
-    Element View(Layout all, string title, string close, float height, Action<Layout> inside) {
+    Element BuildView(Layout all, string title, string close, float height, Action<Layout> inside) {
         var view = all.Place(new(0, Theme.Screen.Y - margin - height), new(width, height), inside);
         views.Add((view, title, close));
         return view;
     }
 
-    Element MessageView(Layout all, string title, string text, out Element words) {
+    Element BuildMessageView(Layout all, string title, string text, out Element words) {
         Element said = null!;
-        var view = View(all, title, "Cancel", 52, body => body.Text(out said, text, "body").At(14, 12));
+        var view = BuildView(all, title, "Cancel", 52, body => body.Text(out said, text, "body").At(14, 12));
         words = said;
         return view;
     }
 
     /// <param name="firstShare">Share of the width for the first of two columns. A long word in the other one may need more than half.</param>
-    Element List(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null, float firstShare = 0.5f) =>
-        View(all, title, close, (commands.Length + columns - 1) / columns * rowHeight + 18, view => {
-            const float room = width - 16;
-            float Left(int column) => column == 0 ? 0 : column == columns ? room : columns == 2 ? firstShare * room : column * room / columns;
+    Element BuildList(Layout all, string title, string close, int columns, Command[] commands, Element[]? words = null, float firstShare = 0.5f) =>
+        BuildView(all, title, close, (commands.Length + columns - 1) / columns * rowHeight + 18, view => {
+            const float innerWidth = width - 16;
+            float Left(int column) => column == 0 ? 0 : column == columns ? innerWidth : columns == 2 ? firstShare * innerWidth : column * innerWidth / columns;
             for (int i = 0; i < commands.Length; i++) {
                 var command = commands[i];
                 Element text = null!;
@@ -185,7 +187,7 @@ public partial class GUI_PrePlayWindow {
             }
         });
 
-    /// <summary>Puts the panel's head on top of the open view, or at the bottom if none is open.</summary>
+    /// <summary>Puts the panel's title bar on top of the open view, or at the bottom of the screen if none is open.</summary>
     void PlaceHead() {
         var (height, title, close) = (0f, "", "Show");
         foreach (var (view, name, end) in views) if (view.IsOpen) (height, title, close) = (view.Size.Y, name, end);

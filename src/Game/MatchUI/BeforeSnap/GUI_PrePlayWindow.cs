@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>A user's panel before the snap: a home view for each way of playing, and a view for each thing that he can change.</summary>
 public sealed partial class GUI_PrePlayWindow : Window {
     public Player player;
-    /// <summary>Whether only the panel's head is shown.</summary>
+    /// <summary>Whether only the panel's title bar is shown.</summary>
     public bool isCollapsed;
     readonly StickSteps steps = new();
 
@@ -11,11 +11,11 @@ public sealed partial class GUI_PrePlayWindow : Window {
     protected override bool SteersItself => true;
 
     public void Init(Player p) {
-        // The last match may have been left in the middle of a change.
+        // Forgets a change of the play that was still open when the last match was left.
         Shared<Statics>.Reset();
         player = p;
         isCollapsed = PersistentData.GameMode == GameMode.PlayerVsPlayerCoach;
-        Place();
+        PlacePanel();
         HideAllSubWindows();
         HideAtOnce();
         teamStrategyOffense.Init(offensiveWindow: true);
@@ -23,20 +23,20 @@ public sealed partial class GUI_PrePlayWindow : Window {
         SetLogo();
     }
 
-    /// <summary>Two users have one side each. Seen from the sideline, a single user's panel is behind the offense, where it hides nobody.</summary>
+    /// <summary>Two users have one side of the screen each. Seen from the sideline, a single user's panel is behind the offense, to hide nobody.</summary>
     public bool IsOnRight => player == Player.Two || !Game.Is2PMatch && CameraMovement.instance is { IsOffenseOnRight: true };
 
-    void Place() => panel.At(IsOnRight ? Theme.Screen.X - margin - width : margin, 0);
+    void PlacePanel() => panel.At(IsOnRight ? Theme.Screen.X - margin - width : margin, 0);
 
     public override void ShowWindow() {
         if (IsVisible()) return;
-        Place();
+        PlacePanel();
         ShowAtOnce();
         World.Current.Interface.RenewHints(Root);
     }
 
     public override void HideWindow() {
-        GiveUpAdjustment();
+        CancelAdjustment();
         HideAllSubWindows();
         HideAtOnce();
     }
@@ -144,7 +144,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
 
     public bool CanSnapBallWithController() => IsOffensiveControlVisible() || isCollapsed || Game.IsKickoff;
 
-    // ---- what its buttons do
+    // ---- what the panel's buttons do
 
     public void ToggleOffensivePlayArtFromButton() {
         if (Game.IsRunOrPass) PlayArtManager.instance.ToggleOffensiveLines();

@@ -24,12 +24,12 @@ public sealed partial class KickMeterManager : Window {
         kickArrow_Trans.IsActive = Game.IsNotOnsidesKick;
         PlaceArrow();
         keys.IsShown = Game.IsKickoff;
-        keys.At(Kicker == 0 ? 24 : Theme.Screen.X - 24 - keys.Size.X, Theme.Screen.Y - 24 - keys.Size.Y);
+        keys.At(KickingUser == 0 ? 24 : Theme.Screen.X - 24 - keys.Size.X, Theme.Screen.Y - 24 - keys.Size.Y);
         base.ShowWindow();
         World.Current.Interface.RenewHints(keys);
     }
 
-    static int Kicker => (int)Sides.Offense.Player;
+    static int KickingUser => (int)Sides.Offense.Player;
 
     public override void HideWindow() {
         kickArrow_Trans.IsActive = false;
@@ -38,9 +38,9 @@ public sealed partial class KickMeterManager : Window {
 
     protected override void FixedStep() {
         if (!IsVisible()) return;
-        var (users, kicker) = (UserManager.instance, Kicker);
-        MoveKickArrow_UpDown(users.LeftStickY(kicker));
-        MoveKickArrow_LeftRight(users.LeftStickX(kicker));
+        var (users, user) = (UserManager.instance, KickingUser);
+        MoveKickArrow_UpDown(users.LeftStickY(user));
+        MoveKickArrow_LeftRight(users.LeftStickX(user));
         if (fill >= 1) fill = 0;
         fill = MathF.Min(1, fill + filledInStep);
     }
@@ -57,7 +57,7 @@ public sealed partial class KickMeterManager : Window {
 
     /// <summary>The power of the kick, 0 to 100.</summary>
     public float GetKickPower() => fill * 100;
-    /// <summary>Where the kick goes: -1 is far left, 1 far right.</summary>
+    /// <summary>Direction of the kick: -1 is far left, 1 far right.</summary>
     public float GetKickDirection() => -kickAim / kickAimMax;
     public float GetKickHeightAngle() => kickAngle;
 

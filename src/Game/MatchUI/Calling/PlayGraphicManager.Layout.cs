@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 public sealed partial class PlayGraphicManager {
     const float yardLineGap = 37.5f;
-    static readonly Color background = Color.FromBytes(27, 48, 70), backgroundBelow = Color.FromBytes(16, 27, 40), head = Color.FromBytes(100, 100, 100);
-    static readonly Plate field = new(background) { FillTo = backgroundBelow };
+    static readonly Color background = Color.FromBytes(27, 48, 70), backgroundBelow = Color.FromBytes(16, 27, 40), headColor = Color.FromBytes(100, 100, 100);
+    static readonly Plate fieldBackground = new(background) { FillTo = backgroundBelow };
     static readonly ButtonLook cardLook = new(new(backgroundBelow) { Shadow = Theme.CardShadow },
         new(Theme.White) { Outline = Theme.White, OutlineWidth = 4, IsOutlineOutside = true, Under = Theme.Blue, UnderHeight = 10, Shadow = Theme.FocusShadow },
         Theme.PressedPlate, new(backgroundBelow)) { Rise = 6 };
@@ -24,11 +24,11 @@ public sealed partial class PlayGraphicManager {
         var room = new Vector2(size.X, size.Y - top - foot);
         (height, usualScale, origin) = (room.Y, room.Y / 268, new(size.X / 2, room.Y * 0.79f));
         playGraphicSection = ui.Place(out _, new(isSmall ? slot % 2 * 300 : slot * 300, isSmall ? slot / 2 * 252 : 0), size, card => {
-            card.Box(new(head), bar => bar.Row(row => {
+            card.Box(new(headColor), bar => bar.Row(row => {
                 (sign, kickSign) = (row.Hint(hint), row.Hint(kickHint));
                 row.Text(out playNameText, "", isSmall ? "h19" : "h24").Wide(size.X - (isSmall ? 64 : 74));
             }).Gap(12).Items(Align.Start, Align.Middle).At(14, 0).High(top)).Sized(size.X, top).LitPlate = Theme.White;
-            card.Box(field, place => {
+            card.Box(fieldBackground, place => {
                 place.Drawn(out drawing).Sized(room.X, room.Y).Clips = true;
                 float line = isSmall ? 24 : 30;
                 place.Text(out playTypeText, "", isSmall ? "h16" : "h20").At(14, room.Y + 2).High(line);
@@ -43,14 +43,14 @@ public sealed partial class PlayGraphicManager {
 
     public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
 
-    /// <summary>Where a point of the diagram lies on the card.</summary>
+    /// <summary>Converts a point of the diagram to pixels on the play's card.</summary>
     Vector2 ToCard(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
 
     /// <summary>Moves the line of scrimmage up for a side that lines up deep.</summary>
     float baseLineShift;
 
     /// <summary>Sets the scale. The routes of an offense are short, so they are drawn larger if there is room for all of them.</summary>
-    void Fit() {
+    void FitScale() {
         const float margin = 12;
         float deepest = 0, widest = 1, highest = 1;
         foreach (var man in routeGraphics) {
@@ -61,8 +61,8 @@ public sealed partial class PlayGraphicManager {
             }
         }
         for (int i = 0; i < zones.Length; i++) if (zoneImages[i]) widest = Math.Max(widest, MathF.Abs(zones[i].Middle.X) + zones[i].Radii.X - 8);
-        float most = playDataOff is { playType: PlayType.Run or PlayType.Pass } ? 1.7f : 1;
-        scale = new(Math.Min(1.2f, (origin.X - margin) / widest), Math.Min((origin.Y - 3 * margin) / highest, most * usualScale));
+        float mostEnlarged = playDataOff is { playType: PlayType.Run or PlayType.Pass } ? 1.7f : 1;
+        scale = new(Math.Min(1.2f, (origin.X - margin) / widest), Math.Min((origin.Y - 3 * margin) / highest, mostEnlarged * usualScale));
         float below = (height - origin.Y - margin) / scale.Y;
         baseLineShift = baseLine - Math.Max(0, deepest - below);
     }
@@ -70,7 +70,7 @@ public sealed partial class PlayGraphicManager {
     void Redraw() {
         const float dotRadius = 5.6f, edgeWidth = 2;
         drawing.Clear();
-        Fit();
+        FitScale();
         float right = origin.X * 2;
         for (int i = -3; i <= 6; i++) {
             float y = ToCard(new(0, baseLine + i * yardLineGap)).Y;
@@ -105,7 +105,7 @@ public sealed partial class PlayGraphicManager {
         for (int i = 1; i < man.points.Count; i++) {
             (before, last) = (last, ToCard(man.points[i]));
             drawing.Line(before, last, width, man.color);
-            // The outer side of a turn is round.
+            // Rounds off the corner between two segments.
             if (i < man.points.Count - 1) drawing.Disc(last, width / 2, man.color);
         }
         var ahead = last == before ? -Vector2.UnitY : Vector2.Normalize(last - before);

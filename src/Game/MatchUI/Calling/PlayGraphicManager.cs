@@ -7,7 +7,7 @@ public sealed partial class PlayGraphicManager {
     /// <summary>A man above the first height is drawn at the second, so that he stays in the diagram.</summary>
     const int highest = 70, loweredTo = 50;
 
-    /// <summary>How a formation is laid out: scales across and along the field, where the line of scrimmage lies, and how far the quarterback moves.</summary>
+    /// <summary>How a formation is drawn: scales across and along the field, height of the line of scrimmage, and upward shift of the quarterback.</summary>
     readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0);
 
     static Scale ScaleOf(FormationType type) {

@@ -8,7 +8,7 @@ public sealed class PlaybookFormationItem {
     public readonly ButtonAnimator_FormationSelect animator;
     readonly float height, highlightedHeight;
 
-    /// <param name="pointed">Called with the slot, and whether the line was picked or the pointer only came to it.</param>
+    /// <param name="pointed">Called with the slot, and with true if the line was picked, or false if only the pointer came to it.</param>
     public PlaybookFormationItem(Layout ui, int slot, bool isSmall, Action<int, bool> pointed, Action previous, Action next) {
         float width = isSmall ? 588 : 484;
         (height, highlightedHeight) = isSmall ? (56, 92) : (88, 124);
@@ -48,7 +48,7 @@ public sealed class PlaybookFormationItem {
     }
 }
 
-/// <summary>Ignores focus and pointer: the playbook itself lights the line of the formation that is shown.</summary>
+/// <summary>Ignores focus and pointer: the playbook itself highlights the line of the formation that is shown.</summary>
 public sealed class ButtonAnimator_FormationSelect(Element mainButton) : ButtonAnimator_Base(mainButton) {
     public override void OnSelect() { }
     public override void OnDeselect() { }

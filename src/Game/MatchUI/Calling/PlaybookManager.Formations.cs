@@ -14,7 +14,7 @@ public partial class PlaybookManager {
             line.item.IsShown = entry < entries.Count;
             if (line.item.IsShown) line.formationName.Text = entries[entry].GetName();
         }
-        Scroll(formationScrollbar, 1 - formationListStartIndex * GetFormationScrollAmount(), GetFormationSelectScrollbarSize());
+        MoveScrollbar(formationScrollbar, 1 - formationListStartIndex * GetFormationScrollAmount(), GetFormationSelectScrollbarSize());
     }
 
     public void ShowFormation(int slot) {
@@ -71,7 +71,7 @@ public partial class PlaybookManager {
         for (int i = 0; i < playbookFormationList.Length; i++) if (i != excludeIndex) playbookFormationList[i].Highlight(false);
     }
 
-    // ---- moving on
+    // ---- moving through the list
 
     public void ShowNextFormation() {
         if (onOffense) ShowNextOffFormation();
@@ -83,18 +83,18 @@ public partial class PlaybookManager {
         else ShowPrevDefFormation();
     }
 
-    public void ShowNextOffFormation() => Next(baseFormationIndex);
-    public void ShowNextDefFormation() => Next(formationDisplayIndex);
-    public void ShowPrevOffFormation() => Previous(baseFormationIndex);
-    public void ShowPrevDefFormation() => Previous(formationDisplayIndex);
+    public void ShowNextOffFormation() => ShowEntryAfter(baseFormationIndex);
+    public void ShowNextDefFormation() => ShowEntryAfter(formationDisplayIndex);
+    public void ShowPrevOffFormation() => ShowEntryBefore(baseFormationIndex);
+    public void ShowPrevDefFormation() => ShowEntryBefore(formationDisplayIndex);
 
-    void Next(int entry) {
+    void ShowEntryAfter(int entry) {
         if (entry + 1 >= GetNumberOfFormationsOnSide()) return;
         if (entry - formationListStartIndex + 1 == numberOfFormationSlots) ScrollFormationListDown();
         ShowEntry(entry + 1);
     }
 
-    void Previous(int entry) {
+    void ShowEntryBefore(int entry) {
         if (entry == 0) return;
         if (entry == formationListStartIndex) ScrollFormationListUp();
         ShowEntry(entry - 1);
@@ -112,8 +112,8 @@ public partial class PlaybookManager {
         SetFormationNames();
     }
 
-    /// <summary>Scrolls the list under the highlight. At the ends of the list, the highlight moves instead.</summary>
-    void TurnWheel(bool isUp) {
+    /// <summary>Scrolls the list while the highlight stays in place. Where the list can't scroll any further, the highlight moves.</summary>
+    void ScrollByWheel(bool isUp) {
         int start = formationListStartIndex, slot = baseFormationIndex - start;
         if (isUp) ScrollFormationListUp();
         else ScrollFormationListDown();
@@ -134,7 +134,7 @@ public partial class PlaybookManager {
         UISoundManager.instance?.PlayButtonToggle();
     }
 
-    /// <summary>Called when the mouse points at a line of the list, or picks it.</summary>
+    /// <summary>Shows the formation that the mouse points at, and lists its plays after a click.</summary>
     void PointAtFormation(int slot, bool isChosen) {
         if (!IsFormationSelectVisible()) return;
         if (slot + formationListStartIndex != baseFormationIndex) ShowFormation(slot);
@@ -143,8 +143,8 @@ public partial class PlaybookManager {
 
     // ---- the diagram
 
-    /// <summary>How high the line of scrimmage lies in the diagram, and how large a yard is.</summary>
-    static (float Offset, float Scale) DiagramOf(FormationType type) {
+    /// <summary>The height of the line of scrimmage in a formation's diagram, and the diagram's scale along the field.</summary>
+    static (float Offset, float Scale) DiagramScaleOf(FormationType type) {
         switch (type) {
             case FormationType.Offense: return (-70, 1.35f);
             case FormationType.Defense: return (-190, 0.9f);
@@ -160,8 +160,8 @@ public partial class PlaybookManager {
         const float fiveYards = 0.625f * 120;
         var spots = shown.GetFormationPositions()!;
         int[]? playersInForm = teamData.TeamDepthChart.GetPlayersInFormation(spots);
-        var (offset, scale) = DiagramOf(shown.formationType);
-        var (top, zoom, size) = formationPlace;
+        var (offset, scale) = DiagramScaleOf(shown.formationType);
+        var (top, zoom, size) = diagramLayout;
         formationField.Clear();
         for (int i = -4; i <= 4; i++) {
             float y = top - (offset - scale * i * fiveYards) * zoom;
@@ -191,24 +191,25 @@ public partial class PlaybookManager {
         else SelectDefFormation(formationDisplayIndex);
     }
 
-    /// <param name="index">The formation's place in the book. The last one holds the kicks, and the one after it stands for the kickoffs.</param>
+    /// <param name="index">The formation's index in the book. The last one has the kicks, and the index after it stands for kickoffs.</param>
     public void SelectOffFormation(int index) {
         UnFlipPlays();
         int count = offPlaybook.Count;
         var plays = Plays.self;
-        ListPlays(index == count ? plays.kickoffPlays : index == count - 1 ? Arrange(plays.specialOffPlays) : offPlaybook[index], canReturn: index < count);
+        ListPlays(index == count ? plays.kickoffPlays : index == count - 1 ? SortKicks(plays.specialOffPlays) : offPlaybook[index], canReturn: index < count);
         flipPlayBtn_GO.IsShown = index < count - 1;
     }
 
-    /// <param name="index">The formation's place in the book. The last one is for defending kicks, and the one after it stands for the kick returns.</param>
+    /// <param name="index">The formation's index in the book. The last one has the plays against kicks, and the index after it stands for kick returns.</param>
     public void SelectDefFormation(int index) {
         int count = defPlaybook.Count;
         var plays = Plays.self;
-        ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? Arrange(plays.specialDefPlays) : defPlaybook[index], canReturn: index < count);
+        ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? SortKicks(plays.specialDefPlays) : defPlaybook[index],
+            canReturn: index < count);
     }
 
-    /// <summary>Lists first the kicks, or the plays against them, that suit the ball's spot. A try has no punt.</summary>
-    static FormationData Arrange(FormationData kicks) {
+    /// <summary>Sorts the kicks, or the plays against them: first those that suit the ball's spot. Punts are left out on a try.</summary>
+    static FormationData SortKicks(FormationData kicks) {
         var plays = Plays.self;
         bool isTry = Game.IsRunningPAT, isNear = isTry || PlayManager.instance.CanKickFieldGoal;
         bool IsForGoal(PlayData play) => play == plays.spc_fieldGoal || play == plays.dspc_fgBlock;
@@ -225,7 +226,7 @@ public partial class PlaybookManager {
         formation = listed;
         returnToFormationBtn_GO.IsShown = canReturn;
         returnToFormation_Txt.Text = IsForKicks && onOffense && Game.IsRunningPAT ? "Go for two" : "Formations";
-        OfferCoach();
+        UpdateCoachButton();
         playGraphicManagers[0].playGraphicSection.IsLit = false;
         foreach (var card in playGraphicManagers) card.ShowSign(IsForKicks);
         (page, playsInFormation) = (1, listed.GetNumberOfPlaysInFormation());

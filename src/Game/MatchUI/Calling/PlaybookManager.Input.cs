@@ -1,15 +1,15 @@
 namespace OrvoFootball;
 
-// The user's stick, buttons and keys, and the short locks after a press.
+// The user's stick, buttons and keys. After a press, more input is ignored for a moment.
 public partial class PlaybookManager {
-    const float threshold = 0.5f;
+    const float stickThreshold = 0.5f;
 
     protected override void Frame() => ManageControllerInput();
 
     /// <summary>The stick as it was in the last frame.</summary>
     Vector2 lastStick;
-    /// <summary>The direction in which the stick was held when the screen opened. It picks nothing until it is let go, or turned elsewhere.</summary>
-    Vector2? heldOver;
+    /// <summary>The direction in which the stick was held when the screen opened. The stick picks nothing until it is released or pushed elsewhere.</summary>
+    Vector2? heldAtOpening;
 
     public void ManageControllerInput() {
         var users = UserManager.instance;
@@ -17,28 +17,28 @@ public partial class PlaybookManager {
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
         // While the screen fades out, the user can't call a second play.
         if (!IsOpen || Game.HasScreenOverlay) {
-            heldOver = null;
+            heldAtOpening = null;
             return;
         }
-        heldOver ??= stick;
-        if (stick.Length() <= threshold || Vector2.Dot(stick, heldOver.Value) <= 0) heldOver = Vector2.Zero;
-        if (heldOver != Vector2.Zero) stick = default;
+        heldAtOpening ??= stick;
+        if (stick.Length() <= stickThreshold || Vector2.Dot(stick, heldAtOpening.Value) <= 0) heldAtOpening = Vector2.Zero;
+        if (heldAtOpening != Vector2.Zero) stick = default;
         float wheel = users.ScrollWheel(user);
-        // The locks keep one press from choosing twice, and buttons wait until the list has appeared. Digits and the stick count at once, for users who know
-        // their playbook by heart.
-        if (formationSelectWindow_CG.IsOpen) ChooseFormation(users, user, stick, wheel);
+        // One press must not choose twice, and buttons wait until the list has appeared. Digits and the stick work at once, for users who know their playbook
+        // by heart.
+        if (formationSelectWindow_CG.IsOpen) ReadFormationInput(users, user, stick, wheel);
         else if (playSelectWindow_CG.IsOpen) {
-            if (ChooseByDigit(users, user)) return;
-            ChoosePlay(users, user, stick, wheel);
+            if (TryChooseByDigit(users, user)) return;
+            ReadPlayInput(users, user, stick, wheel);
         }
         lastStick = stick;
     }
 
-    /// <summary>Each push counts at once; the lock only keeps a held stick from racing through the list.</summary>
-    bool IsPushed(float now, float before) => MathF.Abs(now) > threshold && (checkForStickInput || MathF.Abs(before) <= threshold);
+    /// <summary>Whether the stick picks something. Each new push does so at once, but a held stick must not race through the list.</summary>
+    bool IsPushed(float now, float before) => MathF.Abs(now) > stickThreshold && (checkForStickInput || MathF.Abs(before) <= stickThreshold);
 
-    void ChooseFormation(UserManager users, int user, Vector2 stick, float wheel) {
-        if (wheel != 0 && checkForStickInput) TurnWheel(wheel > 0);
+    void ReadFormationInput(UserManager users, int user, Vector2 stick, float wheel) {
+        if (wheel != 0 && checkForStickInput) ScrollByWheel(wheel > 0);
         var (isPushedUp, isPushedAside) = (IsPushed(stick.Y, lastStick.Y), IsPushed(stick.X, lastStick.X));
         if (isPushedUp) {
             if (stick.Y > 0) ShowPreviousFormation();
@@ -55,22 +55,22 @@ public partial class PlaybookManager {
             SelectFormation();
         } else if (users.RightBumperWasPressed(user) && !audible) OpenSubstitutions();
         else if (users.Action3WasPressed(user)) {
-            NoteDevice(users, user, UserAction.Action3);
+            RememberDevice(users, user, UserAction.Action3);
             PickPlayUsingVlek();
         }
     }
 
-    bool ChooseByDigit(UserManager users, int user) {
+    bool TryChooseByDigit(UserManager users, int user) {
         for (int slot = 0; slot < playButtons.Length; slot++) {
             if (!playGraphicManagers[slot].HasPlay || !users.DigitWentDown(user, slot + 1)) continue;
-            NoteDevice(users, user, playButtons[slot]);
+            RememberDevice(users, user, playButtons[slot]);
             SelectPlay(slot);
             return true;
         }
         return false;
     }
 
-    void ChoosePlay(UserManager users, int user, Vector2 stick, float wheel) {
+    void ReadPlayInput(UserManager users, int user, Vector2 stick, float wheel) {
         bool isPushed = IsPushed(stick.Y, lastStick.Y);
         if (isPushed || wheel != 0 && checkForStickInput) {
             if (isPushed ? stick.Y > 0 : wheel > 0) ScrollPlaySelectUp();
@@ -79,22 +79,22 @@ public partial class PlaybookManager {
         }
         if (!IsPlaySelectVisible()) return;
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
-        if (IsForKicks) LightFirst();
-        OfferCoach();
+        if (IsForKicks) HighlightFirstPlay();
+        UpdateCoachButton();
         if (coachBtn_GO.IsShown && users.Action3WasPressed(user) && (IsForKicks || !users.PadWentDown(user, UserAction.Action3))) {
-            NoteDevice(users, user, UserAction.Action3);
+            RememberDevice(users, user, UserAction.Action3);
             PickPlayUsingVlek();
             return;
         }
         var buttons = IsForKicks ? kickButtons : playButtons;
         for (int slot = 0; slot < buttons.Length; slot++) {
-            // On a keyboard, digits pick the plays. The key that accepts everywhere also works, for the first play.
+            // On a keyboard, digits pick the plays. The usual accept key picks the first one.
             bool isPad = users.PadWentDown(user, buttons[slot]);
             if (!isPad && (buttons[slot] != UserAction.Action1 || !users.Action1WasPressed(user))) continue;
-            int taken = isPad ? slot : 0;
-            if (!playGraphicManagers[taken].HasPlay) continue;
-            NoteDevice(users, user, buttons[slot]);
-            SelectPlay(taken);
+            int picked = isPad ? slot : 0;
+            if (!playGraphicManagers[picked].HasPlay) continue;
+            RememberDevice(users, user, buttons[slot]);
+            SelectPlay(picked);
             return;
         }
         if (users.RightBumperWasPressed(user) && !audible) OpenSubstitutions();
@@ -102,40 +102,40 @@ public partial class PlaybookManager {
     }
 
     /// <summary>
-    /// Whether kicks are listed. Their page opens by itself on fourth down, so the accept button takes the best choice there with any device, and the coach has
-    /// the same button as on the page before.
+    /// Whether the page of kicks, or of plays against them, is open. It opens by itself on fourth down, so accept picks the best choice on any device, and
+    /// "Coach picks" keeps its button from the list of formations.
     /// </summary>
     bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
 
-    /// <summary>Shows the coach's button. On a controller, plays take all buttons, except among kicks. An audible is the user's own choice.</summary>
-    void OfferCoach() => coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
+    /// <summary>Shows "Coach picks", but not for an audible. On a controller it is only among the kicks: elsewhere the plays need all buttons.</summary>
+    void UpdateCoachButton() => coachBtn_GO.IsShown = !audible && (IsForKicks || !UserManager.instance.PlaysWithPad((int)player));
 
-    /// <summary>Lights the first play, because the next press takes it, unless the mouse points at another.</summary>
-    void LightFirst() => playGraphicManagers[0].playGraphicSection.IsLit =
+    /// <summary>Highlights the first play, because the accept button picks it, unless the mouse points at another.</summary>
+    void HighlightFirstPlay() => playGraphicManagers[0].playGraphicSection.IsLit =
         !playGraphicManagers.Skip(1).Any(card => card.playGraphicSection == World.Current.Focus);
 
     /// <summary>The buttons that pick the plays of a page. On a controller each play has its own, so that two users can't read each other's choice.</summary>
     static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger],
         kickButtons = [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
 
-    /// <summary>A user who calls a play with a controller also aims his passes with it.</summary>
-    void NoteDevice(UserManager users, int user, UserAction pressed) {
+    /// <summary>Remembers whether the play was called with a controller: its user then aims passes with it, too.</summary>
+    void RememberDevice(UserManager users, int user, UserAction pressed) {
         if (player == Player.One) ControllerManagerGame.playSelectedWithCont = users.PadWentDown(user, pressed);
     }
 
-    // ---- locks, in real time
+    // ---- moments in which input is ignored, in real time
 
-    Routine? stickLock;
+    Routine? stickBlockRoutine;
 
     /// <summary>Blocks shifts for a moment, so that the stick that chose a play doesn't also shift men.</summary>
-    public Routine DelayShifts() => StartRoutine(Lock(open => DefensiveShiftsManager.self.allowShifts = open));
+    public Routine DelayShifts() => StartRoutine(BlockBriefly(open => DefensiveShiftsManager.self.allowShifts = open));
     public Routine SetStickInputDelay() {
-        stickLock?.Stop();
-        return stickLock = StartRoutine(Lock(open => checkForStickInput = open));
+        stickBlockRoutine?.Stop();
+        return stickBlockRoutine = StartRoutine(BlockBriefly(open => checkForStickInput = open));
     }
-    public Routine SetButtonInputDelay() => StartRoutine(Lock(open => checkForButtonInput = open));
+    public Routine SetButtonInputDelay() => StartRoutine(BlockBriefly(open => checkForButtonInput = open));
 
-    IEnumerator<Wait> Lock(Action<bool> set) {
+    IEnumerator<Wait> BlockBriefly(Action<bool> set) {
         set(false);
         yield return inputDelay_WFS;
         set(true);

@@ -8,28 +8,28 @@ public partial class PlaybookManager {
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
     internal readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
     Drawing formationField;
-    /// <summary>The diagram of a formation: the height of its zero point below the upper edge, its scale, and its size.</summary>
-    (float Top, float Scale, Vector2 Size) formationPlace;
+    /// <summary>Layout of a formation's diagram: how many pixels its zero point is below the upper edge, its scale, and its size.</summary>
+    (float Top, float Scale, Vector2 Size) diagramLayout;
     /// <summary>Whether two users share the screen, each with one half.</summary>
-    bool isHalf;
+    bool isSplit;
 
     protected override void BuildLayout(Layout ui) {
-        isHalf = PersistentData.Is2PMatch;
-        ui.Place(out screen, default, new(isHalf ? Theme.Screen.X / 2 : Theme.Screen.X, Theme.Screen.Y), all => {
-            Shade(all);
-            float left = isHalf ? 24 : 48, top = isHalf ? 176 : 248;
-            Head(all, left, isHalf ? 124 : 172, isHalf ? 40 : 56);
-            all.Place(out formationSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => Formations(select, top));
-            all.Place(out playSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => Pages(select, top));
+        isSplit = PersistentData.Is2PMatch;
+        ui.Place(out screen, default, new(isSplit ? Theme.Screen.X / 2 : Theme.Screen.X, Theme.Screen.Y), all => {
+            BuildShade(all);
+            float left = isSplit ? 24 : 48, top = isSplit ? 176 : 248;
+            BuildHead(all, left, isSplit ? 124 : 172, isSplit ? 40 : 56);
+            all.Place(out formationSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => BuildFormations(select, top));
+            all.Place(out playSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => BuildPages(select, top));
         });
         formationSelectWindow_CG.Close(0);
         playSelectWindow_CG.Close(0);
     }
 
-    float screenWidth => isHalf ? Theme.Screen.X / 2 : Theme.Screen.X;
+    float screenWidth => isSplit ? Theme.Screen.X / 2 : Theme.Screen.X;
 
     /// <summary>Darkens the match behind the plays, and leaves it visible above them.</summary>
-    void Shade(Layout all) {
+    void BuildShade(Layout all) {
         static Color Dark(float alpha) => Theme.Bar.WithAlpha(alpha);
         all.Place(out veil, default, new(screenWidth, Theme.Screen.Y), shade => {
             shade.Box(new Plate(Dark(0.35f)) { FillTo = Dark(0.55f) }).Sized(screenWidth, 200);
@@ -39,36 +39,37 @@ public partial class PlaybookManager {
         veil.BlocksPointer = true;
     }
 
-    void Head(Layout all, float left, float top, float height) {
+    void BuildHead(Layout all, float left, float top, float height) {
         all.Row(head => {
             head.Box(out teamBackground_Img, new Plate(Theme.Blue) { IsSlanted = true }, team =>
-                team.Picture(out teamLogo_Img, null).At(isHalf ? 10 : 34, isHalf ? -2 : -4).Sized(height + 8, height + 8)).Sized(isHalf ? 68 : 132, height);
+                team.Picture(out teamLogo_Img, null).At(isSplit ? 10 : 34, isSplit ? -2 : -4).Sized(height + 8, height + 8)).Sized(isSplit ? 68 : 132, height);
             head.Row(words => {
-                words.Text(out titleText_Txt, "", isHalf ? "h22" : "h30");
-                words.Text(out titleCount_Txt, "", isHalf ? "c15" : "c18").Colored(Theme.Soft);
-            }).Gap(isHalf ? 14 : 20).Padded(isHalf ? 14 : 28, 0).Items(Align.Start, Align.Middle).High(height).On(new Plate(Theme.Night) { IsSlanted = true });
+                words.Text(out titleText_Txt, "", isSplit ? "h22" : "h30");
+                words.Text(out titleCount_Txt, "", isSplit ? "c15" : "c18").Colored(Theme.Soft);
+            }).Gap(isSplit ? 14 : 20).Padded(isSplit ? 14 : 28, 0).Items(Align.Start, Align.Middle).High(height)
+                .On(new Plate(Theme.Night) { IsSlanted = true });
         }).Gap(3).At(left + 7, top);
     }
 
-    void Formations(Layout select, float top) {
+    void BuildFormations(Layout select, float top) {
         float width = select.Into.Size.X;
         select.Column(list => {
             for (int i = 0; i < playbookFormationList.Length; i++)
-                playbookFormationList[i] = new(list, i, isHalf, PointAtFormation, SelectPrevSubFormation, SelectNextSubFormation);
+                playbookFormationList[i] = new(list, i, isSplit, PointAtFormation, SelectPrevSubFormation, SelectNextSubFormation);
         }).Gap(8).At(0, top);
-        formationScrollbar = Bar(select, isHalf ? width - 4 : 496, top, isHalf ? 220 : 316);
-        var place = isHalf ? (At: new Vector2(0, top + 228), Size: new Vector2(width, 268)) : (At: new Vector2(532, top), Size: new Vector2(652, 400));
-        formationPlace = isHalf ? (18, 0.72f, place.Size) : (40, 1, place.Size);
+        formationScrollbar = BuildScrollbar(select, isSplit ? width - 4 : 496, top, isSplit ? 220 : 316);
+        var place = isSplit ? (At: new Vector2(0, top + 228), Size: new Vector2(width, 268)) : (At: new Vector2(532, top), Size: new Vector2(652, 400));
+        diagramLayout = isSplit ? (18, 0.72f, place.Size) : (40, 1, place.Size);
         select.Box(Theme.Card, field => {
             field.Drawn(out formationField).Sized(place.Size.X, place.Size.Y);
-            for (int i = 0; i < playbookFormationIcons.Length; i++) playbookFormationIcons[i] = new(field, isHalf ? 25 : 33);
-            field.Text(out playsInFormation_Txt, "", isHalf ? "h18" : "h22").At(24, place.Size.Y - (isHalf ? 32 : 44));
+            for (int i = 0; i < playbookFormationIcons.Length; i++) playbookFormationIcons[i] = new(field, isSplit ? 25 : 33);
+            field.Text(out playsInFormation_Txt, "", isSplit ? "h18" : "h22").At(24, place.Size.Y - (isSplit ? 32 : 44));
         }).At(place.At.X, place.At.Y).Sized(place.Size.X, place.Size.Y);
-        Tools(select, isHalf ? 127 : 180, row => {
-            Tool(row, out _, UserAction.Action3, "Coach picks", PickPlayUsingVlek);
-            Tool(row, out formationSubsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
+        BuildToolRow(select, isSplit ? 127 : 180, row => {
+            BuildTool(row, out _, UserAction.Action3, "Coach picks", PickPlayUsingVlek);
+            BuildTool(row, out formationSubsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
         });
-        Legend(select, row => {
+        BuildLegend(select, row => {
             row.Hint(ForUser(new("^v", "^v")));
             row.Text("Formation", "legend").Colored(Theme.Soft);
             variantLegend = row.Row(variant => {
@@ -80,48 +81,48 @@ public partial class PlaybookManager {
         });
     }
 
-    void Pages(Layout select, float top) {
+    void BuildPages(Layout select, float top) {
         Hint Sign(UserAction[] buttons, int slot) => ForUser(ControlHints.Of(buttons[slot], slot + 1));
         select.Place(new(0, top), new(select.Into.Size.X, 500), cards => {
             for (int i = 0; i < playGraphicManagers.Length; i++)
-                playGraphicManagers[i] = new(cards, i, Sign(playButtons, i), Sign(kickButtons, i), SelectPlay, isHalf);
+                playGraphicManagers[i] = new(cards, i, Sign(playButtons, i), Sign(kickButtons, i), SelectPlay, isSplit);
         });
-        playSelectScrollbar = Bar(select, isHalf ? select.Into.Size.X - 2 : 1198, top, isHalf ? 496 : 400);
-        Tools(select, isHalf ? 674 : 180, row => {
-            Tool(row, out coachBtn_GO, UserAction.Action3, "Coach picks", PickPlayUsingVlek);
-            Tool(row, out flipPlayBtn_GO, UserAction.LeftBumper, "Flip", ToggleFlip);
-            Tool(row, out subsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
-            Tool(row, out returnToFormationBtn_GO, UserAction.Action2, "Formations", ReturnToFormationSelect);
+        playSelectScrollbar = BuildScrollbar(select, isSplit ? select.Into.Size.X - 2 : 1198, top, isSplit ? 496 : 400);
+        BuildToolRow(select, isSplit ? 674 : 180, row => {
+            BuildTool(row, out coachBtn_GO, UserAction.Action3, "Coach picks", PickPlayUsingVlek);
+            BuildTool(row, out flipPlayBtn_GO, UserAction.LeftBumper, "Flip", ToggleFlip);
+            BuildTool(row, out subsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
+            BuildTool(row, out returnToFormationBtn_GO, UserAction.Action2, "Formations", ReturnToFormationSelect);
         });
         returnToFormation_Txt = returnToFormationBtn_GO[1];
-        Legend(select, row => {
+        BuildLegend(select, row => {
             row.Hint(ForUser(new("^v", "^v")));
             row.Text(out pages_Txt, "", "legend").Colored(Theme.Soft);
         });
     }
 
-    /// <summary>Shows this user the signs of his own device.</summary>
+    /// <summary>The same hint, shown as a button or as a key, depending on this user's device.</summary>
     Hint ForUser(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
 
-    static void Tools(Layout select, float top, Action<Layout> inside) =>
+    static void BuildToolRow(Layout select, float top, Action<Layout> inside) =>
         select.Row(inside).Gap(8).Items(Align.End, Align.Middle).At(0, top).Wide(select.Into.Size.X);
 
-    void Tool(Layout row, out Element button, UserAction action, string text, Action pressed) {
+    void BuildTool(Layout row, out Element button, UserAction action, string text, Action pressed) {
         row.Row(out button, inside => {
             inside.Hint(ForUser(ControlHints.Of(action)));
-            inside.Text(text, isHalf ? "c15" : "c18");
-        }, text).Gap(isHalf ? 8 : 12).Padded(isHalf ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isHalf ? 34 : 40).Dressed(toolLook);
+            inside.Text(text, isSplit ? "c15" : "c18");
+        }, text).Gap(isSplit ? 8 : 12).Padded(isSplit ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isSplit ? 34 : 40).Dressed(toolLook);
         (button.Pressed, button.IsAside) = (pressed, true);
     }
     static readonly ButtonLook toolLook = Theme.Button with { Normal = new(Theme.Night.WithAlpha(0.85f)) };
 
-    void Legend(Layout select, Action<Layout> inside) {
+    void BuildLegend(Layout select, Action<Layout> inside) {
         var row = select.Row(inside).Gap(12);
-        if (isHalf) row.At(0, 678);
+        if (isSplit) row.At(0, 678);
         else row.Items(Align.Middle, Align.Middle).At(0, 674).Wide(select.Into.Size.X);
     }
 
-    static Element Bar(Layout select, float x, float y, float height) {
+    static Element BuildScrollbar(Layout select, float x, float y, float height) {
         Element bar = null!;
         select.Box(new(Theme.White.WithAlpha(0.14f)), track => bar = track.Box(new(Theme.Sky)).Sized(4, height)).At(x, y).Sized(4, height);
         return bar;
@@ -129,7 +130,7 @@ public partial class PlaybookManager {
 
     /// <param name="value">1 is the top.</param>
     /// <param name="size">The share of the list that is visible.</param>
-    static void Scroll(Element bar, float value, float size) {
+    static void MoveScrollbar(Element bar, float value, float size) {
         float way = bar.Parent!.Size.Y, length = Math.Clamp(size, 0.05f, 1) * way;
         bar.Value = value;
         bar.At(0, (way - length) * (1 - Math.Clamp(value, 0, 1))).High(length);

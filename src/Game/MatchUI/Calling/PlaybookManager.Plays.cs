@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// The pages of plays, the choice of one, and what the clocks do meanwhile.
+// The pages of plays, the choice of a play, and which clocks run until it is made.
 public partial class PlaybookManager {
     public float GetPlaySelectScrollAmount() => pagesInFormation <= 1 ? 1 : 1 - (page - 1f) / (pagesInFormation - 1);
     public float GetPlaySelectScrollbarSize() => 1f / Math.Max(1, pagesInFormation);
@@ -13,7 +13,7 @@ public partial class PlaybookManager {
             else playGraphicManagers[i].Clear();
         }
         pages_Txt.Text = $"PAGE {page} OF {pagesInFormation}";
-        Scroll(playSelectScrollbar, GetPlaySelectScrollAmount(), GetPlaySelectScrollbarSize());
+        MoveScrollbar(playSelectScrollbar, GetPlaySelectScrollAmount(), GetPlaySelectScrollbarSize());
     }
 
     public void ScrollPlaySelectUp() => TurnPage(-1);
@@ -40,7 +40,7 @@ public partial class PlaybookManager {
         foreach (var diagram in playGraphicManagers) diagram.UnflipPlay();
     }
 
-    // ---- the choice
+    // ---- choosing a play
 
     /// <param name="slot">The play's place on the page, 0 to 3.</param>
     public void SelectPlay(int slot) {
@@ -72,12 +72,12 @@ public partial class PlaybookManager {
             play = calls.GetDefensivePlayForUser();
             if (FindFormation(defPlaybook, play) is >= 0 and var place) SelectDefFormation(place);
         }
-        // Otherwise the page of the chosen play would flash up while the screen fades out.
+        // Closes at once, or the page of the chosen play would flash up while the screen fades out.
         playSelectWindow_CG.Close(0);
         calls.SetPlay(play, flip, audible: false, onOffense);
     }
 
-    /// <summary>The formation in the book that has the play, or else the first with the same lineup; -1 for none. Some formations share a lineup.</summary>
+    /// <summary>Index of the formation that contains the play, or else of the first with the same lineup, which some formations share; -1 for none.</summary>
     static int FindFormation(IReadOnlyList<FormationData> book, PlayData play) {
         int found = -1;
         for (int i = 0; i < book.Count; i++) {
@@ -150,7 +150,7 @@ public partial class PlaybookManager {
         ShowPlaySelectWindow();
         returnToFormationBtn_GO.IsShown = true;
         returnToFormation_Txt.Text = "Cancel";
-        OfferCoach();
+        UpdateCoachButton();
         if (formation is not null) ShowTitle(formation);
         if (PlayManager.instance.savedFlip != playFlipped) ToggleFlip();
     }

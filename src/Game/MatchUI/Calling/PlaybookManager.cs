@@ -8,7 +8,7 @@ public sealed partial class PlaybookManager : Window {
     /// <summary>Whether the game clock ran when a play-calling screen last opened. Both users' screens share this.</summary>
     static ref bool wasGameClockRunningBefore => ref Shared<Statics>.Value.wasGameClockRunningBefore;
 
-    /// <summary>Whether the game clock waits for a user on defense. It runs on when he has called his play.</summary>
+    /// <summary>Whether the game clock waits for a user on defense. It continues when he has called his play.</summary>
     internal static bool HoldsGameClock => wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
         && Sides.User.Calls is { onOffense: false, IsOpen: true };
 
@@ -44,7 +44,7 @@ public sealed partial class PlaybookManager : Window {
         numOfBaseFormations_Def = defPlaybook.Count;
         teamLogo_Img.Picture = teamData.GetSmallLogo();
         teamBackground_Img.Filled(TeamColor.Here(teamData).Ground);
-        if (isHalf) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
+        if (isSplit) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
         ListFormations();
         if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
         formationListStartIndex = formationDisplayIndex = baseFormationIndex = 0;
@@ -88,7 +88,7 @@ public sealed partial class PlaybookManager : Window {
         FieldManager.instance.SetDownMarkerTexture();
         windows.scoreClock.SetYardLine();
         windows.scoreClock.MakeRoomForCalls();
-        if (isHalf) World.Current.Interface.RenewHints(Root);
+        if (isSplit) World.Current.Interface.RenewHints(Root);
         // The plays of the last call must not shine through the formations.
         if (!IsVisible()) playSelectWindow_CG.Close(0);
         base.ShowWindow();
@@ -101,12 +101,12 @@ public sealed partial class PlaybookManager : Window {
 
     /// <summary>Ignores input for a moment, so that a button still pressed from the last play doesn't call the next one.</summary>
     public void ShowAfterPlay() {
-        const float ignoreSeconds = 0.4f;
+        const float ignoreInputSeconds = 0.4f;
         ShowWindow();
-        if (IsOpen) Root.Rest(ignoreSeconds);
+        if (IsOpen) Root.Rest(ignoreInputSeconds);
     }
 
-    /// <summary>Lets the match run on, in case it waited for an audible on this screen.</summary>
+    /// <summary>Resumes the match, too, in case it was paused for an audible.</summary>
     public override void HideWindow() {
         base.HideWindow();
         World.Current.Clock.Resume(this);
@@ -146,16 +146,16 @@ public sealed partial class PlaybookManager : Window {
     // ---- sides, and plays that the match forces on a user
 
     public void SetToOffense() {
-        TakeSide(attacks: true);
+        SwitchSide(attacks: true);
         ShowFlipPlayButton();
     }
 
     public void SetToDefense() {
-        TakeSide(attacks: false);
+        SwitchSide(attacks: false);
         HideFlipPlayButton();
     }
 
-    void TakeSide(bool attacks) {
+    void SwitchSide(bool attacks) {
         formationListStartIndex = formationDisplayIndex = 0;
         (onOffense, formation) = (attacks, null);
         SetFormationNames();
@@ -180,10 +180,10 @@ public sealed partial class PlaybookManager : Window {
         HideFlipPlayButton();
     }
 
-    public void ForceKickoffPlays() => Force(() => ForceOffFormation(FormationType.Kickoff));
-    public void ForceKickReturnPlays() => Force(() => ForceDefFormation(FormationType.KickReturn));
+    public void ForceKickoffPlays() => ForcePlays(() => ForceOffFormation(FormationType.Kickoff));
+    public void ForceKickReturnPlays() => ForcePlays(() => ForceDefFormation(FormationType.KickReturn));
 
-    void Force(Action choose) {
+    void ForcePlays(Action choose) {
         TimeManager.SetRunPlayClock(false);
         UnFlipPlays();
         HideFlipPlayButton();

@@ -42,7 +42,7 @@ public sealed class RouteGraphic {
 
     public void DrawZoneCoverage(Vector2 zone) => DrawToward(zone, zoneLineLength, LineEndType.Blank);
 
-    /// <param name="blitzOffset">The gap, counted to the right from the one over the ball.</param>
+    /// <param name="blitzOffset">The gap in the line that the man attacks: 0 is over the ball, higher numbers are further right.</param>
     public void DrawBlitzRoute(Vector2 blitzPosition, int blitzOffset) =>
         DrawToward(blitzPosition + new Vector2(blitzOffset * blitzHorizontalAdj, 0), blitzLineLength, LineEndType.Arrow);
 

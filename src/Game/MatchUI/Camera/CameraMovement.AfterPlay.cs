@@ -3,20 +3,20 @@ namespace OrvoFootball;
 // AfterPlay: shots of a man who celebrates, or of the ball.
 public sealed partial class CameraMovement {
     const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56;
-    const float chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f, aboveWinner = 0.52f;
+    const float chestHeight = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f, aboveWinner = 0.52f;
     /// <summary>Speed of the slow circle around a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
-    /// <summary>Dice that choose the man who lets go of the ball, and others for the view, so that the view never changes the match.</summary>
+    /// <summary>One set of dice picks the man who lets go of the ball, the other only the view, so that the view never changes the match.</summary>
     readonly Dice celebrationDice = new(2), viewDice = new(3);
-    Routine? aerialView;
+    Routine? aerialViewRoutine;
     float afterPlayDegrees = ballDegrees;
-    bool isOnArc, isWide;
+    bool isCircling, isOfBall;
     /// <summary>The last man who had the ball, or kicked it.</summary>
     PlayerAI? lastInPlay;
     /// <summary>The man for whom the last pass was meant.</summary>
     PlayerAI? lastReceiver;
-    /// <summary>If no man is within this many units, the ball lies alone, or the shot shows only grass.</summary>
+    /// <summary>With no man within this many units, the ball counts as alone, and a shot of it as empty.</summary>
     const float aloneRadius = 5, emptyShotRadius = 2.6f;
 
     public Node? afterPlayFaceTarget;
@@ -30,41 +30,41 @@ public sealed partial class CameraMovement {
     public readonly List<PlayerAI> celebratingPlayers = [];
 
     /// <summary>Seconds of game time since the whistle; null if nothing has been played since the last shot was chosen.</summary>
-    float? sinceWhistle;
+    float? secondsSinceWhistle;
     const float nearViewDelay = 0.8f;
-    /// <summary>Whether the shot taken after the whistle shows how the play ended. With a flag, that isn't known yet.</summary>
-    bool isShotChosen;
+    /// <summary>Whether the shot taken after the whistle may go on after the clean-up. With a flag it may not, because the play may not count.</summary>
+    bool canResumeShot;
     /// <summary>The man who is shown celebrating.</summary>
     PlayerAI? framedMan;
-    /// <summary>The current shot. The clean-up first moves the camera behind the next play, and then resumes the shot from here.</summary>
-    (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shot;
+    /// <summary>State of the camera in the current shot. The clean-up moves the camera behind the next play, and then the shot goes on from here.</summary>
+    (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shotCamera;
     Jubilation? jubilation;
-    /// <summary>The scene of the scorer and the teammates who come to him, while it is on the screen.</summary>
+    /// <summary>The scene with the scorer and the teammates who come to him, while it is on the screen; otherwise null.</summary>
     public Jubilation? Jubilation => cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer ? scene : null;
 
     /// <summary>Moves in for a closer shot once everybody has seen how the play ended. This doesn't delay the next play call.</summary>
     void WaitForNearView(float seconds) {
-        if (Game.IsPlayActive) (sinceWhistle, isShotChosen) = (0, false);
-        else if (sinceWhistle is { } passed) {
-            sinceWhistle = passed + seconds;
-            if (sinceWhistle < nearViewDelay || PersistentData.inLabScene) return;
-            sinceWhistle = null;
+        if (Game.IsPlayActive) (secondsSinceWhistle, canResumeShot) = (0, false);
+        else if (secondsSinceWhistle is { } passed) {
+            secondsSinceWhistle = passed + seconds;
+            if (secondsSinceWhistle < nearViewDelay || PersistentData.inLabScene) return;
+            secondsSinceWhistle = null;
             // A kick is decided at the posts, so the camera stays there.
             if (Game.IsFG || PlayersManager.instance.ballHolderScript is null && !Game.IsRunOrPass) return;
             TakeShot(ofBall: false);
-            isShotChosen = !PenaltyManager.instance.isPenaltyOnPlay;
+            canResumeShot = !PenaltyManager.instance.isPenaltyOnPlay;
         }
     }
 
-    /// <summary>Called at the end of the clean-up, and once more a few seconds later for the aerial view.</summary>
+    /// <summary>Shows how the play ended: called after the clean-up, and again a few seconds later for the aerial view.</summary>
     public void SetAfterPlayCameraPosition(bool forceAerialView) {
-        sinceWhistle = null;
+        secondsSinceWhistle = null;
         if (!forceAerialView) {
             CancelAerialViewCoroutine();
-            aerialView = StartRoutine(LookAtBallLater());
-            ChooseCelebrating()?.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
-            if (isShotChosen && MatchManager.instance is { isTakenBack: false, isDecided: false }) {
-                isShotChosen = false;
+            aerialViewRoutine = StartRoutine(LookAtBallLater());
+            ChooseManToDropBall()?.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
+            if (canResumeShot && MatchManager.instance is { isTakenBack: false, isDecided: false }) {
+                canResumeShot = false;
                 ResumeShot();
                 return;
             }
@@ -73,7 +73,7 @@ public sealed partial class CameraMovement {
     }
 
     void ResumeShot() {
-        var (place, turn, pace, turnPace) = shot;
+        var (place, turn, pace, turnPace) = shotCamera;
         SetCameraType(CameraMoveType.AfterPlay);
         Node.JumpTo(place);
         (Node.Rotation, speed, turnSpeed) = (turn, pace, turnPace);
@@ -81,17 +81,17 @@ public sealed partial class CameraMovement {
     }
 
     void TakeShot(bool ofBall) {
-        isWide = ofBall;
+        isOfBall = ofBall;
         var tag = GUIManager.instance.playerFocusDisplay;
-        framedMan = ofBall ? null : FindCelebrating();
-        isOnArc = false;
+        framedMan = ofBall ? null : FindManToShow();
+        isCircling = false;
         if (framedMan is { } man) {
             bool hasScored = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
-            isOnArc = hasScored || MatchManager.instance.isDecided;
-            if (isOnArc) FrameScorer(man);
+            isCircling = hasScored || MatchManager.instance.isDecided;
+            if (isCircling) FrameScorer(man);
             else FrameMan(man);
             // Starts a little to one side, because the camera slowly circles the man.
-            if (isOnArc) afterPlayView = RotateView(afterPlayView, -2.5f * arcSpeed);
+            if (isCircling) afterPlayView = RotateView(afterPlayView, -2.5f * arcSpeed);
             tag.SetPlayerDisplay(man);
         } else if (!ofBall && Game.PET_IsIncomplete && lastReceiver is { } receiver) {
             FrameFromHere(receiver.trans, isNear: true);
@@ -100,15 +100,15 @@ public sealed partial class CameraMovement {
             FrameMan(last);
             tag.Hide();
         } else {
-            // Follow the man who had the ball: the ball itself may already lie at the spot of the next play.
+            // Films the man who had the ball: the ball itself may already lie at the spot of the next play.
             bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
             FrameFromHere(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = KeepViewOutOfStands(afterPlayFaceTarget!.Position, afterPlayView);
-        afterPlayCameraMovement = AnyDirection() * 10;
+        afterPlayCameraMovement = RandomDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
-        ChooseCast(all: ofBall);
+        ChooseMenInShot(all: ofBall);
         if (framedMan is not null) tag.Show();
     }
 
@@ -119,34 +119,34 @@ public sealed partial class CameraMovement {
     public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !unseen.Contains(man);
 
     /// <summary>
-    /// Leaves out men who would walk past right in front of the camera on their way to the next play. When somebody celebrates, men who aren't on the screen at
-    /// the start stay out, too.
+    /// Leaves men out of the shot who would walk past right in front of the camera on their way to the next play. When somebody celebrates, men who aren't on
+    /// the screen at the start are left out, too.
     /// </summary>
-    void ChooseCast(bool all) {
-        const float nearShare = 0.65f, halfWidth = 0.5f, inFront = 0.1f, behindHero = 2;
+    void ChooseMenInShot(bool all) {
+        const float nearShare = 0.65f, unitsFromSightLine = 0.5f, unitsInFront = 0.1f, unitsBehindMan = 2;
         unseen.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
         var (men, eye) = (PlayersManager.instance, Node.Position);
         var way = (framedPlace - eye) with { Y = 0 };
-        float far = way.Length();
-        way /= far;
-        // An opponent whom the hero has beaten gets up beside him, and would hide him for the rest of the shot. A scorer has a scene of his own.
-        var hero = isOnArc ? null : framedMan;
+        float distance = way.Length();
+        way /= distance;
+        // An opponent gets up beside the man who has just beaten him, and would hide him for the rest of the shot. A scorer has a scene of his own.
+        var celebrating = isCircling ? null : framedMan;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
             foreach (var man in side) {
-                bool isBeaten = hero is not null && man.onOffense != hero.onOffense;
+                bool isBeaten = celebrating is not null && man.onOffense != celebrating.onOffense;
                 if (man.trans == framed || !isBeaten && (man == men.ballHolderScript || man == men.tackler)) continue;
                 var from = (man.trans.Position - eye) with { Y = 0 };
                 float along = Vector3.Dot(from, way);
-                bool isInTheWay = along < nearShare * far || isBeaten && along < far + behindHero
-                    || along < far - inFront && (hero is not null || (from - along * way).Length() < halfWidth);
+                bool isInTheWay = along < nearShare * distance || isBeaten && along < distance + unitsBehindMan
+                    || along < distance - unitsInFront && (celebrating is not null || (from - along * way).Length() < unitsFromSightLine);
                 if (isInTheWay || framedMan is not null && !IsOnScreen(man)) unseen.Add(man);
             }
     }
 
     bool IsOnScreen(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
 
-    /// <summary>Called when the framed man walks off: men who are off the screen may now come into the shot.</summary>
+    /// <summary>Lets men who are off the screen come into the shot. Called when the framed man walks off.</summary>
     void LetOthersIn() {
         var men = PlayersManager.instance;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
@@ -157,15 +157,16 @@ public sealed partial class CameraMovement {
     void FrameFromHere(Node target, bool isNear) {
         (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (target, target.Position, ballDegrees);
         var back = -Node.Forward with { Y = 0 };
-        afterPlayView = FreeView(Vector3.Normalize(back), isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
+        afterPlayView = FindFreeView(Vector3.Normalize(back), isNear ? viewDice.Float(3.8f, 4.5f) : viewDice.Float(7, 9.5f))
             + new Vector3(0, isNear ? viewDice.Float(1.2f, 1.7f) : viewDice.Float(2.4f, 3.4f), 0);
     }
 
     /// <summary>
-    /// Finds the camera's place: as close to the wanted direction as it can be without a man in front of the target, and without standing in the seats.
+    /// The camera's place relative to its target: in the wanted direction, or as close to it as possible without a man in between, and without standing in the
+    /// seats.
     /// </summary>
-    Vector3 FreeView(Vector3 way, float distance) {
-        const float halfWidth = 0.7f, inFront = 0.1f, behindCamera = 1;
+    Vector3 FindFreeView(Vector3 way, float distance) {
+        const float unitsFromSightLine = 0.7f, unitsInFront = 0.1f, unitsBehindCamera = 1;
         var men = PlayersManager.instance;
         var (best, leastCost) = (way, float.MaxValue);
         foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
@@ -175,8 +176,8 @@ public sealed partial class CameraMovement {
                 foreach (var man in side.Men) {
                     var from = man.trans.Position - framedPlace;
                     float along = Vector3.Dot(from, tried);
-                    if (along < inFront || along > distance + behindCamera) continue;
-                    cost += MathF.Max(0, 1 - (from - along * tried).Length() / halfWidth);
+                    if (along < unitsInFront || along > distance + unitsBehindCamera) continue;
+                    cost += MathF.Max(0, 1 - (from - along * tried).Length() / unitsFromSightLine);
                 }
             if (cost < leastCost) (best, leastCost) = (tried, cost);
         }
@@ -193,23 +194,24 @@ public sealed partial class CameraMovement {
     }
 
     static Vector3 KeepOutOfStands(Vector3 eye) {
-        const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31;
-        return new(Math.Clamp(eye.X, -side, side), eye.Y, Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
+        const float mostX = FieldManager.OUT_OF_BOUNDS + 3, mostFromMidfield = 31;
+        return new(Math.Clamp(eye.X, -mostX, mostX), eye.Y,
+            Math.Clamp(eye.Z, FieldManager.MIDFIELD - mostFromMidfield, FieldManager.MIDFIELD + mostFromMidfield));
     }
 
-    /// <summary>Keeps the camera out of the first rows of seats: it comes nearer instead, and looks down more.</summary>
+    /// <summary>Keeps the camera out of the first rows of seats: a camera that would be there comes nearer, and looks down more.</summary>
     static Vector3 KeepViewOutOfStands(Vector3 place, Vector3 view) {
-        const float rise = 0.7f;
+        const float risePerUnit = 0.7f;
         Vector3 eye = place + view, inside = KeepOutOfStands(eye);
-        return inside - place + Vector3.UnitY * (rise * Vector3.Distance(eye, inside));
+        return inside - place + Vector3.UnitY * (risePerUnit * Vector3.Distance(eye, inside));
     }
 
     void FrameMan(PlayerAI man) {
         afterPlayFaceTarget = man.trans;
         framedPlace = man.trans.Position;
         afterPlayPlayerViewZoom = viewDice.Float(4, 5);
-        // From low down, with the crowd behind him: from higher up there would be nothing but grass.
-        afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0) + FreeView(man.trans.Forward, afterPlayPlayerViewZoom);
+        // Films him from low down, with the crowd behind him: from higher up there would be nothing but grass.
+        afterPlayView = new Vector3(0, viewDice.Float(0.9f, 1.3f), 0) + FindFreeView(man.trans.Forward, afterPlayPlayerViewZoom);
         afterPlayDegrees = manDegrees;
     }
 
@@ -222,25 +224,25 @@ public sealed partial class CameraMovement {
         return true;
     }
 
-    /// <summary>Whether a man is so close to the camera that little else can be seen. A cut is fine then, while the next play is called.</summary>
+    /// <summary>Whether a man is so close to the camera that little else can be seen.</summary>
     bool IsCrowded => !IsAlone(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
 
     static Vector3 RotateView(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
-    /// <summary>Circles a scorer. Otherwise the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
-    void GoOnAfterPlay(float seconds) {
-        // Takes a new shot if everybody has left for the ball's new spot, or if the camera has followed a man into a crowd.
+    /// <summary>Circles a scorer. In other shots the camera drifts, and follows a man who walks off, so that his back doesn't just get smaller.</summary>
+    void MoveAfterPlayShot(float seconds) {
+        // Takes a new shot if everybody has left for the ball's new spot or, while the next play is called, if a man blocks the view.
         bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, emptyShotRadius, onlySeen: true) && !IsBallAlone;
-        if (isLost || !isWide && !isOnArc && Game.IsPlaybookVisible && IsCrowded) TakeShot(ofBall: true);
-        var walked = WalkWithFramed();
-        if (isOnArc) {
+        if (isLost || !isOfBall && !isCircling && Game.IsPlaybookVisible && IsCrowded) TakeShot(ofBall: true);
+        var walked = FollowFramedMan();
+        if (isCircling) {
             smooth = 2;
             afterPlayView = RotateView(afterPlayView, arcSpeed * seconds);
             destination = framedPlace + KeepViewOutOfStands(framedPlace, afterPlayView);
         } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
     }
 
-    Vector3 WalkWithFramed() {
+    Vector3 FollowFramedMan() {
         if (afterPlayFaceTarget is not { } framed || framed == BallManager.instance.Node) return default;
         var away = (framed.Position - framedPlace) with { Y = 0 };
         float length = away.Length();
@@ -251,7 +253,7 @@ public sealed partial class CameraMovement {
         return step;
     }
 
-    Vector3 AnyDirection() {
+    Vector3 RandomDirection() {
         Vector3 way;
         do way = viewDice.InUnitSphere(); while (way.LengthSquared() < 0.01f);
         return Vector3.Normalize(way);
@@ -262,8 +264,8 @@ public sealed partial class CameraMovement {
         SetAfterPlayCameraPosition(forceAerialView: true);
     }
 
-    /// <summary>The man to frame: first a scorer, then whoever celebrates nearest to the ball. Null while a flag may take it all back.</summary>
-    PlayerAI? FindCelebrating() {
+    /// <summary>The man to show: a scorer, or else whoever celebrates nearest to the ball. Null while a penalty may cancel the play.</summary>
+    PlayerAI? FindManToShow() {
         if (PenaltyManager.instance.isPenaltyOnPlay || MatchManager.instance.isTakenBack) return null;
         var ball = BallManager.instance.GetPosition();
         return Sides.User.Men.Concat(Sides.Other.Men).Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
@@ -271,8 +273,8 @@ public sealed partial class CameraMovement {
             .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
     }
 
-    /// <summary>The man who lets go of the ball. A penalty may have canceled his celebration: the choice must not depend on what is shown.</summary>
-    PlayerAI? ChooseCelebrating() {
+    /// <summary>Picks, among all who celebrate, the man who lets go of the ball. It doesn't matter whether the camera shows him.</summary>
+    PlayerAI? ChooseManToDropBall() {
         celebratingPlayers.Clear();
         for (int slot = 0; slot < 11; slot++)
             foreach (var side in Sides.All) {
@@ -285,7 +287,7 @@ public sealed partial class CameraMovement {
     }
 
     public void CancelAerialViewCoroutine() {
-        aerialView?.Stop();
-        aerialView = null;
+        aerialViewRoutine?.Stop();
+        aerialViewRoutine = null;
     }
 }

@@ -2,15 +2,15 @@ namespace OrvoFootball;
 
 // While a pass or a kick is in the air: the screen shows the ball, the grass below it and the spot where it will land, so that users can judge it.
 public sealed partial class CameraMovement {
-    /// <summary>How far from the screen's center the ball may be, in units per unit of the camera's distance. The score clock takes room above.</summary>
+    /// <summary>Largest distance of the ball from the screen's center, per unit of the camera's distance. The score clock takes up room above.</summary>
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
-    /// <summary>Share of the room around the ball that is left in the narrower view from the sideline.</summary>
+    /// <summary>The view from the sideline is narrower. This share of the room around the ball is left in it.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
     const float flightSmooth = 2.6f, kickLag = 0.5f, passLag = 0.3f, headHeight = 1.1f, catchViewScale = 0.7f;
 
     static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
 
-    /// <param name="view">The camera's position relative to what it looks at. It may come no nearer than this.</param>
+    /// <param name="view">The camera's position relative to what it looks at. It may move further away, but no nearer.</param>
     void FrameFlight(BallManager ball, Vector3 view) {
         smooth = flightSmooth;
         float room = cameraType == CameraMoveType.Coach ? coachRoom : 1;
@@ -40,7 +40,7 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Where the pass will be when the camera, which trails, has caught up.</summary>
+    /// <summary>The ball's position when the trailing camera will have caught up with it, or the spot of the catch if the ball gets there first.</summary>
     static Vector3 PlaceWhenCaughtUp(BallManager ball, Vector3 goal) {
         var place = ball.PlaceIn(passLag);
         bool isDown = Vector3.Dot((place - goal) with { Y = 0 }, (goal - ball.GetPosition()) with { Y = 0 }) >= 0;
@@ -49,24 +49,24 @@ public sealed partial class CameraMovement {
 
     /// <summary>Films a kick at the posts from behind the ball, with the posts in the center, and stops in front of them.</summary>
     void FrameKickAtPosts(Vector3 ball) {
-        const float behind = 6.5f, beforePosts = 9.5f, lowest = 1.8f, highest = 4.4f, mostOffCenter = 1, mostBelowBall = 3.2f;
+        const float unitsBehindBall = 6.5f, unitsBeforePosts = 9.5f, leastHeight = 1.8f, mostHeight = 4.4f, mostOffCenter = 1, mostBelowBall = 3.2f;
         int ahead = Game.OffensiveFieldDirection;
         smooth = flightSmooth;
         target = PostsAhead;
         // Any higher on the screen, the ball would be behind the score clock.
         target.Y = MathF.Max(target.Y, ball.Y - mostBelowBall);
-        float z = MathF.Min(ball.Z * ahead - behind, target.Z * ahead - beforePosts) * ahead;
-        destination = new(Math.Clamp(ball.X, -mostOffCenter, mostOffCenter), Math.Clamp(0.6f * ball.Y + 1.2f, lowest, highest), z);
+        float z = MathF.Min(ball.Z * ahead - unitsBehindBall, target.Z * ahead - unitsBeforePosts) * ahead;
+        destination = new(Math.Clamp(ball.X, -mostOffCenter, mostOffCenter), Math.Clamp(0.6f * ball.Y + 1.2f, leastHeight, mostHeight), z);
     }
 
     /// <summary>Moves in on the officials below the posts, who signal whether the kick is good.</summary>
     void ShowOfficials() {
-        const float before = 4.6f, height = 0.9f;
+        const float unitsBeforePosts = 4.6f, height = 0.9f;
         smooth = 1.5f;
-        destination = target + new Vector3(0, height, -before * Game.OffensiveFieldDirection);
+        destination = target + new Vector3(0, height, -unitsBeforePosts * Game.OffensiveFieldDirection);
         target.Y = FieldManager.FG_CROSSBAR_HEIGHT;
     }
 
-    static Vector3 PostsAhead => GoalAhead with { Y = 1.5f * FieldManager.FG_CROSSBAR_HEIGHT };
-    static Vector3 GoalAhead => new(0, 0, Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE);
+    static Vector3 PostsAhead => EndLineAhead with { Y = 1.5f * FieldManager.FG_CROSSBAR_HEIGHT };
+    static Vector3 EndLineAhead => new(0, 0, Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE);
 }

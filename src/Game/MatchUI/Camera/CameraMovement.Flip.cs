@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-// Flip: swings halfway around the ball when the defense has won it.
+// Flip: after a turnover in the middle of a play, the camera swings around the ball to its other side.
 public sealed partial class CameraMovement {
     const float flipJourneyTime = 1;
 
     Vector3 panStartPos, panEndPos, centerPan;
     /// <summary>Pitch and yaw, in radians.</summary>
     Vector2 startAng, endAng;
-    /// <summary>In real time, because game time stands still during the swing.</summary>
+    /// <summary>Start of the swing in real time, because game time stands still during it.</summary>
     double flipStart;
 
     public Routine BeginCameraFlip() => StartRoutine(CameraFlip());
@@ -15,7 +15,7 @@ public sealed partial class CameraMovement {
     IEnumerator<Wait> CameraFlip() {
         yield return Wait.Frame;
         yield return Wait.Frame;
-        // If the play has ended in these two frames, there is no need to see it from the other side.
+        // If the play ended during these two frames, there is no need to see it from the other side.
         if (cameraType != CameraMoveType.Normal || !Game.IsPlayActive) yield break;
         var clock = World.Current.Clock;
         var lens = Lens;
@@ -25,7 +25,7 @@ public sealed partial class CameraMovement {
         panStartPos = lens.Eye;
         panEndPos = new(ball.X, panStartPos.Y, 2 * ball.Z - panStartPos.Z);
         startAng = AnglesOf(lens.Ahead);
-        // Swings past the ball on the side where it lies.
+        // The camera passes the ball on the side where the camera already is.
         float side = FieldManager.MoreLeftOf(ball.X, panStartPos.X) ? 1 : -1;
         centerPan = (panStartPos + panEndPos) / 2 - new Vector3(side * Game.OffensiveFieldDirection, 0, 0);
         endAng = startAng - new Vector2(0, side * MathF.PI);
@@ -48,7 +48,7 @@ public sealed partial class CameraMovement {
         World.Current.Clock.Resume(this);
     }
 
-    /// <summary>A point on the arc around the origin, from one place to the other.</summary>
+    /// <summary>A point on the arc from one place to another around the origin.</summary>
     static Vector3 Swing(Vector3 from, Vector3 to, float share) {
         float near = from.Length(), far = to.Length();
         float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / MathF.Max(near * far, 1e-6f), -1, 1)), sine = MathF.Sin(angle);

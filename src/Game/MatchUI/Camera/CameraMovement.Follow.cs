@@ -1,19 +1,20 @@
 namespace OrvoFootball;
 
-// Normal and Coach: behind the ball or beside it.
+// Normal and Coach: the views from behind the offense and from the sideline.
 public sealed partial class CameraMovement {
+    // followShift slides the action into the lower half of the screen, because what matters next lies ahead of it.
     const float followDegrees = 66, followShift = 0.145f;
     /// <summary>A narrower view, because from the sideline everything is further away.</summary>
     const float coachDegrees = 50;
 
-    // The camera's position relative to what it looks at: across the field, up, and along the view's direction.
+    // The camera's position relative to what it looks at, in units: across the field, up, and forward.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
-    /// <summary>Before a runner has the ball: near enough to see the line and its gaps, or the few yards that are left at the goal line.</summary>
+    /// <summary>Views of a run before the handoff, and of a pass at the goal line: close enough to show the gaps in the line, or the last few yards.</summary>
     public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
-    /// <summary>Added while a user changes the play at the line.</summary>
+    /// <summary>Moves the camera up and back while a user changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
-    /// <summary>Added for kicks: the kicker starts so far behind the ball that otherwise only his shadow would be on the screen.</summary>
+    /// <summary>Moves the camera up and back for kicks. The kicker starts so far behind the ball that otherwise only his shadow would be seen.</summary>
     static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
@@ -32,7 +33,7 @@ public sealed partial class CameraMovement {
                 // Keeps looking at the ball's old place, because the ball is soon moved to the next play's spot.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
                     // Looks lower at winners, because the final score is shown below them.
-                    : framed.Position + new Vector3(0, Jubilation is null ? chest : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
+                    : framed.Position + new Vector3(0, Jubilation is null ? chestHeight : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -51,17 +52,17 @@ public sealed partial class CameraMovement {
             // Looks ahead of the passer, so that his receivers are on the screen, too.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
-            target.X -= RoomOnNearSide(ball);
+            target.X -= ShiftForNearSide(ball);
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
         } else {
             smooth = 0.9f;
             if (doShake) Shake(seconds);
-            else if (cameraType == CameraMoveType.AfterPlay) GoOnAfterPlay(seconds);
+            else if (cameraType == CameraMoveType.AfterPlay) MoveAfterPlayShot(seconds);
             else ChooseView(ball);
         }
         Glide(seconds);
-        if (cameraType == CameraMoveType.AfterPlay) shot = (Node.Position, Node.Rotation, speed, turnSpeed);
+        if (cameraType == CameraMoveType.AfterPlay) shotCamera = (Node.Position, Node.Rotation, speed, turnSpeed);
         if (Jubilation is { } scene) scene.GoOn(seconds);
         else if (jubilation is not null) {
             jubilation.End();
@@ -78,7 +79,7 @@ public sealed partial class CameraMovement {
         var (now, wanted) = (AnglesOf(Node.Forward), AnglesOf(Vector3.Normalize(target - Node.Position)));
         if (cameraType == CameraMoveType.Normal) {
             float ahead = cameraDirection > 0 ? 0 : MathF.PI;
-            wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -mostAside, mostAside);
+            wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -mostYaw, mostYaw);
         }
         var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
         turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
@@ -86,9 +87,9 @@ public sealed partial class CameraMovement {
         Node.Rotation = RotationOf(now.X, now.Y);
     }
 
-    /// <summary>How far the camera may turn from the field's length, in radians. Any further, it would show the crowd instead of the field.</summary>
-    const float mostAside = 0.15f;
-    /// <summary>How far a sideline stays from the screen's center, in units per unit of the camera's distance: beyond it there is only the crowd.</summary>
+    /// <summary>Largest angle between the camera's direction and the sidelines, in radians. Beyond it the crowd would fill the screen.</summary>
+    const float mostYaw = 0.15f;
+    /// <summary>Least distance from the camera's target to a sideline, per unit of the camera's distance. Beyond the sideline there is only crowd.</summary>
     const float roomAtSideline = 0.45f;
 
     void LookFrom(Vector3 view) {
@@ -105,35 +106,35 @@ public sealed partial class CameraMovement {
 
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
-        // While the next play is called, the last one no longer counts.
+        // Once the next play is being called, the view no longer depends on the last one.
         bool isCalling = Game.IsPlayOver && Game.IsPlayCleanedUp, isKick = !Game.IsRunOrPass && !isCalling;
         // After a kick over the end line the camera stops at the posts, which tell how it ended, and doesn't follow the ball into the stands.
         if (Game.IsPlayOver && !isCalling && men.ballHolderScript is null
             && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
-            target = GoalAhead;
+            target = EndLineAhead;
             if (Game.IsFG) ShowOfficials();
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
-            // Faster, because the user wants to see the men and spots to choose from at once.
+            // The camera moves faster, because the user wants to see at once which men and spots he can choose from.
             if (isBeingChanged) smooth = 2.2f;
-            LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)) : Game.IsFG ? preFGView : prePuntView);
+            LookFrom(!isKick ? preSnapView * (isBeingChanged ? 1 : ScaleForOffense(ball)) : Game.IsFG ? preFGView : prePuntView);
             if (isKick) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
             if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
-                float shift = RoomAbovePanel() * Game.OffensiveFieldDirection;
+                float shift = ShiftAbovePanels() * Game.OffensiveFieldDirection;
                 (target.Z, destination.Z) = (target.Z - shift, destination.Z - shift);
             }
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
-            // Fast enough for a passer who drops back: he must not leave the screen at the bottom.
+            // Fast enough to keep a passer who drops back from leaving the screen at the bottom.
             smooth = 1.6f;
             if (Game.IsRun || IsAtGoalLine) {
                 target.Z += Game.OffensiveFieldDirection;
                 LookFrom(Game.IsRun ? runView : goalLineView);
             } else {
-                const float beforePasser = 2;
-                target.Z += beforePasser * Game.OffensiveFieldDirection;
-                LookFrom(passView * RoomForReceivers());
+                const float unitsBeforePasser = 2;
+                target.Z += unitsBeforePasser * Game.OffensiveFieldDirection;
+                LookFrom(passView * ScaleForReceivers());
             }
         } else if (men.ballHolderScript is not null) {
             smooth = 3;
@@ -149,11 +150,11 @@ public sealed partial class CameraMovement {
     static bool IsAtGoalLine => FieldManager.FurtherDownfield(MatchManager.instance.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
 
     /// <summary>
-    /// How many times further away the camera stands before the snap, so that all eleven are on the screen, from the wide receivers to the shoes of the last
-    /// back. A user who changes the play has a wider view anyway.
+    /// Scale of the camera's distance before the snap. It brings the whole offense onto the screen, from the wide receivers to the shoes of the last back. A
+    /// user who is changing the play has a wider view anyway.
     /// </summary>
-    static float RoomForOffense(BallManager ball) {
-        const float beside = 1.045f, below = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
+    static float ScaleForOffense(BallManager ball) {
+        const float halfWidthPerUnit = 1.045f, heightBelowPerUnit = 0.42f, usualScale = 0.96f, leastScale = 0.78f, mostScale = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
         float near = preSnapView.Length() * usualScale, distance = near * leastScale;
@@ -161,13 +162,14 @@ public sealed partial class CameraMovement {
         foreach (var man in Game.OffensivePlayers) {
             var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };
             way.Z *= ahead;
-            distance = MathF.Max(distance, MathF.Max(MathF.Abs(way.X) / beside, Vector3.Dot(way, down) / below) + Vector3.Dot(way, back));
+            distance = MathF.Max(distance,
+                MathF.Max(MathF.Abs(way.X) / halfWidthPerUnit, Vector3.Dot(way, down) / heightBelowPerUnit) + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / near, mostScale);
     }
 
     /// <summary>How far the view moves back before the snap, in units, so that no man stands behind a panel at the bottom of the screen.</summary>
-    float RoomAbovePanel() {
+    float ShiftAbovePanels() {
         const float mostShift = 2.6f, pixelsBelowFeet = 14;
         var eye = destination;
         var lens = Lens.At(eye, target, followDegrees, followShift);
@@ -194,20 +196,20 @@ public sealed partial class CameraMovement {
         }
     }
 
-    /// <summary>Scale of the passing view: while the passer waits, the camera comes as near as it can with all his receivers on the screen.</summary>
-    float RoomForReceivers() {
-        const float beside = 0.98f, leastScale = 0.74f;
+    /// <summary>Scale of the camera's distance while the passer waits: as near as it can be with all his receivers on the screen.</summary>
+    float ScaleForReceivers() {
+        const float halfWidthPerUnit = 0.98f, leastScale = 0.74f;
         float usualDistance = passView.Length(), distance = usualDistance * leastScale;
         var back = Vector3.Normalize(passView with { Z = passView.Z * cameraDirection });
         foreach (var man in Game.OffensivePlayers) {
             var way = man.trans.Position - target;
-            distance = MathF.Max(distance, MathF.Abs(way.X) / beside + Vector3.Dot(way, back));
+            distance = MathF.Max(distance, MathF.Abs(way.X) / halfWidthPerUnit + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / usualDistance, 1);
     }
 
     /// <summary>How far the view from the sideline moves back before the snap, in units, so that the receiver on the near side stays on the screen.</summary>
-    static float RoomOnNearSide(BallManager ball) {
+    static float ShiftForNearSide(BallManager ball) {
         const float unitsSeen = 4.1f, mostShift = 4;
         if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
         float farthest = 0;
@@ -224,10 +226,10 @@ public sealed partial class CameraMovement {
         }
     }
 
-    // Camera height and distance, as set in the options.
-    static float Height => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
-    static float Depth => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
-    Vector3 Zoom(Vector3 view) => new(0.4f * view.X, Height * view.Y, Depth * view.Z * cameraDirection);
-    /// <summary>Applies the options to the view from the sideline, where the camera's distance is measured across the field.</summary>
-    Vector3 CoachZoom(Vector3 view) => new(Depth * view.X, Height * view.Y, 0.4f * view.Z * cameraDirection);
+    // Factors for the camera's height and distance, from the options.
+    static float HeightFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
+    static float DepthFactor => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
+    Vector3 Zoom(Vector3 view) => new(0.4f * view.X, HeightFactor * view.Y, DepthFactor * view.Z * cameraDirection);
+    /// <summary>Applies the options' zoom to the view from the sideline, where the camera's distance is measured across the field.</summary>
+    Vector3 CoachZoom(Vector3 view) => new(DepthFactor * view.X, HeightFactor * view.Y, 0.4f * view.Z * cameraDirection);
 }

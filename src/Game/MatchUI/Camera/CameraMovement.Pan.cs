@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-// Pan: over the stadium, before the match, at halftime and after the end.
+// Pan: the camera flies over the stadium before the match, at halftime and after the end.
 public sealed partial class CameraMovement {
     /// <summary>How near the camera comes to a point before it turns to the next, in units.</summary>
-    const float panReach = 3;
-    /// <summary>In units a second: fast enough to show the whole stadium while the two teams are presented.</summary>
-    const float panPace = 2.5f;
+    const float panArrivalRadius = 3;
+    /// <summary>The camera's speed, in units a second: fast enough to show the whole stadium while the two teams are presented.</summary>
+    const float panSpeed = 2.5f;
 
     /// <summary>The points of the flight, and the camera's angles there, in degrees.</summary>
     public Vector3[] panPoints = [], panAngles = [];
@@ -26,16 +26,16 @@ public sealed partial class CameraMovement {
         if (panPoints.Length < 2 || panAngles.Length < panPoints.Length) return;
         isPanInRealTime = inRealTime;
         Node.JumpTo(panPoints[0]);
-        Node.Rotation = PanTurn(0);
+        Node.Rotation = PanRotation(0);
         HeadFor(1);
         cameraType = CameraMoveType.Pan;
     }
 
-    Quaternion PanTurn(int point) => RotationOf(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
+    Quaternion PanRotation(int point) => RotationOf(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
 
     void HeadFor(int point) {
         (panIndex, panTime) = (point, 0);
-        panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]) / panPace, 1);
+        panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]) / panSpeed, 1);
     }
 
     void Pan() {
@@ -43,7 +43,7 @@ public sealed partial class CameraMovement {
         panTime += seconds;
         float share = Math.Clamp(panTime / panJourneyTime * seconds, 0, 1);
         Node.JumpTo(Vector3.Lerp(Node.Position, panPoints[panIndex], share));
-        Node.Rotation = Quaternion.Slerp(Node.Rotation, PanTurn(panIndex), share);
-        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < panReach) HeadFor((panIndex + 1) % panPoints.Length);
+        Node.Rotation = Quaternion.Slerp(Node.Rotation, PanRotation(panIndex), share);
+        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < panArrivalRadius) HeadFor((panIndex + 1) % panPoints.Length);
     }
 }

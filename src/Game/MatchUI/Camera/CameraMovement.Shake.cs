@@ -17,7 +17,7 @@ public sealed partial class CameraMovement {
 
     void Shake(float seconds) {
         var pushed = Node.Position + shakeDice.InUnitSphere() * (shakeTime / shakeDur * shakeMagn);
-        // Moves like a spring that never overshoots, and lags by about shakeSmooth seconds.
+        // The camera moves like a spring that never overshoots, and lags by about shakeSmooth seconds.
         float stiffness = 2 / shakeSmooth, x = stiffness * seconds, left = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
         var way = Node.Position - pushed;
         var step = (shakeSmoothV + way * stiffness) * seconds;

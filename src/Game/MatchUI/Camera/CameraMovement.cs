@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The broadcast camera: a position and a direction, with or without a window. It never influences the rules. Each mode has a file of its own.
+/// The broadcast camera: a position and a direction, with or without a window. It never influences the rules. Its modes are in the other files.
 /// </summary>
 public sealed partial class CameraMovement : Component {
     public static CameraMovement instance { get => Door<CameraMovement>.Value; private set => Door<CameraMovement>.Value = value; }
@@ -11,27 +11,26 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Which way the camera looks: 1 is north, -1 south. The directions of a user's stick depend on it.</summary>
     public int cameraDirection = 1;
     public bool userPrefersCoachView;
-    /// <summary>Whether the camera follows the match, and no debug camera has taken over.</summary>
+    /// <summary>Whether the camera follows the match; false while a debug camera has taken over.</summary>
     public bool isFollowing = true;
-    /// <summary>Vertical field of view of a free camera, in degrees.</summary>
+    /// <summary>Vertical field of view while a debug camera has taken over, in degrees.</summary>
     public float freeDegrees = followDegrees;
 
     /// <summary>The current view.</summary>
     public Lens Lens {
         get {
             var (place, turn) = Node.Drawn(World.Current.Clock);
-            // followShift puts the action into the lower half of the screen, because what matters next lies ahead of it.
-            if (!isFollowing) return new(place, Ahead(turn), freeDegrees);
+            if (!isFollowing) return new(place, DirectionOf(turn), freeDegrees);
             return cameraType switch {
-                CameraMoveType.Pan => new(place, Ahead(turn), 66),
-                CameraMoveType.AfterPlay => new(place, Ahead(turn), afterPlayDegrees),
-                CameraMoveType.Coach => new(place, Ahead(turn), coachDegrees, followShift),
-                _ => new(place, Ahead(turn), followDegrees, followShift),
+                CameraMoveType.Pan => new(place, DirectionOf(turn), 66),
+                CameraMoveType.AfterPlay => new(place, DirectionOf(turn), afterPlayDegrees),
+                CameraMoveType.Coach => new(place, DirectionOf(turn), coachDegrees, followShift),
+                _ => new(place, DirectionOf(turn), followDegrees, followShift),
             };
         }
     }
 
-    static Vector3 Ahead(Quaternion turn) => Vector3.Normalize(Vector3.Transform(Vector3.UnitZ, turn));
+    static Vector3 DirectionOf(Quaternion turn) => Vector3.Normalize(Vector3.Transform(Vector3.UnitZ, turn));
 
     protected override void Created() => instance = this;
 
@@ -56,16 +55,16 @@ public sealed partial class CameraMovement : Component {
 
     public void SetPosition(Vector3 p) => Node.JumpTo(p);
     public CameraMoveType GetCameraType() => cameraType;
-    /// <summary>From the sideline, north is on the left.</summary>
+    /// <summary>Whether the offense is on the right of the screen. From the sideline, north is on the left.</summary>
     public bool IsOffenseOnRight => cameraType == CameraMoveType.Coach && Game.OffenseGoingNorth;
     public void SetCameraDirection(int direction) => cameraDirection = direction;
     public int GetCameraDirection() => cameraDirection;
-    /// <summary>Where a stick that is pushed up points: 1 is north, -1 south. After a turnover this changes before the camera has swung around.</summary>
+    /// <summary>Where a stick that is pushed up sends a man: 1 is north, -1 south. After a turnover this changes before the camera has swung around.</summary>
     public int Upfield => cameraType is CameraMoveType.Normal or CameraMoveType.Flip && Game.IsPlayActive && Game.IsTurnover
         ? -Game.OffensiveFieldDirection : cameraDirection;
 
     public void SetCameraType(CameraMoveType c) {
-        // The match stands still during a swing. If the swing is cut short, it must run on.
+        // A flip pauses the match. If it is cut short, the match must go on.
         if (cameraType == CameraMoveType.Flip) World.Current.Clock.Resume(this);
         cameraType = c;
         if (c != CameraMoveType.AfterPlay) GUIManager.instance?.playerFocusDisplay.Hide();
@@ -73,7 +72,7 @@ public sealed partial class CameraMovement : Component {
         ForceCameraIntoPosition();
     }
 
-    /// <summary>Puts the camera at once where its mode wants it.</summary>
+    /// <summary>Moves the camera at once to the place that its mode wants.</summary>
     public void ForceCameraIntoPosition() {
         target = LookPoint;
         StopMoving();
@@ -93,7 +92,7 @@ public sealed partial class CameraMovement : Component {
         Node.Rotation = RotationOf(angles.X, angles.Y);
     }
 
-    /// <summary>Pitch, down from the horizon, and yaw from the north, in radians.</summary>
+    /// <summary>A direction's pitch (downward from the horizon) and yaw (clockwise from north), in radians.</summary>
     static Vector2 AnglesOf(Vector3 way) => new(-MathF.Asin(Math.Clamp(way.Y, -1, 1)), MathF.Atan2(way.X, way.Z));
 
     /// <summary>A rotation that keeps the horizon level.</summary>

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Takes the match's camera away from the broadcast, to look at a match from anywhere: left Alt and C, then F.</summary>
+/// <summary>Lets developers look at a match from anywhere: left Alt and C turns the debug keys on, then F frees the match's camera.</summary>
 public sealed class DebugCameraMovement : Component {
     const float usualMove = 0.1f, usualTurn = 0.8f;
 
@@ -8,19 +8,19 @@ public sealed class DebugCameraMovement : Component {
     /// <summary>How far the camera moves and turns in a frame, in units and degrees.</summary>
     public float moveSpeed = usualMove, rotationSpeed = usualTurn;
 
-    readonly (int Key, Action Do)[] held, pressed;
+    readonly (int Key, Action Do)[] heldKeys, pressedKeys;
 
     static CameraMovement normalCamera => CameraMovement.instance;
     static Node trans => normalCamera.trans;
 
     public DebugCameraMovement() {
-        held = [
+        heldKeys = [
             (Keys.Left, MoveCameraLeft), (Keys.Right, MoveCameraRight), (Keys.Up, MoveCameraUp), (Keys.Down, MoveCameraDown),
             (Keys.Insert, MoveCameraForward), (Keys.Delete, MoveCameraBackward),
             (Keys.Home, PanCameraLeft), (Keys.End, PanCameraRight), (Keys.PageUp, TiltCameraUp), (Keys.PageDown, TiltCameraDown),
         ];
         float[] speeds = [1, 0.25f, 0.5f, 0.75f];
-        pressed = [
+        pressedKeys = [
             ('h', ToggleCanvas), ('p', TogglePause), ('f', ToggleNormalCamera),
             .. speeds.Select((speed, i) => (Keys.Keypad0 + i, (Action)(() => SetGameSpeed(speed)))),
             .. speeds.Select((speed, i) => (Keys.Keypad0 + 4 + i, (Action)(() => SetCameraSpeed(speed)))),
@@ -31,12 +31,12 @@ public sealed class DebugCameraMovement : Component {
         var input = World.Current.Input;
         if (input.IsHeld(0, Keys.LeftAlt) && input.WentDown(0, 'c')) {
             areDebugControlsOn = !areDebugControlsOn;
-            if (!areDebugControlsOn) GiveBack();
+            if (!areDebugControlsOn) GiveCameraBack();
         }
         if (!areDebugControlsOn) return;
         if (!normalCamera.isFollowing)
-            foreach (var (key, move) in held) if (input.IsHeld(0, key)) move();
-        foreach (var (key, act) in pressed) {
+            foreach (var (key, move) in heldKeys) if (input.IsHeld(0, key)) move();
+        foreach (var (key, act) in pressedKeys) {
             if (!input.WentDown(0, key)) continue;
             act();
             return;
@@ -45,7 +45,7 @@ public sealed class DebugCameraMovement : Component {
 
     protected override void Destroyed() => World.Current.Screen.IsShown = true;
 
-    void GiveBack() {
+    void GiveCameraBack() {
         World.Current.Screen.IsShown = normalCamera.isFollowing = true;
         GUIManager.instance.UnpauseGame();
     }

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>A free camera: the mouse turns it, and the keys move it. It takes the match's camera with it.</summary>
+/// <summary>A free camera: the mouse turns it, and the keys move it. The match's camera moves along.</summary>
 public sealed class FPS_Camera : Component {
     /// <summary>Length of one unit of mouse movement, in pixels of the interface.</summary>
-    const float mouseUnit = 10;
-    const float middleHeight = 6;
+    const float pixelsPerMouseUnit = 10;
+    const float heightOnMiddleClick = 6;
 
-    /// <summary>The camera to turn and zoom; the match's own if none is set.</summary>
+    /// <summary>The camera that moves along; the match's own if none is set.</summary>
     public CameraMovement? FPSCam;
-    /// <summary>How fast it turns and walks: in degrees a second for each unit of the mouse, and in units a second.</summary>
+    /// <summary>Turning speeds, in degrees a second for each unit of mouse movement, and walking speed, in units a second.</summary>
     public float HSpeed, VSpeed, Speed;
     public bool invert = true;
 
@@ -30,8 +30,8 @@ public sealed class FPS_Camera : Component {
 
     protected override void Frame() {
         var (input, seconds) = (World.Current.Input, World.Current.Clock.Delta);
-        // On the screen, y grows downward; for the mouse, it grows upward.
-        var moved = (input.Pointer - pointer) / mouseUnit * new Vector2(1, -1);
+        // The pointer's y grows downward, but moving the mouse away from the user counts as up.
+        var moved = (input.Pointer - pointer) / pixelsPerMouseUnit * new Vector2(1, -1);
         pointer = input.Pointer;
         yaw += HSpeed * moved.X * seconds;
         pitch = Math.Clamp(pitch + (invert ? -1 : 1) * VSpeed * moved.Y * seconds, -89, 89);
@@ -39,7 +39,7 @@ public sealed class FPS_Camera : Component {
         float step = Speed * seconds;
         if (input.IsHeld(0, Keys.MouseLeft)) Node.Position += new Vector3(0, step, 0);
         if (input.IsHeld(0, Keys.MouseRight)) Node.Position -= new Vector3(0, step, 0);
-        if (input.IsHeld(0, Keys.MouseMiddle)) Node.Position = Node.Position with { Y = middleHeight };
+        if (input.IsHeld(0, Keys.MouseMiddle)) Node.Position = Node.Position with { Y = heightOnMiddleClick };
         float ahead = Held('w', Keys.Up) ? 1 : Held('s', Keys.Down) ? -1 : 0, aside = Held('a', Keys.Left) ? -1 : Held('d', Keys.Right) ? 1 : 0;
         Node.Position += (Node.Right * aside + Node.Forward * ahead) * step;
         FPSCam!.freeDegrees = Math.Clamp(FPSCam.freeDegrees - MathF.Sign(input.Wheel), 10, 120);

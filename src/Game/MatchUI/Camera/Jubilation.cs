@@ -10,7 +10,7 @@ public sealed class Jubilation {
         public required Animator Body;
         public required PlayerAI Man;
         public required Vector3 Goal;
-        /// <summary>Gestures that he makes in turn at his goal, and the seconds for which he stands still in between.</summary>
+        /// <summary>Gestures that the man makes in turn where he stops, and the seconds until the next one.</summary>
         public required int[] Gestures;
         public float RestSeconds;
         public int GesturesDone;
@@ -55,17 +55,17 @@ public sealed class Jubilation {
 
     /// <summary>Looks toward the posts, but never so far to the side that the seats along the sideline come into view.</summary>
     static Vector3 TowardPosts(Vector3 spot, int end) {
-        const float farthest = 0.6f;
+        const float mostSideways = 0.6f;
         float line = end > 0 ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
-        return Vector3.Normalize(new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -farthest, farthest), 0, end));
+        return Vector3.Normalize(new(Math.Clamp(-spot.X / MathF.Abs(line - spot.Z), -mostSideways, mostSideways), 0, end));
     }
 
     /// <summary>The scorer's place: in the end zone in front of the posts, with room for those who join him.</summary>
     static Vector3 SpotOf(PlayerAI scorer, int end) {
-        const float side = FieldManager.OUT_OF_BOUNDS - 4, leastDepth = 0.9f, mostDepth = 2.6f;
+        const float mostX = FieldManager.OUT_OF_BOUNDS - 4, leastDepth = 0.9f, mostDepth = 2.6f;
         float line = end > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE;
         var place = scorer.trans.Position;
-        return new(Math.Clamp(place.X, -side, side), 0, line + Math.Clamp((place.Z - line) * end, leastDepth, mostDepth) * end);
+        return new(Math.Clamp(place.X, -mostX, mostX), 0, line + Math.Clamp((place.Z - line) * end, leastDepth, mostDepth) * end);
     }
 
     /// <param name="heading">For a man who stands still: where he faces, in degrees from the camera's direction.</param>
@@ -80,7 +80,7 @@ public sealed class Jubilation {
         actors[number] = new() { Body = body, Man = man, Goal = to, Gestures = gestures, RestSeconds = 0.25f * (number % 3) };
     }
 
-    /// <summary>Called in each step while the scene is on the screen.</summary>
+    /// <summary>Lets the men of the scene run, turn and make their gestures. Called in each step while the scene is on the screen.</summary>
     public void GoOn(float seconds) {
         const float arrivalDistance = 0.35f, turnSpeed = 5;
         var ids = HashIDs.self;

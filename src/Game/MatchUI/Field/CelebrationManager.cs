@@ -5,7 +5,7 @@ public enum CelebrationCategory { None, UpsetWithCall, QBCelebration, FirstDownC
 
 /// <summary>How a man reacts to the end of a play. His animator, the camera and his name tag show it.</summary>
 public class CelebrationManager(Animator anim) {
-    // The animations of each category, first and last.
+    // The first and last animation number of each category.
     public const int upsetWithCallMin = 1, upsetWithCallMax = 5;
     public const int qbCelebrationMin = 6, qbCelebrationMax = 6;
     public const int firstDownMin = 7, firstDownMax = 8;
@@ -35,7 +35,7 @@ public class CelebrationManager(Animator anim) {
         this.celebrationEvent = celebrationEvent;
         celebrationCategory = category;
         var dice = World.Current.Dice;
-        // Some categories have gestures of their own, which are used in this percentage of cases.
+        // Some categories have gestures of their own. They are used with this chance in percent, other gestures the rest of the time.
         (int Min, int Max) PickRange(int chance, (int, int) own, (int, int) other) => dice.Int(0, 100) < chance ? own : other;
         var generic = (genericMin, genericMax);
         var frustrated = (frustratedMin, frustratedMax);

@@ -8,7 +8,7 @@ public sealed class DownAndDistanceMarker : Component {
 
     public float alpha;
     public string text = "";
-    /// <summary>Whether it is read from the sideline and not from behind the offense.</summary>
+    /// <summary>Whether the text faces a camera at the sideline, and not one behind the offense.</summary>
     public bool isForSidelineView;
     public Color background;
     Tween? fading;

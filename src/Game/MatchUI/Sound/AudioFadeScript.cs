@@ -4,20 +4,20 @@ namespace OrvoFootball;
 public sealed class AudioFadeScript : Component {
     const float VolumePerFrame = 0.004f;
 
-    /// <summary>Which way the sound goes: 1 is louder, -1 softer, 0 as it is.</summary>
+    /// <summary>Direction of the fade: 1 is louder, -1 softer, 0 no change.</summary>
     public int fadeDir;
     public float maxVol = 1;
-    SoundSource? aud;
+    SoundSource? source;
 
     protected override void Started() {
-        aud = Node.Get<SoundSource>();
+        source = Node.Get<SoundSource>();
         FadeIn();
     }
 
     protected override void Frame() {
-        if (fadeDir == 0 || aud is null) return;
-        aud.Volume = Math.Max(0, aud.Volume + fadeDir * VolumePerFrame);
-        if (fadeDir > 0 ? aud.Volume > maxVol : aud.Volume == 0) fadeDir = 0;
+        if (fadeDir == 0 || source is null) return;
+        source.Volume = Math.Max(0, source.Volume + fadeDir * VolumePerFrame);
+        if (fadeDir > 0 ? source.Volume > maxVol : source.Volume == 0) fadeDir = 0;
     }
 
     public void FadeIn() => fadeDir = 1;

@@ -11,8 +11,8 @@ public sealed class AudioManager : Component {
     public required SoundSource whistle;
     public float gameSFXVolume;
 
-    /// <summary>Picks one of several similar clips. The dice are its own, so that sounds never change a match.</summary>
-    readonly Dice chance = new((ulong)World.Current.Clock.Frames);
+    /// <summary>Picks one of several similar clips. These dice are only for sounds, so that sounds never change a match.</summary>
+    readonly Dice clipDice = new((ulong)World.Current.Clock.Frames);
 
     protected override void Created() => self = this;
 
@@ -36,7 +36,7 @@ public sealed class AudioManager : Component {
 
     public Sound? LoadAudio(AudioPath audioPath, int index) => PersistentData.instance.LoadBundle(audioPath.path)?.Load<Sound>(ConvertToFileString(index));
 
-    internal Sound? GetAnyClip(AudioPath family) => family.count == 0 ? null : GetAudioClip(family, chance.Int(0, family.count) + 1);
+    internal Sound? GetAnyClip(AudioPath family) => family.count == 0 ? null : GetAudioClip(family, clipDice.Int(0, family.count) + 1);
 
     public static string ConvertToFileString(int i) => i.ToString("00");
 
@@ -51,7 +51,6 @@ public sealed class AudioManager : Component {
         qbAudio.SetVolume(value);
     }
 
-    /// <summary>Called when a play is over.</summary>
     public void BlowWhistle() {
         if (Game.IsSoundOff) return;
         whistle.Sound = gameAudio.GetWhistleSound();

@@ -8,6 +8,6 @@ public sealed class CommentaryManager {
     /// <summary>The z at which the carrier was tackled.</summary>
     public float tackledAtPos;
 
-    /// <summary>Called at the snap, so that nobody is named for a play in which he had no part.</summary>
+    /// <summary>Forgets the last play at the snap, so that nobody is named for a play in which he had no part.</summary>
     public void Clear() => (offPlayerReference, defPlayerReference, defenseBlitzed, sacked, tackledAtPos) = (null, null, false, false, 0);
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The crowd: a constant sound, and reactions, each of which cuts off the one before.</summary>
+/// <summary>The crowd's sounds: a constant noise, and reactions to the match. Each reaction cuts off the one before.</summary>
 public sealed class CrowdAudio : Component {
     const string rootFolder = "crowdaudio/";
 
@@ -23,9 +23,9 @@ public sealed class CrowdAudio : Component {
     public Sound? GetCrowdCheerSound() => AudioManager.self.GetAnyClip(crowdCheer);
     public Sound? GetCrowdDefenseChantSound() => AudioManager.self.GetAnyClip(crowdDefenseChants);
     public Sound? GetCrowdDisappointed() => AudioManager.self.GetAnyClip(crowdDisappointed);
-    public void PlayCrowdCheer() => React(GetCrowdCheerSound());
-    public void PlayCrowdDefenseChant() => React(GetCrowdDefenseChantSound());
-    public void PlayCrowdDisappointed() => React(GetCrowdDisappointed());
+    public void PlayCrowdCheer() => PlayReaction(GetCrowdCheerSound());
+    public void PlayCrowdDefenseChant() => PlayReaction(GetCrowdDefenseChantSound());
+    public void PlayCrowdDisappointed() => PlayReaction(GetCrowdDisappointed());
 
     /// <summary>The crowd cheers for the home team.</summary>
     public void ReactTo(bool isGoodForHome) {
@@ -34,7 +34,7 @@ public sealed class CrowdAudio : Component {
         else PlayCrowdDisappointed();
     }
 
-    void React(Sound? clip) {
+    void PlayReaction(Sound? clip) {
         changingCrowdAudio.Sound = clip;
         PlayChangingCrowdAudio();
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The quarterback's calls. They come from the ball's second sound source, because he stands over the ball.</summary>
+/// <summary>The quarterback's calls. They come from the ball's second sound source, because he stands close to the ball.</summary>
 public sealed class QBAudio {
     const string rootFolder = "qbaudio/", teamFolder = "DEFAULT/";
 
@@ -11,7 +11,7 @@ public sealed class QBAudio {
 
     Calls? playerOne, playerTwo;
 
-    Calls? Offense => Sides.Offense.IsUser ? playerOne : playerTwo;
+    Calls? OffenseCalls => Sides.Offense.IsUser ? playerOne : playerTwo;
     static SoundSource audioSource => BallManager.instance.qbAudioSource;
     public bool IsCalling => audioSource.IsPlaying;
 
@@ -29,12 +29,12 @@ public sealed class QBAudio {
     public void LoadAudioPaths() => SetPaths(teamFolder, teamFolder);
     public void SetPaths(string teamFolderP1, string teamFolderP2) => (playerOne, playerTwo) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
 
-    public void PlayAudible() => Call(Offense?.Audible);
-    public void PlaySnap() => Call(Offense?.Snap);
+    public void PlayAudible() => Call(OffenseCalls?.Audible);
+    public void PlaySnap() => Call(OffenseCalls?.Snap);
 
     /// <summary>Calls the cadence, unless another call is still heard.</summary>
     public void PlayCadence() {
-        if (!IsCalling) Call(Offense?.Cadence);
+        if (!IsCalling) Call(OffenseCalls?.Cadence);
     }
 
     void Call(AudioPath? family) {

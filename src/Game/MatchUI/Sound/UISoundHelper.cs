@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The sounds of buttons for scenes that cannot hold the one <see cref="UISoundManager"/>.</summary>
+/// <summary>Plays button sounds for scenes that don't contain the game's only <see cref="UISoundManager"/>.</summary>
 public class UISoundHelper : Component {
     public void PlayButtonToggle() => UISoundManager.instance.PlayButtonToggle();
     public void PlayButtonClick() => UISoundManager.instance.PlayButtonClick();

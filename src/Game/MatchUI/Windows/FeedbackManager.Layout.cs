@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace OrvoFootball;
 
 public sealed partial class FeedbackManager {
-    const float Left = 40, Inner = 872;
+    const float FormLeft = 40, InnerWidth = 872;
     static readonly (Hint, string)[] legend = [(new("v", "Tab"), "Next field")];
 
     public Element feebackForm, feedbackSuccess, feedback, username, email, send_Btn, ok_Btn;
@@ -11,16 +11,16 @@ public sealed partial class FeedbackManager {
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(out feebackForm, Theme.Dialog, form => {
-            form.Text("Feedback", "t40").At(Left, 28);
-            form.Place(out fields, new(Left, 88), new(Inner, 344), fields => {
-                fields.LongEntry(out feedback, "", new(Inner, 232), mostLetters: 4000);
+            form.Text("Feedback", "t40").At(FormLeft, 28);
+            form.Place(out fields, new(FormLeft, 88), new(InnerWidth, 344), fields => {
+                fields.LongEntry(out feedback, "", new(InnerWidth, 232), mostLetters: 4000);
                 feedback.Changed = _ => ShowState();
-                Field(fields, out username, "Name", 248, mostLetters: 60);
-                Field(fields, out email, "Email", 300, mostLetters: 80);
+                AddField(fields, out username, "Name", 248, mostLetters: 60);
+                AddField(fields, out email, "Email", 300, mostLetters: 80);
             });
-            form.Text(out state_Txt, "", "b14").At(Left, 456).High(56).Colored(Theme.Soft);
-            form.Button(out send_Btn, "Send", SendMail).At(Left + Inner - 248, 456).Sized(248, 56).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24")
-                .Hinted(Hint.Press, onlyWhenLit: true);
+            form.Text(out state_Txt, "", "b14").At(FormLeft, 456).High(56).Colored(Theme.Soft);
+            form.Button(out send_Btn, "Send", SendMail).At(FormLeft + InnerWidth - 248, 456).Sized(248, 56).Dressed(Theme.MainButton).Aligned(Align.Middle)
+                .Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
         }).At(164, 80).Sized(952, 544);
         ui.Popup(out feedbackSuccess, "", new(584, 256), box => {
             box.Box(new Plate(Theme.Good) { IsSlanted = true }).At(42, 36).Sized(64, 80);
@@ -32,8 +32,9 @@ public sealed partial class FeedbackManager {
         AddPopup(feedbackSuccess, ok_Btn, CloseFeedbackSuccess, BottomBarManager.WarningLegend);
     }
 
-    static void Field(Layout fields, out Element field, string label, float y, int mostLetters, [CallerArgumentExpression(nameof(field))] string name = "") {
+    static void AddField(Layout fields, out Element element, string label, float y, int mostLetters,
+        [CallerArgumentExpression(nameof(element))] string name = "") {
         fields.Text(label, "button").At(0, y).High(44).Colored(Theme.Soft);
-        fields.Entry(out field, "", mostLetters, name: name).At(120, y).Wide(Inner - 120);
+        fields.Entry(out element, "", mostLetters, name: name).At(120, y).Wide(InnerWidth - 120);
     }
 }

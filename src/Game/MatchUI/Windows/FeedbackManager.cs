@@ -11,7 +11,7 @@ public sealed partial class FeedbackManager : MenuWindow {
     public override int Legend => sending is null ? BottomBarManager.NumberOf(legend) : BottomBarManager.NoLegend;
     public override Element? FirstFocus => sending is null ? feedback : null;
 
-    /// <summary>Text that was written but not sent is still there.</summary>
+    /// <summary>Opens the form, with any text that was written before but not sent.</summary>
     public override void ShowWindow() {
         GUIManager.instance.ShowParentPauseWindow();
         World.Current.Clock.Pause(this);

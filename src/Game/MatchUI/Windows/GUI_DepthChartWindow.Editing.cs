@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class GUI_DepthChartWindow {
     const float HelpSeconds = 2;
 
-    /// <summary>The slot of the roster that was picked first; -1 for none.</summary>
+    /// <summary>Roster slot of the player who was picked first for a swap; -1 for none.</summary>
     public int selectedPlayerIndex = -1;
 
     public void SelectPlayer(int lineIndex) {
@@ -36,7 +36,7 @@ public sealed partial class GUI_DepthChartWindow {
         });
         if (inTitleScreen) needToSaveOnExit = true;
         // Two men on the bench have no places to swap.
-        if (Starts(first) || Starts(indexOnTeam)) help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE SWAPPED PLACES");
+        if (IsStarter(first) || IsStarter(indexOnTeam)) help.Show(Theme.Good, $"{NameOf(first)} AND {NameOf(indexOnTeam)} HAVE SWAPPED PLACES");
         selectedPlayerIndex = -1;
         ListPlayers(Group);
         playerLines.Refresh();
@@ -49,7 +49,7 @@ public sealed partial class GUI_DepthChartWindow {
 
     string NameOf(int slot) => teamData.GetPlayer(slot)!.FirstInitalAndLastName.ToUpperInvariant();
 
-    /// <summary>Another player takes all his places first. The button then rests, so that a second press doesn't send away the next player, too.</summary>
+    /// <summary>Others take over the player's places. The button rests afterwards, so that a second press doesn't send away the next player, too.</summary>
     public void SendPlayerToPracticeSquad() {
         if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || !sendToPracticeSquad_Btn.TakesInput) return;
         if (teamData.GetPlayer(showingPlayerIndex) is not { } player) return;

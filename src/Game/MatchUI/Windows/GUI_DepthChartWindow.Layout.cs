@@ -14,18 +14,18 @@ public partial class GUI_DepthChartWindow {
     Action<int> BuildMark(Layout row) {
         Element changes = null!;
         var kind = row.Box(Theme.Good, mark => changes = mark.Box(new Plate(Theme.Blue) { IsSlanted = true }, sign => {
-            sign.Icon(GUI_SubstitutionWindow.Goes, 20).At(4, 6);
-            sign.Icon(GUI_SubstitutionWindow.Comes, 20).At(16, 6);
+            sign.Icon(GUI_SubstitutionWindow.GoesIcon, 20).At(4, 6);
+            sign.Icon(GUI_SubstitutionWindow.ComesIcon, 20).At(16, 6);
         }).At(-38, 4).Sized(32, 32).Hidden()).Sized(6, RowHeight);
         return slot => {
-            kind.Filled(Starts(slot) ? Theme.Good : IsHurt(slot) ? Theme.Bad : Theme.Warn);
+            kind.Filled(IsStarter(slot) ? Theme.Good : IsHurt(slot) ? Theme.Bad : Theme.Warn);
             changes.IsShown = slot == selectedPlayerIndex;
             if (changes.IsShown) row.Into.Mark = Mark.Picked;
         };
     }
 
     /// <summary>Column 0 is the overall grade. The others are the attributes that count most at the position.</summary>
-    Column<int> Grade(int column) => new(" ", 50, slot => TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column))) {
+    Column<int> GradeColumn(int column) => new(" ", 50, slot => TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column))) {
         Heading = () => column == 0 ? "OVR" : TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(Group)![column - 1]],
         Sort = () => SelectAttribute(column),
     };
@@ -50,17 +50,17 @@ public partial class GUI_DepthChartWindow {
         }).Gap(14).At(100, 90).Sized(680, 40);
         ui.Hint(new("RB", "E")).At(798, 97);
         ui.Table(out playerLines, 784, RowHeight, RowsShown, [
-            new("Spot", 64, slot => Starts(slot) ? GetPositionRankText(Group, playerList.IndexOf(slot)) : "-", Align.Start) {
+            new("Spot", 64, slot => IsStarter(slot) ? GetPositionRankText(Group, playerList.IndexOf(slot)) : "-", Align.Start) {
                 Color = Theme.White, Style = "h18",
             },
             new("Player", Align: Align.Start) { Color = Theme.White, Dress = WriteName },
             new("Pos", 48, slot => $"{teamData.GetPlayer(slot)!.PlayerPosition}"),
-            .. Enumerable.Range(0, AttributesShown + 1).Select(Grade),
+            .. Enumerable.Range(0, AttributesShown + 1).Select(GradeColumn),
         ], BuildMark).At(48, 144);
         playerLines.Chosen = SelectPlayer;
         playerLines.Pointed = line => ShowActivePlayer(playerList[line]);
         playerLines.Crossed = line => { if (line < playerList.Count) ShowCard(playerList[line]); };
-        playerLines.Sideways = SortBy;
+        playerLines.Sideways = StepSortColumn;
         ui.Row(key => {
             foreach (var (color, means) in ((Color, string)[])[(Theme.Good, "Starter"), (Theme.Warn, "Bench"), (Theme.Bad, "Injured")]) {
                 key.Row(entry => {

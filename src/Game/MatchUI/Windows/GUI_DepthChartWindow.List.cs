@@ -6,7 +6,7 @@ using Start = StartingPosition;
 public sealed partial class GUI_DepthChartWindow {
     /// <summary>The column by which the bench is sorted: 0 is the overall grade, then come the attributes.</summary>
     public int selectedAttributeIndex;
-    /// <summary>Roster slots, in the order of the list.</summary>
+    /// <summary>Roster slots of the players, in the order of the list.</summary>
     public readonly List<int> playerList = [];
     public int numberOfStarters;
 
@@ -27,7 +27,7 @@ public sealed partial class GUI_DepthChartWindow {
     static readonly (Start Place, string Rank)[] threeLinemen = [(Start.LDE_34, "LDE"), (Start.NT, "NT"), (Start.RDE_34, "RDE")],
         threeLinebackers = [(Start.WLB, "WLB"), (Start.MLB, "MLB"), (Start.SLB, "SLB")];
 
-    Position Group => groups[activePositionIndex];
+    Position Group => positionGroups[activePositionIndex];
     DepthChart Chart => teamData.TeamDepthChart;
 
     (Start Place, string Rank)[] StartersOf(Position group) => group switch {
@@ -45,7 +45,7 @@ public sealed partial class GUI_DepthChartWindow {
             ShowActivePlayer(playerList[0]);
             ShowSendToPracticeSquadBtn();
         }
-        // Comes last, because the card shows the player in the focused row, if there is one.
+        // Must come last: if a row has the focus, this shows its player beside the list.
         playerLines.Show(playerList);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class GUI_DepthChartWindow {
         return column == 0 ? player.GetOverall(position) : player.GetAttributeByIndex(TeamData.GetAttributeOrder(position)![column - 1]);
     }
 
-    bool Starts(int slot) => playerList.IndexOf(slot) < numberOfStarters;
+    bool IsStarter(int slot) => playerList.IndexOf(slot) < numberOfStarters;
     bool IsHurt(int slot) => teamData.GetPlayer(slot)!.CurrentInjury is not null;
 
     public string GetPositionRankText(Position position, int rank) => StartersOf(position)[rank].Rank;
@@ -89,10 +89,10 @@ public sealed partial class GUI_DepthChartWindow {
         FilterByIndex(activePositionIndex);
     }
 
-    public void SelectNextAttribute() => SortBy(1);
-    public void SelectPreviousAttribute() => SortBy(-1);
+    public void SelectNextAttribute() => StepSortColumn(1);
+    public void SelectPreviousAttribute() => StepSortColumn(-1);
 
-    void SortBy(int way) {
+    void StepSortColumn(int way) {
         if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
         Sounds.PlayButtonToggle();
         SelectAttribute(selectedAttributeIndex + way);

@@ -4,8 +4,8 @@ namespace OrvoFootball;
 public sealed partial class GUI_DepthChartWindow : TeamWindow {
     public bool canMakeSubstitutions;
     /// <summary>
-    /// Whether something has changed in a franchise since the window opened: then the hub gets new cards when it closes. The franchise is marked for saving at
-    /// once, because the user may quit the game with the window open.
+    /// Whether something has changed in a franchise since the window opened. If so, the hub's cards are renewed when it closes. The franchise is marked for
+    /// saving at once, because the user may quit the game with the window open.
     /// </summary>
     public bool needToSaveOnExit {
         get;
@@ -15,10 +15,10 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         }
     }
     public int activePositionIndex;
-    /// <summary>The roster slot whose card is shown. Merely moving the pointer over other players doesn't change it.</summary>
+    /// <summary>Roster slot of the chosen player. Moving the pointer over others shows them beside the list, but doesn't change this.</summary>
     public int showingPlayerIndex;
 
-    static readonly IReadOnlyList<Position> groups = TeamData.ALL_DEPTH_CHART_POSITIONS;
+    static readonly IReadOnlyList<Position> positionGroups = TeamData.ALL_DEPTH_CHART_POSITIONS;
 
     static readonly (Hint, string)[] lookLegend = [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team],
         swapLegend = [.. lookLegend, (Hint.Act, "Swap here")];
@@ -92,8 +92,8 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     // ---- the group of positions
 
-    public void ShowPrevPosition() => SelectPosition((activePositionIndex + groups.Count - 1) % groups.Count);
-    public void ShowNextPosition() => SelectPosition((activePositionIndex + 1) % groups.Count);
+    public void ShowPrevPosition() => SelectPosition((activePositionIndex + positionGroups.Count - 1) % positionGroups.Count);
+    public void ShowNextPosition() => SelectPosition((activePositionIndex + 1) % positionGroups.Count);
 
     void SelectPosition(int index) {
         Sounds.PlayTabSwipe();
@@ -105,7 +105,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     public void FilterByIndex(int index) {
         activePositionIndex = index;
         positions.Select(index);
-        FilterByPosition(groups[index]);
+        FilterByPosition(positionGroups[index]);
     }
 
     // ---- the player beside the list

@@ -13,9 +13,9 @@ public partial class GUI_GameStatsWindow {
     protected override void BuildLayout(Layout ui) {
         if (inTitleScreen) ui.Stage();
         ui.Tabs(out tabs, tabs => {
-            Tab(tabs, "Box score", ShowBoxScoreSection);
-            Tab(tabs, "Player stats", ShowPlayerStatsSection);
-            Tab(tabs, "Team stats", ShowTeamStatsSection);
+            AddTab(tabs, "Box score", ShowBoxScoreSection);
+            AddTab(tabs, "Player stats", ShowPlayerStatsSection);
+            AddTab(tabs, "Team stats", ShowTeamStatsSection);
         }).Gap(44).At(Theme.Margin, 32);
         (home, away) = (new(), new());
         // The sections lie side by side, each as wide as the screen.
@@ -26,7 +26,7 @@ public partial class GUI_GameStatsWindow {
         tabs.Strip = sectionContainer_GO;
     }
 
-    static void Tab(Layout tabs, string text, Action pressed) => tabs.Tab(out _, text, pressed, text).Styled("h32").High(48);
+    static void AddTab(Layout tabs, string text, Action pressed) => tabs.Tab(out _, text, pressed, text).Styled("h32").High(48);
 
     void BuildBoxScore(Layout ui) {
         boxScore = new(ui, 64);

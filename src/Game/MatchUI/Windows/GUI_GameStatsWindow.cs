@@ -28,7 +28,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
             return;
         }
         if (!inTitleScreen) GUIManager.instance.ShowParentPauseWindow();
-        Fill(homeTeamData, awayTeamData, homeGameSummary, awayGameSummary);
+        ShowStats(homeTeamData, awayTeamData, homeGameSummary, awayGameSummary);
         base.ShowWindow();
         ShowSection(BoxScoreSection, atOnce: true);
     }
@@ -56,7 +56,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
 
     // ---- stats
 
-    void Fill(TeamData homeTeam, TeamData awayTeam, GameSummary homeGame, GameSummary awayGame) {
+    void ShowStats(TeamData homeTeam, TeamData awayTeam, GameSummary homeGame, GameSummary awayGame) {
         var (us, them) = (homeGame.TeamGameStats, awayGame.TeamGameStats);
         boxScore.SetData(homeTeam, awayTeam, us, them);
         boxScore.SetPossession(null);

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class GUI_InjuryPopup : Window {
     /// <summary>Seconds of game time before the notice appears, and until it disappears.</summary>
     const float secondsBefore = 2, secondsShown = 6;
-    /// <summary>A notice that was shown for this long doesn't come back after the next play.</summary>
+    /// <summary>A notice that was shown for this many seconds doesn't come back after the next play.</summary>
     const float secondsToRead = 2.5f;
 
     Routine? injuredNotice, returningNotice;

@@ -8,8 +8,8 @@ public partial class GUI_MatchupWindow {
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.8f) }).At(0, 260).Sized(Theme.Screen.X, 460);
-        awayBackground_Img = Side(ui, 74, isHome: false, out awayLogo_Img, out awayName_Txt, out awayRecord_Txt);
-        homeBackground_Img = Side(ui, 642, isHome: true, out homeLogo_Img, out homeName_Txt, out homeRecord_Txt);
+        awayBackground_Img = BuildSide(ui, 74, isHome: false, out awayLogo_Img, out awayName_Txt, out awayRecord_Txt);
+        homeBackground_Img = BuildSide(ui, 642, isHome: true, out homeLogo_Img, out homeName_Txt, out homeRecord_Txt);
         ui.Text("AT", "t40").Aligned(Align.Middle).On(TeamColor.Neither).At(576, 480).Sized(128, 64);
         ui.Text(out week_Txt, "", "t22").Aligned(Align.Middle).On(TeamColor.Neither).At(530, 376).Sized(268, 48);
         ui.Row(place => {
@@ -19,7 +19,7 @@ public partial class GUI_MatchupWindow {
     }
 
     /// <summary>The home team's half is the other's mirror image.</summary>
-    static Element Side(Layout ui, float left, bool isHome, out Element logo, out Element name, out Element record) {
+    static Element BuildSide(Layout ui, float left, bool isHome, out Element logo, out Element name, out Element record) {
         float From(float outer, float width) => isHome ? SideWidth - outer - width : outer;
         var align = isHome ? Align.End : Align.Start;
         var background = ui.Make("side").At(left, 408).Sized(SideWidth, 208);
@@ -30,7 +30,7 @@ public partial class GUI_MatchupWindow {
         return background;
     }
 
-    void Dress() {
+    void ShowTeamColors() {
         homeBackground_Img.On(TeamColor.Dress(isHome: true, homeLogo_Img, homeName_Txt, homeRecord_Txt).Bar);
         awayBackground_Img.On(TeamColor.Dress(isHome: false, awayLogo_Img, awayName_Txt, awayRecord_Txt).Bar);
     }

@@ -12,7 +12,7 @@ public sealed partial class GUI_MatchupWindow : Window {
         var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
         (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());
         (homeRecord_Txt.Text, awayRecord_Txt.Text) = (RecordText(home), RecordText(away));
-        Dress();
+        ShowTeamColors();
         week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION" : PersistentData.seasonWeek <= weeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
         if (PersistentData.stadiumSet is { } stadium)
             (stadium_Txt.Text, city_Txt.Text) = (stadium.stadiumName.ToUpperInvariant(), stadium.stadiumLocation.ToUpperInvariant());
@@ -32,7 +32,7 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     public Routine StartGameCoroutine() => StartRoutine(ShowBriefly());
 
-    /// <summary>The time counts from when the loading screen has gone.</summary>
+    /// <summary>Shows the card for some seconds, counted from the end of the loading screen.</summary>
     IEnumerator<Wait> ShowBriefly() {
         yield return Wait.Until(() => !LoadingScreenManager.self.IsVisible());
         yield return Wait.Seconds(secondsShown);

@@ -7,20 +7,20 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public Penalty penalty;
     public bool userDecides;
     public PlayerData? penalizedPlayer;
-    /// <summary>The team that was not penalized.</summary>
+    /// <summary>Index of the team that was not penalized.</summary>
     public int decidingTeamIndex;
 
-    /// <summary>The computer's answer, while it thinks.</summary>
-    Routine? decision;
+    /// <summary>The computer's decision, while it is being made.</summary>
+    Routine? decidingRoutine;
 
-    /// <summary>While the computer thinks there is nothing to press.</summary>
+    /// <summary>The bottom bar is hidden while the computer decides, because there is nothing to press.</summary>
     public override bool HasBottomBar => userDecides;
     public override int Legend => BottomBarManager.AnswerLegend;
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => userDecides ? accept_Btn : null;
     /// <summary>In a two-player match, the user whose team was fouled.</summary>
     public override Player? WorkedBy => Game.IsNot2PMatch ? null : decidingTeamIndex == PersistentData.GetUserTeamIndex() ? Player.One : Player.Two;
-    /// <summary>Opens the pause menu, because the foul must be answered.</summary>
+    /// <summary>Opens the pause menu: nobody can leave this window without an answer to the foul.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
     public void Init() { }
@@ -54,13 +54,13 @@ public sealed partial class GUI_Penalties : MenuWindow {
         windows.hotRouteManager.SetIsSelectingReceiver(false);
         SetInformationWindow();
         SetDecisionWindow();
-        Dress();
+        ShowTeams();
         ShowAtOnce();
     }
 
     public override void HideWindow() {
         // A late decision of the computer would count for the next foul.
-        decision?.Stop();
+        decidingRoutine?.Stop();
         HideAtOnce();
         HidePenaltyInScoreClock();
         TimeManager.ResetPlayClock();
@@ -89,13 +89,13 @@ public sealed partial class GUI_Penalties : MenuWindow {
             _ => match.beforePlay.Down,
         };
         penaltySummary_Txt.Text = $"PENALTY AGAINST THE {penalty.offenseOrDefense.ToUpperInvariant()}{(yards == 0 ? "" : $" - {yards} YARD PENALTY")}";
-        // The computer decides by the downs in these texts.
+        // These two calls also note the downs by which the computer decides.
         acceptDownAndDistance_Txt.Text = match.GetAcceptPenaltyDownAndDistance(penalty, down);
         declineDownAndDistance_Txt.Text = match.GetDeclinePenaltyDownAndDistance();
         bool isHomes = !IsAgainstHomeTeam;
         decidingTeamIndex = isHomes ? PersistentData.GetHomeTeamIndex() : PersistentData.GetAwayTeamIndex();
         choose_Txt.Text = $"{(isHomes ? PersistentData.GetHomeTeamAbbreviation() : PersistentData.GetAwayTeamAbbreviation())} CHOOSE";
-        // If the computer decides, the answers can be read like the user's, but not pressed.
+        // If the computer decides, both answers look the same as for a user, but can't be pressed.
         foreach (var answer in (Element[])[accept_Btn, decline_Btn]) (answer.Mark, answer.TakesInput) = (Mark.None, userDecides);
         if (userDecides) {
             ResetFocusToWindow();
@@ -104,7 +104,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         } else DecideForAI();
     }
 
-    public Routine DecideForAI() => decision = StartRoutine(Decide());
+    public Routine DecideForAI() => decidingRoutine = StartRoutine(Decide());
 
     IEnumerator<Wait> Decide() {
         // A user who has read the foul can skip the wait with the snap button.

@@ -3,13 +3,13 @@ namespace OrvoFootball;
 public partial class GUI_PlayerStatsWindow {
     const float RowHeight = 42;
     const int RowsShown = 11;
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>The categories of stats, in the order of their tabs.</summary>
     static readonly StatCategory[] categories =
         [StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Returns, StatCategory.Kicking];
 
     Element currentTeam_Txt, statDuration_Txt, careerStats_Btn;
     Tabs categoryTabs;
-    /// <summary>Each category has columns of its own.</summary>
+    /// <summary>One table for each category, because their columns differ.</summary>
     readonly Table<int>[] lists = new Table<int>[categories.Length];
     PlayerPanel playerPanel;
 

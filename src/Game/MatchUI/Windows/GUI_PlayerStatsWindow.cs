@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A team's players and their stats in one category: of this match, or of the season in a franchise.</summary>
 public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
-    /// <summary>Shows a player's career; only a franchise has one.</summary>
+    /// <summary>Opens a player's career stats. Null in a match, because only a franchise has them.</summary>
     public Action<PlayerData, TeamData>? showCareer;
     public bool sortingDescOrder = true;
     public StatCategory statCategory;
@@ -11,7 +11,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public int selectedCategoryIndex = -1;
     /// <summary>Roster slots of the players, in the order of the list.</summary>
     public int[] sortedPlayers = [];
-    /// <summary>The stat in each column, by its index.</summary>
+    /// <summary>The index of the stat that each column shows.</summary>
     public int[] statOrder = [];
 
     StatDuration Duration => inTitleScreen ? StatDuration.CurrentSeason : StatDuration.CurrentGame;
@@ -77,7 +77,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
 
     /// <summary>Sorts by a column, highest first. Choosing the same column again reverses the order.</summary>
     public void SelectStatCategory(int categoryIndex) {
-        // The press may come from a column of the last category, which this one doesn't have.
+        // The press may come from a column of the previous category that this category doesn't have.
         if (categoryIndex >= statOrder.Length) return;
         sortingDescOrder = categoryIndex != selectedCategoryIndex || !sortingDescOrder;
         selectedCategoryIndex = categoryIndex;

@@ -7,12 +7,12 @@ public partial class GUI_QuarterWindow {
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.8f) }).At(0, 340).Sized(Theme.Screen.X, 380);
-        awayBackground = Side(ui, 64, isHome: false, out awayLogo, out awayTeam_Txt, out awayScore);
-        homeBackground = Side(ui, 788, isHome: true, out homeLogo, out homeTeam_Txt, out homeScore);
+        awayBackground = BuildSide(ui, 64, isHome: false, out awayLogo, out awayTeam_Txt, out awayScore);
+        homeBackground = BuildSide(ui, 788, isHome: true, out homeLogo, out homeTeam_Txt, out homeScore);
         ui.Text(out announcementText, "", "t40").Inside(20).Aligned(Align.Middle).On(TeamColor.Neither).At(496, 504).Sized(288, Height);
     }
 
-    static Element Side(Layout ui, float left, bool isHome, out Element logo, out Element team, out Element score) {
+    static Element BuildSide(Layout ui, float left, bool isHome, out Element logo, out Element team, out Element score) {
         float From(float outer, float width) => isHome ? SideWidth - outer - width : outer;
         var background = ui.Make("side").At(left, 504).Sized(SideWidth, Height);
         var side = new Layout(background);
@@ -22,7 +22,7 @@ public partial class GUI_QuarterWindow {
         return background;
     }
 
-    void Dress() {
+    void ShowTeamColors() {
         homeBackground.On(TeamColor.Dress(isHome: true, homeLogo, homeTeam_Txt, homeScore).Bar);
         awayBackground.On(TeamColor.Dress(isHome: false, awayLogo, awayTeam_Txt, awayScore).Bar);
     }

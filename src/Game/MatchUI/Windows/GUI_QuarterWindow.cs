@@ -7,7 +7,7 @@ public sealed partial class GUI_QuarterWindow : Window {
     protected override bool FadesInRealTime => false;
 
     public void Init() {
-        Dress();
+        ShowTeamColors();
         (homeTeam_Txt.Text, awayTeam_Txt.Text) = (PersistentData.GetHomeTeamCity(), PersistentData.GetAwayTeamCity());
     }
 

@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 public partial class GUI_SubstitutionWindow {
     const float Width = 364, HeadHeight = 44, PairHeight = 60;
-    internal static readonly Icon Comes = new("M 8 2 L 15 12 L 11 12 L 11 20 L 5 20 L 5 12 L 1 12 Z", 22),
-        Goes = new("M 8 20 L 15 10 L 11 10 L 11 2 L 5 2 L 5 10 L 1 10 Z", 22);
+    internal static readonly Icon ComesIcon = new("M 8 2 L 15 12 L 11 12 L 11 20 L 5 20 L 5 12 L 1 12 Z", 22),
+        GoesIcon = new("M 8 20 L 15 10 L 11 10 L 11 2 L 5 2 L 5 10 L 1 10 Z", 22);
 
     Element notice, teamLogo_Img, teamBackground_Img;
     readonly Element[] pairs = new Element[mostShown];
@@ -20,19 +20,19 @@ public partial class GUI_SubstitutionWindow {
         for (int i = 0; i < mostShown; i++) {
             var pair = new Layout(pairs[i] = inside.Make("pair").At(0, HeadHeight + i * PairHeight).Sized(Width, PairHeight));
             if (i > 0) pair.Box(Theme.Line).Sized(Width, 1);
-            inPlayers[i] = new(pair, 6, Comes, Theme.Good, Theme.White);
-            outPlayers[i] = new(pair, 30, Goes, Theme.Bad, Theme.Dim);
+            inPlayers[i] = new(pair, 6, ComesIcon, Theme.Good, Theme.White);
+            outPlayers[i] = new(pair, 30, GoesIcon, Theme.Bad, Theme.Dim);
         }
     }
 
     /// <summary>The away team's notice is on the left.</summary>
-    void Dress(TeamData team) {
+    void ShowTeam(TeamData team) {
         teamBackground_Img.On(TeamColor.Of(isHomeTeam).Ground);
         teamLogo_Img.Picture = team.GetMediumLogo();
         notice.At(isHomeTeam ? Theme.Screen.X - Theme.Margin - Width : Theme.Margin, ScoreclockManager.NoticeTop);
     }
 
-    /// <summary>A player who comes in, or one who goes out.</summary>
+    /// <summary>The line for a player who comes in, or for one who goes out.</summary>
     sealed class PlayerLine {
         readonly Element number_Txt, position_Txt, name_Txt;
 

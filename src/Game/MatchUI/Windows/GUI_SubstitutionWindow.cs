@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>A notice of one team's substitutions: who went out to rest, and who came in. Only shown to users who just watch.</summary>
 public sealed partial class GUI_SubstitutionWindow : Window {
     const int mostShown = 3;
-    /// <summary>In real time.</summary>
+    /// <summary>Seconds of real time.</summary>
     const float secondsShown = 5;
 
     public bool isHomeTeam;
@@ -14,7 +14,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     public void Init(TeamData team, bool homeTeam) {
         isHomeTeam = homeTeam;
-        Dress(team);
+        ShowTeam(team);
         ClearPlayerList();
     }
 
@@ -23,7 +23,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
         outPlayersList.Clear();
     }
 
-    /// <summary>Notes a substitution on offense if the team has the ball, otherwise only on defense.</summary>
+    /// <summary>Notes a substitution, but leaves out defenders while the team is on offense, and offensive players while it is on defense.</summary>
     public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
         if (inPlayersList.Count >= mostShown || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
         bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class GameStatsCategory {
     const int mostColumns = 9;
     const float Width = 584, headHeight = 32, lineHeight = 30, columnWidth = 46, inset = 12, rightMargin = 8;
-    static readonly Plate even = new(Theme.Panel.WithAlpha(0.92f)), odd = new(Theme.Raised.WithAlpha(0.92f));
+    static readonly Plate evenRow = new(Theme.Panel.WithAlpha(0.92f)), oddRow = new(Theme.Raised.WithAlpha(0.92f));
 
     readonly StatCategory category;
     readonly int[] stats;
@@ -16,17 +16,17 @@ public sealed class GameStatsCategory {
         (names, values) = (new Element[players], new Element[players, mostColumns]);
         var block = new Layout(ui.Make($"{category}").Sized(Width, headHeight + players * lineHeight));
         block.Text($"{category}", "c16").At(inset, 0).High(headHeight).Colored(Theme.Sky);
-        for (int i = 0; i < stats.Length; i++) Cell(block, i, 0, headHeight, "t15").Colored(Theme.Dim).Text = PlayerStats.GetStatAbbreviation(stats[i]);
+        for (int i = 0; i < stats.Length; i++) AddCell(block, i, 0, headHeight, "t15").Colored(Theme.Dim).Text = PlayerStats.GetStatAbbreviation(stats[i]);
         for (int line = 0; line < players; line++) {
             float top = headHeight + line * lineHeight;
-            block.Box(line % 2 == 0 ? even : odd).At(0, top).Sized(Width, lineHeight);
+            block.Box(line % 2 == 0 ? evenRow : oddRow).At(0, top).Sized(Width, lineHeight);
             block.Text(out names[line], "", "c16").At(inset, top).Sized(Width - 2 * inset - stats.Length * columnWidth, lineHeight);
-            for (int i = 0; i < stats.Length; i++) values[line, i] = Cell(block, i, top, lineHeight, "c16").Colored(Theme.Soft);
+            for (int i = 0; i < stats.Length; i++) values[line, i] = AddCell(block, i, top, lineHeight, "c16").Colored(Theme.Soft);
         }
     }
 
     /// <summary>Columns are lined up from the right.</summary>
-    Element Cell(Layout block, int column, float top, float height, string style) =>
+    Element AddCell(Layout block, int column, float top, float height, string style) =>
         block.Text("", style).At(Width - rightMargin - (stats.Length - column) * columnWidth, top).Sized(columnWidth, height).Aligned(Align.Middle);
 
     /// <summary>Shows the players who did most in a match, with the names they had at the time.</summary>

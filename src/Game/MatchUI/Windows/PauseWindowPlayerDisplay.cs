@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A quarterback and his stats of this match.</summary>
+/// <summary>A quarterback and his stats in this match.</summary>
 public sealed class PauseWindowPlayerDisplay {
     const float Width = 584, HeadHeight = 248;
 

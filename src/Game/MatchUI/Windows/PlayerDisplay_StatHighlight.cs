@@ -29,7 +29,7 @@ public sealed class PlayerDisplay_StatHighlight {
         playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
     }
 
-    /// <summary>For a finished match, because the player may have left the team since.</summary>
+    /// <summary>Shows a player of a finished match with the data from that day, because he may have left the team since.</summary>
     public void SetData(TeamData team, PlayerStats stats, PlayerData_Basic player, bool showPosition) {
         Show(team, stats, player.FirstInitalAndLastName, player.PlayerPosition, showPosition);
         playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);

@@ -8,7 +8,7 @@ sealed class PlayerPanel {
 
     readonly Element background, teamLogo_Img, playerPortrait_Img, playerName_Txt, playerDescription_Txt;
 
-    /// <summary>The place below the description for buttons that do something with the player.</summary>
+    /// <summary>The place for buttons that do something with the player, below his description.</summary>
     internal Layout Actions { get; }
 
     internal PlayerPanel(Layout ui) {
@@ -51,6 +51,6 @@ sealed class PlayerPanel {
     internal static string Describe(PlayerData player) =>
         $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}  /  WT: {player.Weight}  /  AGE: {player.Age}";
 
-    internal Element Action(out Element field, string text, Action pressed, Hint hint, [CallerArgumentExpression(nameof(field))] string name = "") =>
-        Actions.Button(out field, text, pressed, name).Hinted(hint).Sized(Width, 52);
+    internal Element Action(out Element element, string text, Action pressed, Hint hint, [CallerArgumentExpression(nameof(element))] string name = "") =>
+        Actions.Button(out element, text, pressed, name).Hinted(hint).Sized(Width, 52);
 }

@@ -32,16 +32,16 @@ readonly record struct TeamColor(Color Ground, Color Ink) {
         return color;
     }
 
-    /// <summary>A plate that looks lit from above.</summary>
+    /// <summary>A background in the team's color that looks lit from above.</summary>
     internal Plate Lit => new(Color.Lerp(Ground, Theme.White, 0.12f)) { FillTo = Color.Lerp(Ground, Color.Black, 0.22f) };
     /// <summary>The background of a player's face.</summary>
     internal Plate FaceGround => new(Color.Lerp(Color.FromBytes(27, 44, 64), Ground, 0.46f)) { FillTo = Color.FromBytes(18, 30, 46) };
-    /// <summary>A glow from one side of the screen.</summary>
+    /// <summary>A glow in the team's color from one side of the screen.</summary>
     internal Plate Glow(float strength, bool isLeft = false) {
         var (near, far) = (Ground.WithAlpha(strength), Ground.WithAlpha(0));
         return isLeft ? new(near) { FillTo = far, IsSideways = true, FillEnd = 0.6f, IsSlanted = true, Lean = Leaning.Right }
             : new(far) { FillTo = near, IsSideways = true, FillStart = 0.35f, IsSlanted = true, Lean = Leaning.Left };
     }
-    /// <summary>A plate for the broadcast's bars.</summary>
+    /// <summary>A slanted background in the team's color, for the bars of the broadcast.</summary>
     internal Plate Bar => Lit with { IsSlanted = true, Shadow = new(10, 16, 0.5f) };
 }

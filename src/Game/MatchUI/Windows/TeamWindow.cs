@@ -8,7 +8,7 @@ public abstract class TeamWindow : SharedMenuWindow {
 
     public abstract void SelectTeam(TeamData team);
 
-    /// <summary>Opens on the user's own team. A match is paused meanwhile.</summary>
+    /// <summary>Opens on the user's own team, and pauses a match.</summary>
     public override void ShowWindow() {
         if (inTitleScreen) {
             var franchise = FranchiseManager.self;

@@ -1,16 +1,16 @@
 namespace OrvoFootball;
 
-/// <summary>Follows a man in a practice lab, from above and behind him.</summary>
+/// <summary>The camera of the practice labs. It follows a man from above and behind him.</summary>
 public sealed class CatchingLabCameraManager : Component {
     /// <summary>Radians. The options cover the left of the screen, so the man is shown to the right of its center.</summary>
     const float turnAside = -0.2f;
-    const float degrees = 38;
+    const float viewDegrees = 38;
 
     public Node? cameraTarget;
     public float cameraHeight = 5, cameraDepth = -8, cameraFollowSpeed = 7, cameraTurnSpeed = 5;
     public Vector3 cameraPositionOffset;
 
-    protected override void Started() => (CameraMovement.instance.isFollowing, CameraMovement.instance.freeDegrees) = (false, degrees);
+    protected override void Started() => (CameraMovement.instance.isFollowing, CameraMovement.instance.freeDegrees) = (false, viewDegrees);
 
     protected override void LateFrame() => Follow(World.Current.Clock.Delta);
 
@@ -19,7 +19,7 @@ public sealed class CatchingLabCameraManager : Component {
         Follow(float.PositiveInfinity);
     }
 
-    /// <summary>Moves the camera a share of the way, which grows with the time.</summary>
+    /// <summary>Moves the camera part of the way to the man. The more seconds have passed, the larger the part.</summary>
     void Follow(float seconds) {
         if (cameraTarget is null) return;
         var camera = CameraMovement.instance.trans;

@@ -13,7 +13,7 @@ public partial class CatchingLabManager {
         ResetIfIdle();
     }
 
-    /// <summary>Places the defender, in yards.</summary>
+    /// <summary>Places the defender: x yards from the middle of the field, z yards beyond the line of scrimmage.</summary>
     public void SetDefenderPosition(float xPos, float zPos) {
         (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD, zPos * FieldManager.ONE_YARD_FORWARD);
         ResetIfIdle();

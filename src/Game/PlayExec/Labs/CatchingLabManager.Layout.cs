@@ -8,14 +8,14 @@ public partial class CatchingLabManager {
     Element metrics_Txt, throwInformation_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        (redMarker, yellowMarker, blueMarker) = (MarkerOf(ui, Theme.Bad), MarkerOf(ui, Theme.Warn), MarkerOf(ui, Theme.Sky));
+        (redMarker, yellowMarker, blueMarker) = (BuildMarker(ui, Theme.Bad), BuildMarker(ui, Theme.Warn), BuildMarker(ui, Theme.Sky));
         ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(12));
         ui.Place(panelAt, panelSize, list => {
             list.ToggleOption(out autoStartPlay, "Auto start", () => Flip(autoStartPlay), height: rowHeight);
             list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0.05f, 1, _ => SetGameSpeed(), 0.05f, height: rowHeight);
-            Choice(list, out spot_Txt, "Receiver", spots, 6);
-            Choice(list, out route_Txt, "Route", routes, 0);
-            Choice(list, out coverage_Txt, "Defender", coverages, 1);
+            AddChoice(list, out spot_Txt, "Receiver", spots, 6);
+            AddChoice(list, out route_Txt, "Route", routes, 0);
+            AddChoice(list, out coverage_Txt, "Defender", coverages, 1);
             list.SliderOption(out throwTimeSlider, out throwTime_Txt, "Throw after", 0, 1, _ => SetThrowTimer(), 0.05f, height: rowHeight);
             list.SliderOption(out leftRightSlider, out leftRight_Txt, "Pass left, right", -1, 1, _ => SetThrowLeftRightValue(), 0.05f, height: rowHeight);
             list.SliderOption(out lowHighSlider, out lowHigh_Txt, "Pass short, long", -1, 1, _ => SetThrowLowHighValue(), 0.05f, height: rowHeight);
@@ -25,7 +25,7 @@ public partial class CatchingLabManager {
                 height: rowHeight);
             list.ToggleOption(out overrideAngleToggle, "Custom angle", () => Flip(overrideAngleToggle), height: rowHeight);
             list.SliderOption(out throwHeightSlider, out throwHeight_Txt, "Angle", 0, 60, _ => SetThrowHeight(), height: rowHeight);
-            Stack(list);
+            StackRows(list);
         });
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
         ui.Box(Theme.Card, card => {
@@ -36,7 +36,7 @@ public partial class CatchingLabManager {
     }
 
     /// <summary>A row in which the user steps through a list.</summary>
-    void Choice(Layout list, out Element value, string label, IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> all, int first) {
+    void AddChoice(Layout list, out Element value, string label, IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> all, int first) {
         Element shown = null!;
         int chosen = first;
         list.StepperOption(out value, label, () => Step(-1), () => Step(1), height: rowHeight);

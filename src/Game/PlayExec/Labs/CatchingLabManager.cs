@@ -1,24 +1,24 @@
 namespace OrvoFootball;
 
-/// <summary>A practice of throws and catches: one passer, one receiver, and a defender if wanted.</summary>
+/// <summary>The practice lab for throws and catches: one passer, one receiver, and a defender if wanted.</summary>
 public sealed partial class CatchingLabManager : PracticeLab {
     public static CatchingLabManager instance { get => Door<CatchingLabManager>.Value; private set => Door<CatchingLabManager>.Value = value; }
 
-    /// <summary>Frames from the first touch to the next attempt.</summary>
+    /// <summary>Game frames from the first touch to the next attempt.</summary>
     const int framesAfterTouch = 100;
 
     public PlayerAI receiver = null!, defender = null!;
     public bool useDefender = true;
-    /// <summary>Where the ball lies, in yards.</summary>
+    /// <summary>Yards from the middle of the field to the ball, toward the offense's right.</summary>
     public float ballHashPosition = 5;
     public float initialThrowHeightControl = 25, initialLeftRightPassControl, initialLowHighPassControl;
 
-    /// <summary>Where the men stand, seen from the ball's spot.</summary>
+    /// <summary>Where the men stand, in units: x from the middle of the field, z from the line of scrimmage.</summary>
     public float receiverPosition_X, receiverPosition_Z, defenderPosition_X, defenderPosition_Z;
     public RouteData currentRoute = null!, defenderAssignment = null!;
-    /// <summary>How far beside the receiver the pass goes, and how far beyond him.</summary>
+    /// <summary>Units by which the pass misses the receiver: to the side, and short or long.</summary>
     public float throwLeftRightValue, throwLowHighValue;
-    /// <summary>Where the passer goes, measured from where he is.</summary>
+    /// <summary>Where the passer moves, in units from his current place.</summary>
     public float qbTargetX, qbTargetZ;
     /// <summary>Steps since the snap, and the step of the throw.</summary>
     public int throwTimer, throwAtThisFrame;
@@ -44,15 +44,15 @@ public sealed partial class CatchingLabManager : PracticeLab {
         SetQBLeftRightMovement();
         SetQBFrontBackMovement();
 
-        receiver = Take(Men.curUserScriptRef, 6);
-        Rate(receiver, 90);
+        receiver = BringOn(Men.curUserScriptRef, 6);
+        SetSpeedRating(receiver, 90);
         (receiver.awareness, qb.throwingAccuracy, qb.throwingPower) = (80, 90, 90);
-        Rate(qb, 90);
+        SetSpeedRating(qb, 90);
         receiver.SetToOffense();
         qb.SetToOffense();
         if (useDefender) {
-            defender = Take(Men.curCompScriptRef, 9);
-            Rate(defender, 90);
+            defender = BringOn(Men.curCompScriptRef, 9);
+            SetSpeedRating(defender, 90);
             defender.coverage = 90;
             defender.SetToDefense();
             defenderPosition_Z = 5 * FieldManager.ONE_YARD_FORWARD;
@@ -118,7 +118,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
         camera.ForceCameraIntoPosition();
     }
 
-    /// <summary>Called when the ball has reached somebody or the ground. The play starts again after a moment.</summary>
+    /// <summary>Called when somebody has touched the pass. The play starts again after a moment.</summary>
     public void CatchAttemptCompleted(bool wasCatchSuccessful) => autoReset ??= StartRoutine(ResetLater());
 
     IEnumerator<Wait> ResetLater() {
@@ -127,20 +127,20 @@ public sealed partial class CatchingLabManager : PracticeLab {
         ResetPlay();
     }
 
-    // ---- what the sliders say
+    // ---- values of the sliders
 
     public void SetThrowTimer() {
         throwAtThisFrame = (int)MathF.Round(throwTimeSlider.Value * 5 / World.StepSeconds);
         throwTime_Txt.Text = $"{throwTimeSlider.Value * 5:0.00} s";
     }
 
-    public void SetThrowLeftRightValue() => throwLeftRightValue = Read(leftRightSlider, leftRight_Txt) * 2.5f;
-    public void SetThrowLowHighValue() => throwLowHighValue = Read(lowHighSlider, lowHigh_Txt) * 4;
-    public void SetQBLeftRightMovement() => qbTargetX = Read(qbMoveLeftRightSlider, qbMoveLeftRight_Txt) * FieldManager.ONE_YARD_FORWARD;
-    public void SetQBFrontBackMovement() => qbTargetZ = Read(qbMoveFrontBackSlider, qbMoveFrontBack_Txt) * FieldManager.ONE_YARD_FORWARD;
+    public void SetThrowLeftRightValue() => throwLeftRightValue = ReadAndShow(leftRightSlider, leftRight_Txt) * 2.5f;
+    public void SetThrowLowHighValue() => throwLowHighValue = ReadAndShow(lowHighSlider, lowHigh_Txt) * 4;
+    public void SetQBLeftRightMovement() => qbTargetX = ReadAndShow(qbMoveLeftRightSlider, qbMoveLeftRight_Txt) * FieldManager.ONE_YARD_FORWARD;
+    public void SetQBFrontBackMovement() => qbTargetZ = ReadAndShow(qbMoveFrontBackSlider, qbMoveFrontBack_Txt) * FieldManager.ONE_YARD_FORWARD;
     public void SetThrowHeight() => throwHeight_Txt.Text = $"{throwHeightSlider.Value:0}°";
 
-    static float Read(Element slider, Element text) {
+    static float ReadAndShow(Element slider, Element text) {
         text.Text = $"{slider.Value:0.00}";
         return slider.Value;
     }
@@ -150,7 +150,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
 
     public void SetThrowInformationText(string message) => throwInformation_Txt.Text = message;
 
-    /// <summary>Shows whether the receiver will be there when the ball is.</summary>
+    /// <summary>Shows whether the receiver will reach the pass in time.</summary>
     public void UpdateOnScreenMetrics() {
         var ball = BallManager.instance;
         float way = Vector2.Distance(receiver.GetPosition_XZ(), receiver.GetTarget_XZ());

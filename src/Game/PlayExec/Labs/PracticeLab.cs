@@ -1,15 +1,13 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// A practice lab: a stadium without a match, where two or three men play the same play again and again. All others are there but out of sight, so that the
-/// men's own code finds the line-ups it knows.
+/// A practice lab: a stadium without a match, where two or three men play the same play again and again. The other men exist, too, but are hidden, because
+/// the men's code expects full line-ups.
 /// </summary>
 public abstract class PracticeLab : Window {
     /// <summary>Fixed steps after which the next play begins by itself.</summary>
     const int autoStartStep = 50;
-    const int slotOfPasser = 5;
 
-    /// <summary>The camera, which belongs to the scene.</summary>
     public required CatchingLabCameraManager camera;
     public PlayerAI qb = null!;
     public bool offenseGoingNorth = true;
@@ -35,7 +33,7 @@ public abstract class PracticeLab : Window {
         Plays.self.SetDefensivePlaybookP1("ALL");
     }
 
-    /// <summary>Ends the practice, or every match after it would stand still.</summary>
+    /// <summary>Clears what the lab has set for the whole game. Otherwise the next match would stand still.</summary>
     protected override void Destroyed() {
         PersistentData.inLabScene = false;
         PersistentData.instance?.SetTimeScale(SavedGameManager.self.gameSettings.GlobalTimeScale);
@@ -54,7 +52,7 @@ public abstract class PracticeLab : Window {
             man.HidePlayerAvatar();
             man.Node.IsActive = false;
         });
-        qb = Take(Men.curUserScriptRef, slotOfPasser);
+        qb = BringOn(Men.curUserScriptRef, Slots.Passer);
         Men.passCircleTrans.IsActive = false;
         ShowAtOnce();
         World.Current.Display.IsCursorVisible = true;
@@ -63,7 +61,7 @@ public abstract class PracticeLab : Window {
     }
 
     /// <summary>Brings a man of a line-up onto the field.</summary>
-    protected static PlayerAI Take(List<PlayerAI> lineUp, int slot) {
+    protected static PlayerAI BringOn(List<PlayerAI> lineUp, int slot) {
         var man = lineUp[slot];
         man.Node.IsActive = true;
         man.uniManager.ShowUniformRenderers();
@@ -74,7 +72,7 @@ public abstract class PracticeLab : Window {
     }
 
     /// <param name="speed">The man's speed rating, which also sets how fast his body moves.</param>
-    protected static void Rate(PlayerAI man, int speed) {
+    protected static void SetSpeedRating(PlayerAI man, int speed) {
         man.speedAttribute = speed;
         man.SetAnimatorSpeed(Math.Clamp(speed * 0.013f, 0.85f, 1.28f));
         man.savedSpeed = man.animatorSpeed = man.anim.Speed;
@@ -123,7 +121,7 @@ public abstract class PracticeLab : Window {
         (man.fatigue, man.lookAtIK.Weight) = (100, 0);
     }
 
-    /// <summary>Puts ball and play back to before the snap.</summary>
+    /// <summary>Resets the ball and the state of the play to before the snap.</summary>
     protected void ClearPlay(int stepsBeforeStart) {
         var ball = BallManager.instance;
         autoReset?.Stop();
@@ -152,8 +150,8 @@ public abstract class PracticeLab : Window {
 
     protected static float HeightOf(int rows) => rows * (rowHeight + rowGap) + 10;
 
-    /// <summary>Puts its rows below each other.</summary>
-    protected static void Stack(Layout panel) {
+    /// <summary>Puts the panel's rows below each other.</summary>
+    protected static void StackRows(Layout panel) {
         float y = 0;
         foreach (var row in panel.Into.Children) {
             row.At(0, y);
@@ -162,7 +160,7 @@ public abstract class PracticeLab : Window {
     }
 
     /// <summary>A disc over a point of the field.</summary>
-    protected static Element MarkerOf(Layout ui, Color color) {
+    protected static Element BuildMarker(Layout ui, Color color) {
         var marker = ui.Make("Marker").Sized(12, 12);
         marker.Color = color;
         return marker;

@@ -7,18 +7,18 @@ public partial class TacklingLabManager {
     Element metric1_Txt, metric2_Txt, metric3_Txt, metric4_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        (redMarker, yellowMarker) = (MarkerOf(ui, Theme.Bad), MarkerOf(ui, Theme.Warn));
+        (redMarker, yellowMarker) = (BuildMarker(ui, Theme.Bad), BuildMarker(ui, Theme.Warn));
         ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(8));
         ui.Place(panelAt, panelSize, list => {
             list.ToggleOption(out autoStartPlay, "Auto start", () => Flip(autoStartPlay), height: rowHeight);
             list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0, 1, _ => SetGameSpeed(), 0.05f, height: rowHeight);
-            list.ToggleOption(out runs_Tog, "Runner", StandOrRun, "RUNS", "STANDS", height: rowHeight);
-            list.ToggleOption(out sacks_Tog, "Sacks", SackOrTackle, height: rowHeight);
+            list.ToggleOption(out runs_Tog, "Runner", ToggleRunner, "RUNS", "STANDS", height: rowHeight);
+            list.ToggleOption(out sacks_Tog, "Sacks", ToggleSacks, height: rowHeight);
             list.SliderOption(out defenderXSlider, out defenderX_Txt, "Defender left, right", -10, 10, _ => ChangeDefenderPosition(), height: rowHeight);
             list.SliderOption(out defenderZSlider, out defenderZ_Txt, "Defender back, ahead", -10, 20, _ => ChangeDefenderPosition(), height: rowHeight);
             list.ToggleOption(out pauseOnTackle_Tog, "Pause before tackle", () => Flip(pauseOnTackle_Tog), height: rowHeight);
             list.ToggleOption(out pauseOnCollision_Tog, "Pause at contact", () => Flip(pauseOnCollision_Tog), height: rowHeight);
-            Stack(list);
+            StackRows(list);
         });
         ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
         ui.Box(Theme.Card, card => {
@@ -29,13 +29,13 @@ public partial class TacklingLabManager {
         }).At(936, 16).Sized(328, 116);
     }
 
-    void StandOrRun() {
+    void ToggleRunner() {
         Flip(runs_Tog);
         if (runs_Tog.Value > 0) SetRunnerAction_Idle();
         else SetRunnerAction_Run();
     }
 
-    void SackOrTackle() {
+    void ToggleSacks() {
         Flip(sacks_Tog);
         doSackAnimations = sacks_Tog.Value > 0;
         if (Game.IsPlayInactive) ResetPlay();

@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>A practice of tackles: one runner, one defender.</summary>
+/// <summary>The practice lab for tackles: one runner, one defender.</summary>
 public sealed partial class TacklingLabManager : PracticeLab {
     public static TacklingLabManager instance { get => Door<TacklingLabManager>.Value; private set => Door<TacklingLabManager>.Value = value; }
 
-    /// <summary>The step from which men tackle.</summary>
+    /// <summary>The first step of a play in which men can tackle. The practice starts there.</summary>
     const int firstTackleStep = 60;
 
     public PlayerAI runner = null!, defender = null!;
@@ -12,7 +12,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
     /// <summary>The tackle to practice. With none, it is chosen as in a match.</summary>
     public TackleAnimation forceTackleAnimation;
 
-    /// <summary>Whether the next two fields replace the tackle's own values.</summary>
+    /// <summary>Whether the lab's offset and rotation replace the tackle's own.</summary>
     public bool useLabValuesForTackles = true;
     /// <summary>Where the defender stands and how he is turned, in yards and degrees, seen from the runner.</summary>
     public Vector2 tacklePositionOffset = new(0.14f, 0.7f);
@@ -37,15 +37,15 @@ public sealed partial class TacklingLabManager : PracticeLab {
         Play.savedOffPlay = (PlayDataOff)Plays.self.singleBackPlays_Slot.plays[0];
         Play.savedDefPlay = (PlayDataDef)Plays.self.fourThreePlays.plays[0];
         Match.ballHashPosition = 0;
-        // The passer only fills his place in the line-up.
+        // Tackles are practiced without a passer.
         qb.Node.IsActive = false;
-        runner = Take(Men.curUserScriptRef, 6);
-        Rate(runner, 70);
+        runner = BringOn(Men.curUserScriptRef, 6);
+        SetSpeedRating(runner, 70);
         runner.awareness = 80;
         runner.SetToOffense();
         runnerPosition_Z = FieldManager.ONE_YARD_FORWARD;
-        defender = Take(Men.curCompScriptRef, 7);
-        Rate(defender, 99);
+        defender = BringOn(Men.curCompScriptRef, 7);
+        SetSpeedRating(defender, 99);
         (defender.coverage, defender.savedSpeed) = (90, runner.savedSpeed);
         defender.SetToDefense();
         (defenderXSlider.Value, defenderZSlider.Value) = (defenderStartX, defenderStartZ);
@@ -95,7 +95,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         camera.ForceCameraIntoPosition();
     }
 
-    /// <summary>Called when the two have touched.</summary>
+    /// <summary>Called when the defender has hit the runner.</summary>
     public void TackleMade() {
         if (autoReset is not null) return;
         foreach (var man in (PlayerAI[])[runner, defender]) {
@@ -106,13 +106,13 @@ public sealed partial class TacklingLabManager : PracticeLab {
         }
         tackleMadeThisPlay = true;
         runner.anim.SetInteger(PlayerAI.hash.playOverBool, 0);
-        if (pauseOnCollision_Tog.Value > 0) Stop();
+        if (pauseOnCollision_Tog.Value > 0) Freeze();
         autoReset = StartRoutine(AutoResetPlay());
     }
 
-    /// <summary>The next play comes when both stand again.</summary>
+    /// <summary>Starts the next play when both men are on their feet again.</summary>
     IEnumerator<Wait> AutoResetPlay() {
-        // The clips begin with the next step.
+        // The tackle's animations only begin with the next step: until then, both men would count as standing.
         yield return Wait.Seconds(0.5f);
         while (!((runner.IsInIdle() || runner.IsInLocomotion() || runner.IsInQBIdle()) && (defender.IsInIdle() || defender.IsInLocomotion())))
             yield return Wait.GameFrame;
@@ -120,15 +120,15 @@ public sealed partial class TacklingLabManager : PracticeLab {
         ResetPlay();
     }
 
-    /// <summary>Freezes the practice, to look at it. The slider for the game speed lets it go on.</summary>
-    void Stop() {
+    /// <summary>Freezes the practice, so that the user can look at it. The game speed slider continues it.</summary>
+    void Freeze() {
         gameSpeedSlider.Value = 0;
         SetGameSpeed();
     }
 
-    /// <summary>Called when the tackler has decided.</summary>
+    /// <summary>Pauses the practice when a tackle begins, if the user has chosen that.</summary>
     public void TackleBegins() {
-        if (pauseOnTackle_Tog.Value > 0) Stop();
+        if (pauseOnTackle_Tog.Value > 0) Freeze();
     }
 
     public void ChangeDefenderPosition() {
@@ -136,7 +136,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
         SetDefenderPosition(defenderXSlider.Value, defenderZSlider.Value);
     }
 
-    /// <summary>Places the defender, in yards.</summary>
+    /// <summary>Places the defender: x yards from the middle of the field, z yards beyond the line of scrimmage.</summary>
     public void SetDefenderPosition(float xPos, float zPos) {
         (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD, zPos * FieldManager.ONE_YARD_FORWARD);
         if (Game.IsPlayInactive) ResetPlay();

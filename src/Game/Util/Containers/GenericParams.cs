@@ -2,7 +2,7 @@ namespace Bexa;
 
 public readonly record struct GenericParamArg(string key, object? value);
 
-/// <summary>Values of any kind by their names.</summary>
+/// <summary>Values of any type, by name.</summary>
 public class GenericParams : Dictionary<string, object?> {
     public GenericParams(params IReadOnlyList<GenericParamArg> args) : base(args.Count) {
         foreach (var arg in args) Add(arg.key, arg.value);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Bexa;
 
-/// <summary>Values with a primary key and at most one sub key each. Safe for several threads, except for enumerating: nobody may write meanwhile.</summary>
+/// <summary>Values with a primary key and at most one sub key each. Threads may share it, but none may write while another enumerates.</summary>
 public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull where L : notnull {
     readonly Dictionary<K, V> baseDictionary = [];
     readonly Dictionary<L, K> subDictionary = [];
@@ -40,15 +40,15 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
         Associate(subKey, primaryKey);
     }
 
-    /// <summary>Gives an existing value this sub key, in place of its old one. If another value had this sub key, that one loses it.</summary>
+    /// <summary>Gives an existing value this sub key in place of its old one, and takes the sub key away from any other value.</summary>
     public void Associate(L subKey, K primaryKey) {
         readerWriterLock.EnterUpgradeableReadLock();
         try {
             if (!baseDictionary.ContainsKey(primaryKey))
                 throw new KeyNotFoundException($"The base dictionary does not contain the key '{primaryKey}'");
             Write(() => {
-                Untie(primaryKey);
-                if (subDictionary.TryGetValue(subKey, out var owner)) Untie(owner);
+                RemoveSubKey(primaryKey);
+                if (subDictionary.TryGetValue(subKey, out var owner)) RemoveSubKey(owner);
                 subDictionary[subKey] = primaryKey;
                 primaryToSubkeyMapping[primaryKey] = subKey;
             });
@@ -57,7 +57,7 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
         }
     }
 
-    void Untie(K primaryKey) {
+    void RemoveSubKey(K primaryKey) {
         if (primaryToSubkeyMapping.Remove(primaryKey, out var subKey)) subDictionary.Remove(subKey);
     }
 
@@ -67,7 +67,7 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
     public void Remove(L subKey) => Write(() => RemoveEntry(subDictionary[subKey]));
 
     void RemoveEntry(K primaryKey) {
-        Untie(primaryKey);
+        RemoveSubKey(primaryKey);
         baseDictionary.Remove(primaryKey);
     }
 
@@ -80,19 +80,19 @@ public class MultiKeyDictionary<K, L, V> : IEnumerable<KeyValuePair<K, V>> where
     public IEnumerator<KeyValuePair<K, V>> GetEnumerator() => Read(() => (IEnumerator<KeyValuePair<K, V>>)baseDictionary.GetEnumerator());
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    R Read<R>(Func<R> what) {
+    R Read<R>(Func<R> read) {
         readerWriterLock.EnterReadLock();
         try {
-            return what();
+            return read();
         } finally {
             readerWriterLock.ExitReadLock();
         }
     }
 
-    void Write(Action what) {
+    void Write(Action write) {
         readerWriterLock.EnterWriteLock();
         try {
-            what();
+            write();
         } finally {
             readerWriterLock.ExitWriteLock();
         }

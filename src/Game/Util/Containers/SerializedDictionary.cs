@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Bexa;
 
-/// <summary>Pairs in two lists side by side, which can be stored as they are.</summary>
+/// <summary>A dictionary that keeps its keys and its values in two lists, which can be saved as they are.</summary>
 public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey, TValue>> where TKey : notnull {
     List<TKey> _keysList = [];
     List<TValue> _valuesList = [];
@@ -11,7 +11,7 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
     public List<TValue> valuesList { get => _valuesList; set => _valuesList = value; }
 
     /// <summary>The index of the last pair with that key; -1 if there is none.</summary>
-    int PlaceOf(TKey key) => _keysList.FindLastIndex(k => k.Equals(key)) is var place && place < _valuesList.Count ? place : -1;
+    int IndexOf(TKey key) => _keysList.FindLastIndex(k => k.Equals(key)) is var index && index < _valuesList.Count ? index : -1;
 
     /// <summary>Adds a pair, or changes the value if the key exists.</summary>
     public void Add(TKey key, TValue data) {
@@ -23,9 +23,9 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
     }
 
     public void Remove(TKey key) {
-        if (PlaceOf(key) is not (>= 0 and var place)) return;
-        _keysList.RemoveAt(place);
-        _valuesList.RemoveAt(place);
+        if (IndexOf(key) is not (>= 0 and var index)) return;
+        _keysList.RemoveAt(index);
+        _valuesList.RemoveAt(index);
     }
 
     public bool ContainsKey(TKey key) => ConvertToDictionary().ContainsKey(key);
@@ -38,12 +38,12 @@ public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey,
 
     /// <summary>Does nothing if the key is unknown.</summary>
     public void SetValue(TKey key, TValue data) {
-        if (PlaceOf(key) is >= 0 and var place) _valuesList[place] = data;
+        if (IndexOf(key) is >= 0 and var index) _valuesList[index] = data;
     }
 
-    /// <summary>The key as it is stored.</summary>
+    /// <summary>The stored key that equals this one.</summary>
     public TKey? GetKey(TKey key) => _keysList.Find(k => k.Equals(key));
-    public TValue? GetValue(TKey key) => PlaceOf(key) is >= 0 and var place ? _valuesList[place] : default;
+    public TValue? GetValue(TKey key) => IndexOf(key) is >= 0 and var index ? _valuesList[index] : default;
 
     /// <summary>All pairs up to the first that is incomplete or repeats a key.</summary>
     public Dictionary<TKey, TValue> ConvertToDictionary() {

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Bexa;
 
-/// <summary>The cells of a grid in one list, whatever its shape.</summary>
+/// <summary>The cells of a grid of two or three dimensions, in one list.</summary>
 public abstract class DataMatrix<T> : IEnumerable<T> {
     protected readonly List<T> rawData = [];
 

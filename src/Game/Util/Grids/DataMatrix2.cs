@@ -13,7 +13,7 @@ public interface IDataMatrix2<T> : IEnumerable<T> {
     bool Contains(T item);
 }
 
-/// <summary>A grid, row by row.</summary>
+/// <summary>A two-dimensional grid, stored row by row.</summary>
 public class DataMatrix2<T> : DataMatrix<T>, IDataMatrix2<T> {
     public DataMatrix2() { }
     public DataMatrix2(Vector2i size, T padding) => Resize(size, padding);

@@ -13,7 +13,7 @@ public interface IDataMatrix3<T> : IEnumerable<T> {
     bool Contains(T item);
 }
 
-/// <summary>A grid with depth, row by row and layer by layer.</summary>
+/// <summary>A three-dimensional grid, stored row by row and layer by layer.</summary>
 public class DataMatrix3<T> : DataMatrix<T>, IDataMatrix3<T> {
     public DataMatrix3() { }
     public DataMatrix3(Vector3i size, T padding) => Resize(size, padding);

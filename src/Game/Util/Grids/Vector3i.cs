@@ -3,11 +3,11 @@ namespace Bexa;
 /// <summary>The order in which x, y and z are visited.</summary>
 public enum LoopOrder { ZYX, ZXY, XZY, YZX, YXZ, XYZ }
 
-/// <summary>A place in a grid with depth.</summary>
+/// <summary>A place in a three-dimensional grid.</summary>
 public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     public const int X_INDEX = 0, Y_INDEX = 1, Z_INDEX = 2;
 
-    /// <summary>For each order, the indices of x, y and z.</summary>
+    /// <summary>The coordinates of each <see cref="LoopOrder"/>, first to last: 0 is x, 1 is y, 2 is z.</summary>
     static readonly int[,] loopCoords = { { 2, 1, 0 }, { 2, 0, 1 }, { 0, 2, 1 }, { 1, 2, 0 }, { 1, 0, 2 }, { 0, 1, 2 } };
 
     public int x = x, y = y, z = z;
@@ -37,10 +37,10 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
 
     static IndexOutOfRangeException NoIndex() => new("Invalid Vector3i index!");
 
-    /// <summary>The index (0 for x, 1 for y, 2 for z) that comes at a position of this order.</summary>
+    /// <summary>The coordinate at a position of the order: 0 is x, 1 is y, 2 is z.</summary>
     public static int GetCoord(LoopOrder order, int position) => loopCoords[(int)order, position];
 
-    /// <summary>Calculated in whole numbers.</summary>
+    /// <summary>Calculated with integers, so vectors longer than 46,340 overflow.</summary>
     public readonly float sqrMagnitude => Dot(this, this);
     public readonly float magnitude => MathF.Sqrt(sqrMagnitude);
     public static float SqrMagnitude(Vector3i a) => a.sqrMagnitude;
@@ -51,14 +51,14 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
     public static Vector3i Min(Vector3i lhs, Vector3i rhs) => new(int.Min(lhs.x, rhs.x), int.Min(lhs.y, rhs.y), int.Min(lhs.z, rhs.z));
     public static Vector3i Max(Vector3i a, Vector3i b) => new(int.Max(a.x, b.x), int.Max(a.y, b.y), int.Max(a.z, b.z));
 
-    /// <summary>Whether it lies between two corners. The first belongs to the area, the second doesn't.</summary>
+    /// <summary>Whether this place is in the box between two corners. Coordinates equal to those of the second corner are outside.</summary>
     public readonly bool IsWithinBounds(Vector3i from, Vector3i to) =>
         x >= from.x && x < to.x && y >= from.y && y < to.y && z >= from.z && z < to.z;
 
     public void Scale(Vector3i scale) => this = Scale(this, scale);
     public static Vector3i Scale(Vector3i a, Vector3i b) => new(a.x * b.x, a.y * b.y, a.z * b.z);
 
-    /// <summary>Turns it by 90 degrees about the axis with that index.</summary>
+    /// <summary>Turns the vector by 90 degrees around an axis: 0 is x, 1 is y, 2 is z.</summary>
     public void RotateCW(int axis) => this = axis switch {
         X_INDEX => new(x, -z, y),
         Y_INDEX => new(z, y, -x),
@@ -73,7 +73,7 @@ public struct Vector3i(int x, int y, int z) : IEquatable<Vector3i> {
         _ => this,
     };
 
-    /// <summary>Visits each place from one corner up to the other, which is left out. z changes fastest, x slowest.</summary>
+    /// <summary>Visits each place in the box between two corners. z changes fastest, x slowest. The second corner's x, y and z are left out.</summary>
     public static void CubeLoop(Vector3i from, Vector3i to, Action<Vector3i> body) {
         ArgumentNullException.ThrowIfNull(body);
         for (int x = from.x; x < to.x; x++)

@@ -1,6 +1,6 @@
 namespace Bexa;
 
-/// <summary>A component that remembers the others on its node. One that is missing reads as null, and is looked for again the next time.</summary>
+/// <summary>A component that caches the others on its node. A missing one reads as null, and is looked for again the next time.</summary>
 public abstract class CachedComponent : Component {
     Camera? _camera;
     Body? _body;
@@ -8,7 +8,7 @@ public abstract class CachedComponent : Component {
 
     public Node transform => Node;
     public Camera? camera => Find(ref _camera);
-    /// <summary>The node's body, which both moves and collides.</summary>
+    /// <summary>The node's body, for movement as well as collisions.</summary>
     public Body? body => _body ??= World.Current.Bodies.Of(Node);
     public Shape? renderer => Find(ref _renderer);
 

@@ -1,7 +1,7 @@
 namespace Bexa;
 
 public static class CameraExtentions {
-    /// <summary>How much greater the first camera's depth is, rounded.</summary>
+    /// <summary>The first camera's depth minus the second one's, rounded.</summary>
     public static int CameraCompareDepth(this Camera c1, Camera c2) => (int)MathF.Round(c1.depth - c2.depth);
 
     /// <summary>All cameras that are on, the lowest depth first.</summary>

@@ -15,7 +15,7 @@ public static class SceneObjectExtensions {
         return child;
     }
 
-    /// <summary>Adds a copy of the template below the node, or an empty node without a template. Without a parent the new node stands alone.</summary>
+    /// <summary>Adds a child: a copy of the template, or an empty node if there is none. If the parent is null, the new node has no parent.</summary>
     public static Node AddChild(this Node? sceneObject, Node? template) {
         var child = template is null ? new Node() : Scenery.Copy(template);
         if (sceneObject is null) return child;

@@ -6,9 +6,9 @@ public sealed class Camera : Component {
     public bool isOn = true;
 }
 
-/// <summary>The size of something on a node, and whether it is shown.</summary>
+/// <summary>Something visible on a node: its size, and whether it is shown.</summary>
 public sealed class Shape : Component {
-    /// <summary>The thing's own size, before its node turns or scales it.</summary>
+    /// <summary>The shape's own size, before its node turns or scales it.</summary>
     public Vector3 size;
     public bool isOn = true;
 
@@ -16,16 +16,16 @@ public sealed class Shape : Component {
     public Vector3 WorldSize {
         get {
             var stretched = size * Node.Scale;
-            return Turned(new(stretched.X, 0, 0)) + Turned(new(0, stretched.Y, 0)) + Turned(new(0, 0, stretched.Z));
+            return ExtentOf(new(stretched.X, 0, 0)) + ExtentOf(new(0, stretched.Y, 0)) + ExtentOf(new(0, 0, stretched.Z));
         }
     }
 
-    Vector3 Turned(Vector3 edge) => Vector3.Abs(Vector3.Transform(edge, Node.Rotation));
+    Vector3 ExtentOf(Vector3 edge) => Vector3.Abs(Vector3.Transform(edge, Node.Rotation));
 }
 
-/// <summary>A box along the axes.</summary>
+/// <summary>A box whose edges are parallel to the axes.</summary>
 public readonly record struct Box(Vector3 Middle, Vector3 Size) {
-    /// <summary>The smallest box around both.</summary>
+    /// <summary>The smallest box that contains both boxes.</summary>
     public Box Around(Box other) {
         var low = Vector3.Min(Middle - Size / 2, other.Middle - other.Size / 2);
         var high = Vector3.Max(Middle + Size / 2, other.Middle + other.Size / 2);
@@ -33,7 +33,7 @@ public readonly record struct Box(Vector3 Middle, Vector3 Size) {
     }
 }
 
-/// <summary>Makes nodes from others and from templates.</summary>
+/// <summary>Creates nodes from templates, or as copies of others.</summary>
 public static class Scenery {
     sealed class Statics { public readonly Dictionary<string, Action<Scene, Node>> templates = []; }
     /// <summary>The templates by name. Each adds its components to a new node.</summary>
@@ -47,7 +47,7 @@ public static class Scenery {
         return node;
     }
 
-    /// <summary>A copy of a node and all below it, with places, names and shapes, but without components that act.</summary>
+    /// <summary>A copy of a node and all below it. Of their components, only shapes are copied.</summary>
     public static Node Copy(Node node) {
         var copy = new Node {
             Name = node.Name,

@@ -4,13 +4,13 @@ namespace Bexa;
 public static class TransformExtensions {
     public static Node[] GetChildren(this Node transform) => [.. transform.Children];
 
-    /// <summary>A box around all shapes of the tree in their own sizes, centered on the node.</summary>
-    public static Box GetCombinedBounds(this Node transform) => Combined(transform, shape => shape.size);
+    /// <summary>A box as large as all shapes of the tree together, centered on the node. The shapes count as if they weren't turned or scaled.</summary>
+    public static Box GetCombinedBounds(this Node transform) => CombineBounds(transform, shape => shape.size);
 
-    /// <summary>The same box with the shapes' sizes in the world.</summary>
-    public static Box GetCombinedMeshRendererBounds(this Node transform) => Combined(transform, shape => shape.WorldSize);
+    /// <summary>Like <see cref="GetCombinedBounds"/>, but with the shapes as their nodes turn and scale them.</summary>
+    public static Box GetCombinedMeshRendererBounds(this Node transform) => CombineBounds(transform, shape => shape.WorldSize);
 
-    static Box Combined(Node root, Func<Shape, Vector3> size) {
+    static Box CombineBounds(Node root, Func<Shape, Vector3> size) {
         var all = new Box();
         foreach (var node in root.GetActiveTree()) {
             if (node.Get<Shape>() is not { } shape) continue;
@@ -20,7 +20,7 @@ public static class TransformExtensions {
         return all with { Middle = root.Position };
     }
 
-    /// <summary>The node and all below it, if they are active, each before its children.</summary>
+    /// <summary>The active nodes of the tree, the root included, each before its children.</summary>
     internal static IEnumerable<Node> GetActiveTree(this Node root) => root.GetDescendants().Prepend(root).Where(node => node.IsActiveInTree);
 
     public static void Reset(this Node transform) =>

@@ -7,7 +7,7 @@ public enum PlaybackModes { Play, Pause, Stop, FastForward, Rewind, SlowForward,
 /// in game time.
 /// </summary>
 public sealed class ROVU_Engine : Component {
-    /// <summary>Data of a take, apart from the movements of the nodes.</summary>
+    /// <summary>A take's length, frame rate and markers. The nodes' movements are stored elsewhere, in <see cref="ROVU_Slave.savedRec"/>.</summary>
     public sealed class ReplayMeta(int count = 0, int rate = 0) {
         /// <summary>A marker in a take. Only the code that sets it reads it.</summary>
         public sealed record Events(int onFrame, string type);
@@ -36,9 +36,9 @@ public sealed class ROVU_Engine : Component {
     public required int framesPerSecond;
     /// <summary>The seconds between two frames of a recording, and between two steps of the playback.</summary>
     public float frameLength, timeStep;
-    Routine? player;
+    Routine? playback;
     /// <summary>Seconds since the last recorded frame.</summary>
-    double sinceFrame;
+    double secondsSinceFrame;
 
     public event OnRecordFrame? RecordFrame;
     public event OnPlayFrame? PlayFrame;
@@ -76,7 +76,7 @@ public sealed class ROVU_Engine : Component {
         if (recording) return;
         recording = true;
         curRecording = new(0, framesPerSecond);
-        sinceFrame = 0;
+        secondsSinceFrame = 0;
         Record();
     }
 
@@ -91,10 +91,10 @@ public sealed class ROVU_Engine : Component {
     /// <summary>Records in fixed steps, because everything moves in them: drawn frames would show some steps twice and miss others.</summary>
     protected override void FixedStep() {
         if (!recording) return;
-        for (sinceFrame += World.StepSeconds; sinceFrame > frameLength - 1e-6; sinceFrame -= frameLength) Record();
+        for (secondsSinceFrame += World.StepSeconds; secondsSinceFrame > frameLength - 1e-6; secondsSinceFrame -= frameLength) Record();
     }
 
-    /// <summary>Stores the take, which can be played at once.</summary>
+    /// <summary>Stores the take, so that it can be replayed.</summary>
     public void StopRecording() {
         if (!recording) return;
         recording = false;
@@ -109,28 +109,28 @@ public sealed class ROVU_Engine : Component {
         if ((uint)index >= replays.Count + (recording ? 1 : 0)) throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such take.");
         StopRecording();
         if (replaying) StopReplay();
-        player?.Stop();
+        playback?.Stop();
         replayIndex = index;
         SetTimestep();
         replaying = true;
-        player = StartRoutine(Replay());
+        playback = StartRoutine(Replay());
     }
 
     /// <summary>
-    /// Takes effect at once if the mode comes later in <see cref="PlaybackOrder"/> than the current one. Otherwise the replay pauses, and the mode must be set
-    /// again.
+    /// Changes the mode at once if the new one comes later in <see cref="PlaybackOrder"/> than the current one. Otherwise the replay only pauses, and the mode
+    /// must be set again.
     /// </summary>
     public void ChangePlaybackMode(PlaybackModes mode) => controller = mode;
     public void StopReplay() => replaying = false;
 
-    /// <summary>The modes in which the replay moves, in the order in which they are checked: the direction, and whether it goes on by itself.</summary>
-    static readonly (PlaybackModes Mode, int Direction, bool GoesOn)[] PlaybackOrder = [
+    /// <summary>The modes in which the replay moves, in the order in which they are checked, and whether each keeps going after one frame.</summary>
+    static readonly (PlaybackModes Mode, int Direction, bool KeepsGoing)[] PlaybackOrder = [
         (PlaybackModes.Play, 1, true), (PlaybackModes.SlowForward, 1, true), (PlaybackModes.FastForward, 1, true), (PlaybackModes.FrameForward, 1, false),
         (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),
     ];
 
-    /// <summary>Seconds of the current drawn frame that had passed when its playback step was due: steps rarely fall exactly on drawn frames.</summary>
-    internal float Lead { get; private set; }
+    /// <summary>Seconds from the previous drawn frame to the moment when the playback step was due. Steps rarely fall exactly on drawn frames.</summary>
+    internal float SecondsBeforeStep { get; private set; }
     internal bool IsForward => Array.Exists(PlaybackOrder, step => step.Mode == controller && step.Direction > 0);
 
     static Clock Clock => World.Current.Clock;
@@ -141,17 +141,17 @@ public sealed class ROVU_Engine : Component {
         int Frames() => replays[replayIndex].frameCount;
         while (replaying) {
             while (replaying && controller == PlaybackModes.Pause) yield return Wait.Frame;
-            foreach (var (mode, direction, goesOn) in PlaybackOrder) {
+            foreach (var (mode, direction, keepsGoing) in PlaybackOrder) {
                 double due = Clock.GameTime;
                 while (replaying && controller == mode && (direction > 0 ? frame < Frames() : frame > 0)) {
-                    Lead = Clock.Delta - (float)(Clock.GameTime - due);
+                    SecondsBeforeStep = Clock.Delta - (float)(Clock.GameTime - due);
                     PlayFrame?.Invoke();
                     frame += direction;
-                    if (!goesOn) controller = PlaybackModes.Pause;
+                    if (!keepsGoing) controller = PlaybackModes.Pause;
                     due += timeStep;
-                    // A step that is due between two drawn frames comes with the next one, and doesn't delay later steps.
+                    // A step that was due between two drawn frames runs with the second one. Later steps are not delayed by that.
                     if (due > Clock.GameTime + 1e-6) yield return Wait.Seconds((float)(due - Clock.GameTime));
-                    if (!goesOn) break;
+                    if (!keepsGoing) break;
                 }
             }
             if (!replaying) break;

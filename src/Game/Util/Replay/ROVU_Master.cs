@@ -39,7 +39,7 @@ public sealed class ROVU_Master : Component {
     public delegate void OnRecordFrame();
     public delegate void OnPlayFrame();
 
-    /// <summary>Whether the nodes below are assigned by hand instead of gathered from the tree; and whether the slaves already exist.</summary>
+    /// <summary>Whether nodes, shapes and bodies are set by hand, not gathered from the tree; and whether the tree already contains its slaves.</summary>
     public bool manuallyAssignComponents, manuallyAssignSlaves;
     public Node[] trans = [];
     public Shape[] meshes = [];
@@ -65,7 +65,7 @@ public sealed class ROVU_Master : Component {
         engine.RecordFrame -= RecordFrame;
         engine.PlayFrame -= PlayFrame;
         engine.ReplayingEvent -= ReplayEvent;
-        // Once unregistered, it would never learn that the replay is over.
+        // An unregistered master isn't told when the replay ends.
         if (clone is not null) StopReplay();
     }
 
@@ -100,10 +100,10 @@ public sealed class ROVU_Master : Component {
 
     public void StartReplay() {
         clone = new(Scenery.Copy(Node));
-        // A node may have no slave, or may be gone by now.
+        // The tree may have changed since the slaves were created, so each one is looked up by its node.
         foreach (var (node, copy) in Node.GetActiveTree().Zip(clone.transform)) slaves.Find(slave => slave.Node == node)?.Show(copy, engine.replayIndex);
         SaveState();
-        Show(false);
+        SetShown(false);
     }
 
     /// <summary>Restores the tree. A second call does no harm.</summary>
@@ -111,11 +111,11 @@ public sealed class ROVU_Master : Component {
         foreach (var slave in slaves) slave.Stop();
         clone?.sceneObject.Destroy();
         clone = null;
-        Show(true);
+        SetShown(true);
         RestoreState();
     }
 
-    void Show(bool isShown) {
+    void SetShown(bool isShown) {
         foreach (var mesh in meshes) mesh.isOn = isShown;
         foreach (var body in colliders) body.IsOn = isShown;
     }

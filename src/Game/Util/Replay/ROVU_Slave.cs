@@ -1,10 +1,10 @@
 namespace Wendrix;
 
-/// <summary>The state of a ragdoll, as far as a slave needs it.</summary>
+/// <summary>The state of a ragdoll, as far as a recording needs it.</summary>
 public interface IRagdollController {
     /// <summary>0 while the ragdoll is active.</summary>
     int mode { get; }
-    /// <summary>How much the man follows the ragdoll, 0 to 1.</summary>
+    /// <summary>How closely the man follows the ragdoll, from 0 to 1.</summary>
     float mappingWeight { get; }
 }
 
@@ -17,7 +17,7 @@ public sealed class ROVU_Slave : Component {
     }
 
     public ROVU_Master? master;
-    /// <summary>The ragdoll's node, recorded instead while the ragdoll moves the man.</summary>
+    /// <summary>The ragdoll's node, recorded instead of the man's own while the ragdoll moves him.</summary>
     public Node? slaveOverride;
     public IRagdollController? ragdollController;
     public Frames rec = new();
@@ -76,7 +76,7 @@ public sealed class ROVU_Slave : Component {
         int from = engine.frame, to = from + (engine.IsForward ? 1 : -1);
         if (to < 0 || to >= take.position.Count) return;
         Stop();
-        float seconds = engine.timeStep, lead = engine.Lead;
+        float seconds = engine.timeStep, lead = engine.SecondsBeforeStep;
         tween = World.Current.Tween(seconds + lead, share => {
             float way = share < 1 ? (share * (seconds + lead) - lead) / seconds : 1;
             clone!.Position = Vector3.Lerp(take.position[from], take.position[to], way);

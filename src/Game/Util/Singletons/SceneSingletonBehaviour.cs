@@ -1,13 +1,13 @@
 namespace Bexa;
 
-/// <summary>A component that each scene has once. It registers and removes itself.</summary>
+/// <summary>A component with one instance per scene.</summary>
 public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneSingletonBehaviour<T, P>, new() where P : Component {
     sealed class Statics { public readonly Dictionary<string, T> _instances = []; }
     /// <summary>The instances by the names of their scenes.</summary>
     public static Dictionary<string, T> instances => Shared<Statics>.Value._instances;
 
     string _sceneName = "";
-    /// <summary>The name of its node's scene, unless another is set.</summary>
+    /// <summary>The name of the scene that this instance belongs to. By default, the scene of its node.</summary>
     public string sceneName {
         get => _sceneName.IsEmptyOrWhiteSpaceOrNull() ? _sceneName = Node.Scene!.Name : _sceneName;
         set => _sceneName = value;

@@ -3,7 +3,7 @@ namespace Bexa;
 public enum InstanceState { Uninitialized, Initialized, Destroyed }
 
 /// <summary>
-/// A component that a game has once. The first request finds it, or creates it on the node of a <typeparamref name="P"/>, or on a node of its own if P is
+/// A component with only one instance. The first request finds it, or creates it on the node of a <typeparamref name="P"/>, or on a node of its own if P is
 /// just <see cref="Component"/>.
 /// </summary>
 public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBehaviour<T, P>, new() where P : Component {
@@ -14,43 +14,43 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
     static ref InstanceState instanceState => ref Shared<Statics>.Value.instanceState;
     static ref T? _instance => ref Shared<Statics>.Value._instance;
 
-    /// <summary>Null only if it must sit on the node of a P, and there is none.</summary>
+    /// <summary>Null only if it needs the node of a <typeparamref name="P"/>, and there is none.</summary>
     public static T instance => GetInstance()!;
     public static bool Exists => _instance is { IsDestroyed: false };
 
     /// <summary>Called when the component has become the singleton.</summary>
     protected virtual void OnInstanceInit() { }
 
-    /// <summary>Whether there is an instance that has been initialized. When its scene is gone, another may take its place.</summary>
-    static bool IsSettled => Exists && instanceState == InstanceState.Initialized;
+    /// <summary>Whether there is an initialized instance. Once it is destroyed, another may take its place.</summary>
+    static bool IsInitialized => Exists && instanceState == InstanceState.Initialized;
 
     static T? GetInstance() {
         if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, null);
-        if (IsSettled || FindInstance()) return _instance;
+        if (IsInitialized || TryFindInstance()) return _instance;
         if (SingletonHost.FromTemplate<T>() is not { } made) CreateInstance();
         else if ((_instance = made.Get<T>()) is null) {
             World.Current.Log.Error(SingletonHost.MissingComponentText<T>(made));
             _instance = SingletonHost.Add<T>(made);
         }
-        // A component from a template may be switched off, and is not found then. It is still the singleton.
-        if (Exists && instanceState == InstanceState.Uninitialized && !FindInstance()) UpdateInstanceState(true);
+        // TryFindInstance misses a component that its template has switched off. It still becomes the singleton.
+        if (Exists && instanceState == InstanceState.Uninitialized && !TryFindInstance()) UpdateInstanceState(true);
         return _instance;
     }
 
     /// <summary>Takes the first instance in the scenes, and destroys the others.</summary>
-    static bool FindInstance() {
+    static bool TryFindInstance() {
         var found = World.Current.FindAll<T>();
         if (found.Count == 0) return false;
         _instance = found[0];
         UpdateInstanceState(true);
         if (found.Count == 1) return true;
         World.Current.Log.Warning($"Multiple instances of singleton {typeof(T).FullName} found; destroying all but the first.");
-        EndOthers(found);
+        DestroyOthers(found);
         return true;
     }
 
-    /// <summary>Destroys the others with their nodes, but never the singleton's own node.</summary>
-    static void EndOthers(IEnumerable<T> all) {
+    /// <summary>Destroys all instances but the singleton. Their nodes go with them, except the singleton's own node.</summary>
+    static void DestroyOthers(IEnumerable<T> all) {
         foreach (var other in all) {
             if (other == _instance) continue;
             if (other.Node == _instance!.Node) other.Destroy();
@@ -70,20 +70,20 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         instance.OnInstanceInit();
     }
 
-    /// <summary>Destroys all other instances with their nodes. True if this is the singleton.</summary>
+    /// <summary>Destroys all instances but the singleton. True if this is the singleton.</summary>
     protected bool EnforceSingleton() {
-        if (IsSettled) EndOthers(World.Current.FindAll<T>());
+        if (IsInitialized) DestroyOthers(World.Current.FindAll<T>());
         return this == instance;
     }
 
-    /// <summary>Destroys this component, but not its node, unless it is the singleton. False if it did.</summary>
+    /// <summary>Destroys this component, but not its node, if another one is the singleton. False if it was destroyed.</summary>
     protected bool EnforceSingletonComponent() {
-        if (!IsSettled || this == _instance) return true;
+        if (!IsInitialized || this == _instance) return true;
         Destroy();
         return false;
     }
 
-    /// <summary>Makes its node's component the singleton if there is none.</summary>
+    /// <summary>If there is no singleton yet, this node's component becomes it.</summary>
     protected void InstancitateIfNeeded() {
         if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, Node.Get<T>());
     }

@@ -2,7 +2,7 @@ namespace Bexa;
 
 /// <summary>Finds or creates the nodes for new singletons.</summary>
 static class SingletonHost {
-    /// <summary>The node of the first <typeparamref name="P"/>, or a new one if any will do. Null, and a line in the log, if there is no P.</summary>
+    /// <summary>The node of the first <typeparamref name="P"/>, or a new node if P is just <see cref="Component"/>. Null if there is no P.</summary>
     internal static Node? Find<T, P>(string caller = "") where P : Component {
         if (typeof(P) == typeof(Component)) return new Node { Name = typeof(T).Name };
         if (World.Current.FindAll<P>() is [var host, ..]) return host.Node;
@@ -10,7 +10,7 @@ static class SingletonHost {
         return null;
     }
 
-    /// <summary>A node made by the class's template; null if it names none, or one that doesn't exist.</summary>
+    /// <summary>A new node from the class's template; null if the class names no template, or one that doesn't exist.</summary>
     internal static Node? FromTemplate<T>() {
         if (SingletonPrefabAttribute.NameFor<T>() is not { } name) return null;
         var made = Scenery.Make(name);

@@ -1,7 +1,7 @@
 namespace Bexa;
 
 /// <summary>
-/// Slows the game down for some seconds of real time, then brings it back to speed 1. The rules don't notice: there are only fewer steps per second.
+/// Slows the game down for some seconds of real time, then brings it back to speed 1. The rules stay the same: there are just fewer steps per second.
 /// </summary>
 public sealed class SlowMotionController : SingletonBehaviour<SlowMotionController, Component> {
     /// <summary>Slow motion only works while this is true.</summary>
@@ -39,7 +39,7 @@ public sealed class SlowMotionController : SingletonBehaviour<SlowMotionControll
     static float MoveToward(float value, float target, float maxChange) =>
         MathF.Abs(target - value) <= maxChange ? target : value + MathF.Sign(target - value) * maxChange;
 
-    /// <summary>The next scene must not stay slow.</summary>
+    /// <summary>Restores the speed, or the next scene would be slow, too.</summary>
     protected override void Destroyed() {
         if (slowMotionEnabled) _Disable();
     }

@@ -2,10 +2,10 @@ namespace Bexa;
 
 /// <summary>Measures the game time since it was created or last reset.</summary>
 public sealed class TimeKeeper : Component {
-    /// <summary>The first one in the scenes; null if there is none.</summary>
+    /// <summary>The first time keeper in the scenes; null if there is none.</summary>
     public static TimeKeeper? instance => World.Current.FindAll<TimeKeeper>().FirstOrDefault();
 
-    /// <summary>Whether it starts at 0 again each time it is switched on.</summary>
+    /// <summary>Whether the time starts at 0 again each time this component is switched on.</summary>
     public bool resetTimeOnEnable;
     double startTime;
 

@@ -3,7 +3,8 @@ namespace Bexa;
 public enum UpdateType { FixedUpdate, Update, LateUpdate }
 
 /// <summary>
-/// Calls objects that are no components in each step and frame, in the order in which they registered. Once it is destroyed it calls nobody.
+/// Calls registered methods in each step and frame, for objects that aren't components. The first to register is called first. Destroying this component ends
+/// the calls.
 /// </summary>
 public sealed class UpdatePumpManager : SingletonBehaviour<UpdatePumpManager, Component> {
     public event Action? fixedUpdateAction, updateAction, lateUpdateAction;
