@@ -9,7 +9,7 @@ public interface IMenu {
     bool HasGradientCover { get; }
     Element? FirstFocus { get; }
     /// <summary>The element that contains the whole menu.</summary>
-    Element Ground { get; }
+    Element Container { get; }
     bool IsOpen { get; }
     /// <summary>The only user whose devices work in this menu; null if everybody's do.</summary>
     Player? WorkedBy => null;
@@ -92,7 +92,7 @@ public sealed class MenuStack : Component {
     static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
         // The window may have chosen a focus for itself.
-        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Ground)) entry.LastFocus = focus;
+        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Container)) entry.LastFocus = focus;
         else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.LastFocus is { IsWithinReach: true } last ? last : entry.Menu.FirstFocus;
     }
 }

@@ -45,7 +45,7 @@ public abstract class MenuWindow : Window, IMenu {
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = at ?? FirstFocus;
     }
 
-    Element IMenu.Ground => Root;
+    Element IMenu.Container => Root;
     bool IMenu.IsGone => IsDestroyed;
 
     /// <summary>Adds a pop-up to this window. While it is open, it is a menu of its own.</summary>
