@@ -10,13 +10,13 @@ public static partial class Scenes {
         scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });
         scene.Add(new FieldManager());
         scene.Add(new Bexa.Camera(), scene.Add(new CameraMovement()).Node);
-        // Only for developers, who start directly in a match: no player should come across its keys.
+        // Only for developers, who start directly in a match: no user should come across its keys.
         if (PersistentData.startedFromGameScene) scene.Add(new DebugCameraMovement());
-        MatchRules(scene);
-        MenOnTheField(scene);
+        AddMatchRules(scene);
+        AddMen(scene);
         var marker = scene.Add(new DownAndDistanceMarker());
         scene.Add(new PlayArtManager());
-        WindowsOfMatch(scene, marker);
+        AddMatchWindows(scene, marker);
     }
 
     /// <summary>A practice lab. It comes before the parts of a match, so that they all know from the start that no match is played.</summary>
@@ -33,7 +33,7 @@ public static partial class Scenes {
         "Stadium - Terraces",
     }.ToDictionary(name => name, _ => (Action<Scene>)(scene => { }));
 
-    static void MatchRules(Scene scene) {
+    static void AddMatchRules(Scene scene) {
         scene.Add(new TimeManager());
         scene.Add(new TimeoutManager());
         scene.Add(new PenaltyManager());
@@ -46,7 +46,7 @@ public static partial class Scenes {
         scene.Add(new PlayWatchdog());
     }
 
-    static void MenOnTheField(Scene scene) {
+    static void AddMen(Scene scene) {
         var ball = new Node { Name = "Ball" };
         scene.Add(new BallManager {
             aud = scene.Add(new SoundSource { HasPlace = true }, ball),
@@ -61,12 +61,12 @@ public static partial class Scenes {
         });
     }
 
-    /// <summary>Enough for a back behind the line, who has the most spots to go to: three there, ten farther out and his own.</summary>
-    static MotionPositionDisplay[] MotionMarkers(Scene scene) =>
+    /// <summary>Markers for the spots to which a man can go in motion. A back has the most: three behind the line, ten farther out, and his own.</summary>
+    static MotionPositionDisplay[] AddMotionMarkers(Scene scene) =>
         [.. Enumerable.Range(0, 14).Select(_ => scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" }))];
 
     /// <summary>Each window is drawn above those of the lines before it.</summary>
-    static void WindowsOfMatch(Scene scene, DownAndDistanceMarker marker) {
+    static void AddMatchWindows(Scene scene, DownAndDistanceMarker marker) {
         scene.Add(new MatchUIManager { downAndDistMarker = marker });
         scene.Add(new GUIManager {
             kickMeter = scene.Add(new KickMeterManager()),
@@ -95,7 +95,7 @@ public static partial class Scenes {
             audibleManager = scene.Add(new AudibleManager()),
             hotRouteManager = scene.Add(new HotRouteManager()),
             defensiveHotRoutes = scene.Add(new DefensiveHotRoutes()),
-            motionManager = scene.Add(new MotionManager { motionPositionDisplays = MotionMarkers(scene) }),
+            motionManager = scene.Add(new MotionManager { motionPositionDisplays = AddMotionMarkers(scene) }),
         });
         scene.Add(new ControllerAssignmentManager { showPauseWindow = () => GUIManager.instance.pauseWindow.ShowWindow() });
         scene.Add(new BottomBarManager());

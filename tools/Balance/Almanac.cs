@@ -5,7 +5,7 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>The history of one league, season by season, as a fan would read it: champions, leaders, salaries, and what became of the teams.</summary>
 static class Almanac {
     /// <summary>File of the first slot for franchises.</summary>
-    const string File0 = "FranchiseData0.dat";
+    const string FirstSlotFile = "FranchiseData0.dat";
 
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -29,22 +29,22 @@ static class Almanac {
         }
         if (folder is not null && SavedGameManager.self.SaveFranchiseData()) {
             Directory.CreateDirectory(folder);
-            File.Copy(Path.Combine(game.Host.SaveFolder, File0), Path.Combine(folder, File0), true);
+            File.Copy(Path.Combine(game.Host.SaveFolder, FirstSlotFile), Path.Combine(folder, FirstSlotFile), true);
         }
         Console.WriteLine("\nWins / rating of each team");
         foreach (var (team, all) in wins.OrderBy(pair => pair.Key != League.UserTeamIndex))
-            Console.WriteLine($"{Name(team),-6}{(team == League.UserTeamIndex ? "*" : " ")} {string.Join("  ", all)}");
+            Console.WriteLine($"{NameOf(team),-6}{(team == League.UserTeamIndex ? "*" : " ")} {string.Join("  ", all)}");
     }
 
-    static string Name(int team) => Franchise.GetTeamData(team).GetAbbreviation();
+    static string NameOf(int team) => Franchise.GetTeamData(team).GetAbbreviation();
 
     static void TellSeason() {
         var teams = League.TeamIndexMasterList.Select(Franchise.GetTeamData).ToList();
         var men = teams.SelectMany(team => team.MainRoster.GetPlayers().OfType<PlayerData>().Select(man => (Team: team, Man: man))).ToList();
-        string champions = League.UsesTierSystem ? $"{Name(League.champion_tier1)}, {Name(League.champion_tier2)}, {Name(League.champion_tier3)}"
-            : Name(League.leagueChampion);
+        string champions = League.UsesTierSystem ? $"{NameOf(League.champion_tier1)}, {NameOf(League.champion_tier2)}, {NameOf(League.champion_tier3)}"
+            : NameOf(League.leagueChampion);
         int games = teams.Sum(team => team.CurrentSeasonStats.GetTotalSeasonWins() + team.CurrentSeasonStats.GetTotalSeasonLosses());
-        Console.WriteLine($"\n{Franchise.GetCurrentYear()}: {champions}. The user's {Name(League.UserTeamIndex)} "
+        Console.WriteLine($"\n{Franchise.GetCurrentYear()}: {champions}. The user's {NameOf(League.UserTeamIndex)} "
             + $"{Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonRecordString()}, {League.availableFunds / 1e6:0} million, "
             + $"morale {League.teamMoraleValue * 100:0}. Points a team {teams.Sum(team => team.CurrentSeasonStats.pointsScored) / (double)games:0.0}, "
             + $"yards {teams.Sum(team => team.CurrentSeasonStats.totalYards) / (double)games:0}");

@@ -46,12 +46,12 @@ static class Always {
 
     /// <summary>Knowing the best calls of one run, and taking them in turn in another, must not be enough to win. Returns whether that holds.</summary>
     public static bool TellTurns(int seed, int count) {
-        const double most = 0.62;
+        const double mostWins = 0.62;
         bool isGood = true;
         foreach (var calls in (List<PlayData>[])[Calls.FindBest(offense: false, seed, 4), Calls.FindBest(offense: true, seed, 6)]) {
             var (wins, error) = Play(calls, count, seed + 1);
-            bool isTooGood = wins > most + error;
-            if (isTooGood) Console.WriteLine($"THEY WIN BY THEMSELVES: more than {100 * most:0} %");
+            bool isTooGood = wins > mostWins + error;
+            if (isTooGood) Console.WriteLine($"THEY WIN BY THEMSELVES: more than {100 * mostWins:0} %");
             isGood &= !isTooGood;
         }
         return isGood;

@@ -28,13 +28,13 @@ static class Backs {
 /// <summary>Follows the man of the offense who has the ball, unless he may still throw it.</summary>
 sealed class BackProbe : Component {
     /// <param name="Turns">How often he turned from one side to the other, and by how many degrees in all (<paramref name="Bend"/>).</param>
-    /// <param name="Depth">Where he was first hit; <paramref name="Hit"/> is his speed then.</param>
-    /// <param name="Near">Defenders around him at the end.</param>
+    /// <param name="Depth">Yards past the line where he was first hit; <paramref name="Hit"/> is his speed then.</param>
+    /// <param name="Near">Defenders within reach of him at the end.</param>
     public readonly record struct Note(int Steps, int Turns, float Bend, float Speed, int Slow, int Back, bool IsHit, float Depth, float Hit, int Near);
 
     PlayerAI? runner;
-    int side;
-    float before;
+    int lastTurn;
+    float lastHeading;
     Note seen;
 
     public Note Seen => seen;
@@ -42,29 +42,29 @@ sealed class BackProbe : Component {
     protected override int Order => 903;
 
     protected override void FixedStep() {
-        const float slow = 3, arm = 0.7f;
+        const float slowSpeed = 3, reach = 0.7f;
         if (!Game.IsPlayActive || PlayersManager.instance.ballHolderScript is not { onOffense: true } man || man.IsQB() && !Game.IsDesignedQBRun) return;
         // The tackle makes contact when the tackler's own animation starts to move him.
         if (man.isTackled && PlayerAI.currentTackler is { isTackling: true, allowRootMotion: true }) {
             var place = man.trans.Position;
             float depth = (place.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
             if (!seen.IsHit) seen = seen with { IsHit = true, Depth = depth, Hit = man.capCollider.Velocity.Length() };
-            seen = seen with { Near = Game.DefensivePlayers.Count(other => Vector3.Distance(other.trans.Position, place) < arm) };
+            seen = seen with { Near = Game.DefensivePlayers.Count(other => Vector3.Distance(other.trans.Position, place) < reach) };
         }
         if (man.isTackled || seen.IsHit) return;
         var way = man.target - man.trans.Position;
         float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z * Game.OffensiveFieldDirection));
-        if (man != runner) (runner, side, before) = (man, 0, heading);
-        float turn = MathF.IEEERemainder(heading - before, 360), speed = man.capCollider.Velocity.Length();
+        if (man != runner) (runner, lastTurn, lastHeading) = (man, 0, heading);
+        float turn = MathF.IEEERemainder(heading - lastHeading, 360), speed = man.capCollider.Velocity.Length();
         int now = MathF.Abs(turn) < 20 ? 0 : MathF.Sign(turn);
         seen = seen with {
             Steps = seen.Steps + 1,
             Speed = seen.Speed + speed,
             Bend = seen.Bend + MathF.Abs(turn),
-            Turns = seen.Turns + (now != 0 && now == -side ? 1 : 0),
-            Slow = seen.Slow + (speed < slow ? 1 : 0),
+            Turns = seen.Turns + (now != 0 && now == -lastTurn ? 1 : 0),
+            Slow = seen.Slow + (speed < slowSpeed ? 1 : 0),
             Back = seen.Back + (MathF.Abs(heading) > 90 ? 1 : 0),
         };
-        (side, before) = (now == 0 ? side : now, heading);
+        (lastTurn, lastHeading) = (now == 0 ? lastTurn : now, heading);
     }
 }

@@ -7,9 +7,9 @@ namespace OrvoFootball.Tools.Balance;
 /// upward, and a nose shows which way a man faces.
 /// </summary>
 sealed class Box : Component {
-    const int First = 3, Every = 12, Moments = 7, Wide = 300, High = 240, Title = 18, Rows = 5;
+    const int FirstMoment = 3, StepsBetween = 12, Moments = 7, Wide = 300, High = 240, TitleHeight = 18, Rows = 5;
     const float Scale = 30, Behind = 3;
-    static readonly SKColor[] sides = [new(255, 196, 64), new(120, 190, 255)];
+    static readonly SKColor[] sideColors = [new(255, 196, 64), new(120, 190, 255)];
 
     readonly record struct Man(Vector2 Place, Vector2 Nose, int Partner, bool HasBall, bool IsDown);
 
@@ -31,7 +31,7 @@ sealed class Box : Component {
 
     protected override void FixedStep() {
         var match = MatchManager.instance;
-        if (!Game.IsPlayActive || match.playTimer % Every != 0 || match.playTimer < First * Every || moments.Count == Moments) return;
+        if (!Game.IsPlayActive || match.playTimer % StepsBetween != 0 || match.playTimer < FirstMoment * StepsBetween || moments.Count == Moments) return;
         int ahead = Game.OffensiveFieldDirection;
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
         Vector2 At(Vector3 place) => new(
@@ -45,24 +45,24 @@ sealed class Box : Component {
     }
 
     static void Draw((string Title, Box Box)[] plays, string path) {
-        using var surface = SKSurface.Create(new SKImageInfo(Wide * Moments, (High + Title) * plays.Length));
+        using var surface = SKSurface.Create(new SKImageInfo(Wide * Moments, (High + TitleHeight) * plays.Length));
         var canvas = surface.Canvas;
         canvas.Clear(new(20, 40, 25));
         using var paint = new SKPaint { IsAntialias = true, StrokeWidth = 2 };
         using var type = SKTypeface.FromStream(typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
         using var font = new SKFont(type, 15);
         for (int row = 0; row < plays.Length; row++) {
-            float top = row * (High + Title);
+            float top = row * (High + TitleHeight);
             Write(plays[row].Title, top + 14);
             for (int i = 0; i < plays[row].Box.moments.Count; i++) {
                 canvas.Save();
-                canvas.Translate(i * Wide, top + Title);
+                canvas.Translate(i * Wide, top + TitleHeight);
                 canvas.ClipRect(new(0, 0, Wide - 3, High));
                 canvas.Clear(new(34, 74, 42));
                 paint.Color = new(90, 150, 255);
                 canvas.DrawLine(0, High - Behind * Scale, Wide, High - Behind * Scale, paint);
                 DrawMen(plays[row].Box.moments[i]);
-                Write($"{(i + First) * Every * World.StepSeconds:0.0}", 14);
+                Write($"{(i + FirstMoment) * StepsBetween * World.StepSeconds:0.0}", 14);
                 canvas.Restore();
             }
         }
@@ -82,7 +82,7 @@ sealed class Box : Component {
             foreach (var man in men) if (man.Partner >= 0) Line(man.Place, men[man.Partner].Place);
             for (int i = 0; i < men.Length; i++) {
                 var man = men[i];
-                paint.Color = man.HasBall ? SKColors.Red : sides[i / 11];
+                paint.Color = man.HasBall ? SKColors.Red : sideColors[i / 11];
                 canvas.DrawCircle(man.Place.X, man.Place.Y, man.IsDown ? 3 : 5, paint);
                 Line(man.Place, man.Place + 9 * man.Nose);
             }

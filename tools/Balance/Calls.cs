@@ -2,11 +2,11 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Whether one call is enough to win: tries each call of all playbooks against the computer's answers, then the best again with other seeds.</summary>
 static class Calls {
-    const int Best = 30, Worst = 10;
+    const int BestTried = 30, WorstShown = 10;
     /// <summary>Limits in yards a play: no pass or run may gain more, and no defense may allow less.</summary>
     const double MostGained = 10, LeastAllowed = 3;
 
-    /// <summary>The passes that gain most, and the most that they may gain on average.</summary>
+    /// <summary>The passes that gain most. On average, they may gain no more than <see cref="MostOfStrongest"/> yards.</summary>
     static readonly string[] strongest = [
         "SHOTGUN - SPLIT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X/Z FLY", "SHOTGUN - SLOT OFFSET X Corner", "PISTOL - Y TRIPS X FLY",
         "PISTOL - TREY OPEN X FLY", "PISTOL - BUNCH X FLY", "PISTOL - SLOT TE SEAM", "PISTOL - BUNCH PA TE POST", "SINGLE BACK - BIG TE SEAM",
@@ -39,11 +39,11 @@ static class Calls {
 
     static bool Tell(string kind, List<PlayData> calls, int seed, int first, int then, Func<Tally, bool> isTooGood) {
         var all = Play(calls, seed, first).OrderByDescending(tally => tally.Points).ToList();
-        var best = Play([.. all.Take(Best).Select(tally => tally.Call)], seed + 1, then).OrderByDescending(tally => tally.Points).ToList();
+        var best = Play([.. all.Take(BestTried).Select(tally => tally.Call)], seed + 1, then).OrderByDescending(tally => tally.Points).ToList();
         Console.WriteLine($"\n{$"The best of {calls.Count} {kind} calls",-44}{columns}");
         foreach (var tally in best) Print(tally, isTooGood(tally));
         Console.WriteLine("The worst");
-        foreach (var tally in all.TakeLast(Worst)) Print(tally, false);
+        foreach (var tally in all.TakeLast(WorstShown)) Print(tally, false);
         return !best.Exists(tally => isTooGood(tally));
     }
 
@@ -61,7 +61,7 @@ static class Calls {
         const int first = 20, then = 200;
         List<PlayData> calls;
         using (Scenes.Headless(1)) calls = All(offense).FindAll(call => call is not PlayDataOff attack || attack.playType == PlayType.Pass);
-        var best = Play(calls, seed, first).OrderByDescending(tally => tally.Points).Take(Best).Select(tally => tally.Call).ToList();
+        var best = Play(calls, seed, first).OrderByDescending(tally => tally.Points).Take(BestTried).Select(tally => tally.Call).ToList();
         var ranked = Play(best, seed + 1, then).OrderByDescending(tally => tally.Points).Select(tally => tally.Call);
         return [.. ranked.DistinctBy(call => call.playName).Take(count)];
     }
@@ -71,9 +71,9 @@ static class Calls {
 
     /// <summary>Plays every call in the same situations.</summary>
     static IEnumerable<Tally> Play(List<PlayData> calls, int seed, int count) {
-        // Numbers far enough apart that a few plays cover both directions and both sides.
-        const int apart = 7;
-        var outcomes = Many.Run(Enumerable.Range(0, calls.Count * count), i => Play(calls[i / count], new(seed, i % count * apart, Kind.Scrimmage)));
+        // Situations this far apart in number cover both directions and both sides with only a few plays.
+        const int numbersApart = 7;
+        var outcomes = Many.Run(Enumerable.Range(0, calls.Count * count), i => Play(calls[i / count], new(seed, i % count * numbersApart, Kind.Scrimmage)));
         return outcomes.Chunk(count).Zip(calls, (plays, call) => Sum(call, [.. plays.OfType<Outcome>()])).Where(tally => tally.Plays > 0);
     }
 

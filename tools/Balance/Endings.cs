@@ -61,9 +61,9 @@ static class Endings {
     }
 
     static bool HasReachedGoal() {
-        const float near = 2 * FieldManager.ONE_YARD;
+        const float nearGoal = 2 * FieldManager.ONE_YARD;
         var ball = BallManager.instance;
         float aim = ball.ballState == BallState.InAirPass ? ball.passDestination.Z : ball.GetPosition().Z;
-        return FieldManager.FurtherDownfield(aim + near * Game.OffensiveFieldDirection, FieldManager.OFFENSIVE_GOAL_LINE);
+        return FieldManager.FurtherDownfield(aim + nearGoal * Game.OffensiveFieldDirection, FieldManager.OFFENSIVE_GOAL_LINE);
     }
 }

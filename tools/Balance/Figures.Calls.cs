@@ -13,17 +13,18 @@ static partial class Figures {
 
     static IEnumerable<Figure> OfCalls(IReadOnlyList<PlayResult> passes, IReadOnlyList<PlayResult> runs, IReadOnlyList<PlayResult> returns) {
         var thrown = passes.Where(p => p.IsAttempt).ToList();
-        const int far = 30, rim = 5;
+        const int deepYards = 30, sidelineYards = 5;
         foreach (var (name, concept, complete, yards) in kinds) {
             var all = thrown.Where(p => p.Kind == concept).ToList();
             yield return Share($"{name}: completed, %", all, p => p.IsCaught, complete.Least, complete.Most);
             yield return Mean($"{name}: yards an attempt", all, p => p.IsCaught ? p.Yards : 0, yards.Least, yards.Most);
         }
-        var bombs = thrown.Where(p => p.Aim >= far).ToList();
+        var bombs = thrown.Where(p => p.Aim >= deepYards).ToList();
         yield return Share("Throws of 30 yards and more: completed, %", bombs, p => p.IsCaught, 0, 35);
         yield return Share("Throws of 30 yards and more: intercepted, %", bombs, p => p.IsIntercepted, 2, 4);
         var caught = thrown.Where(p => p.IsCaught).ToList();
-        yield return Share("Catches within 5 yards of the sideline, %", caught, p => p.Aside > FieldManager.OUT_OF_BOUNDS / FieldManager.ONE_YARD - rim, 0, 20);
+        yield return Share("Catches within 5 yards of the sideline, %", caught,
+            p => p.Aside > FieldManager.OUT_OF_BOUNDS / FieldManager.ONE_YARD - sidelineYards, 0, 20);
         yield return Ratio("After the catch, % of passing yards", caught, p => 100 * (p.Yards - p.Depth), p => p.Yards, 35, 50);
         // Sacks and runs by the passer count too: they are what a blitz is for.
         var (four, six) = (Mean("Yards a pass against four rushers", passes.Where(p => p.Rushers == 4), p => p.Gain),

@@ -34,7 +34,7 @@ static partial class Figures {
         yield return Share("Intercepted, %", thrown, p => p.IsIntercepted, 2, 3);
         yield return Share("Sacked, %", passes, p => p.IsSacked, 5, 8);
         yield return Mean("Throw after, s", thrown, p => p.Thrown!.Value, 2.3, 3.0);
-        // One pass in six goes to a man with a defender within reach, one in five to a man who is alone.
+        // In real football, one pass in six goes to a man whom a defender can touch, and one in five to a man who is alone.
         var aimed = thrown.Where(p => p.Separation < 100).ToList();
         yield return Share("Throws with nobody within 1.5 yards, %", aimed, p => p.Separation > 1.5f, 50, 70);
         yield return Share("Throws with nobody within 5 yards, %", aimed, p => p.Separation > 5, 12, 27);
@@ -83,7 +83,7 @@ static partial class Figures {
         yield return Runs("Runs of running teams, %", asked => asked >= 64, 50, 70);
         yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);
         var uneven = matches.Where(m => Math.Abs(m.Advantage) is >= 9 and <= 11).ToList();
-        // A few matches between the league's own teams would say nothing.
+        // In a small run, too few matches are between teams that are ten points apart.
         if (uneven.Count >= 30) {
             yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
             yield return Mean("  by how many points", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
@@ -94,7 +94,7 @@ static partial class Figures {
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
     }
 
-    /// <summary>Totals of a match, to compare with those for another play clock.</summary>
+    /// <summary>Totals of a match with this play clock, to compare with those of another.</summary>
     public static IEnumerable<Figure> Totals(IReadOnlyList<MatchResult> matches, int playClock) {
         yield return Mean($"Points, snapped at {playClock}", matches, m => m.HomeScore + m.AwayScore);
         yield return Mean($"Scrimmage plays, snapped at {playClock}", matches, m => m.Runs + m.Passes);
@@ -140,7 +140,7 @@ static partial class Figures {
         return values.Average(value => (value - mean) * (value - mean));
     }
 
-    /// <summary>Ratio of two sums, with the standard error between whole cases.</summary>
+    /// <summary>Ratio of two sums, with the standard error from case to case.</summary>
     static Figure Ratio<T>(string what, IReadOnlyCollection<T> all, Func<T, double> of, Func<T, double> by, double least, double most) {
         double cases = Math.Max(1, all.Sum(by)), ratio = all.Sum(of) / cases;
         return new(what, ratio, least, most, (int)all.Sum(by), Math.Sqrt(all.Sum(one => Math.Pow(of(one) - ratio * by(one), 2))) / cases);

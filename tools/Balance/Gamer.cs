@@ -7,7 +7,7 @@ namespace OrvoFootball.Tools.Balance;
 /// </param>
 sealed class Gamer(bool isGood) {
     /// <summary>Frames between two presses when there is no hurry.</summary>
-    const int calm = 20;
+    const int framesBetweenPresses = 20;
     const float fullBar = 92;
     /// <summary>Seconds until he reacts to a pass.</summary>
     const float reaction = 0.25f;
@@ -25,17 +25,17 @@ sealed class Gamer(bool isGood) {
             Play(hand);
             return;
         }
-        if (pressedAt > -100 || hasThrown || frames % calm == 0) LetGo(hand);
+        if (pressedAt > -100 || hasThrown || frames % framesBetweenPresses == 0) LetGo(hand);
         if (MenuStack.self.Uppermost is GUI_Penalties { userDecides: true } foul && foul.IsVisible()) {
-            if (frames % calm != 0) return;
+            if (frames % framesBetweenPresses != 0) return;
             if (PenaltyManager.instance.DecidePenaltyForAI(foul.decidingTeamIndex)) foul.AcceptPenalty();
             else foul.DeclinePenalty();
         } else if (MenuStack.self.Uppermost is not null) {
-            if (frames % calm == 0) hand.TakeClosestMan();
+            if (frames % framesBetweenPresses == 0) hand.TakeClosestMan();
         } else if (Game.IsPlaybookVisible) {
-            if (frames % calm == 0) hand.Tap('x', Pads.West);
+            if (frames % framesBetweenPresses == 0) hand.Tap('x', Pads.West);
         } else if (Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) Kick(hand);
-        else if (frames % calm == 0 && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser)) hand.TakeClosestMan();
+        else if (frames % framesBetweenPresses == 0 && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser)) hand.TakeClosestMan();
     }
 
     void LetGo(Hand hand) {
@@ -49,10 +49,10 @@ sealed class Gamer(bool isGood) {
     void Kick(Hand hand) {
         var (match, meter) = (MatchManager.instance, GUIManager.instance.kickMeter);
         if (isGood && Game.IsFG) {
-            // Distance that a full push of the arrow moves the ball sideways on its way to the posts.
-            const float aside = 10, farthest = 26, wind = 0.8f;
-            float way = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthest);
-            float wanted = -(match.ballHashPosition + match.windSpeed.X * wind * way) / (aside * way) * Game.OffensiveFieldDirection;
+            // Sideways movement of the ball from the farthest spot, in units: by a full push of the arrow, and for each unit of wind.
+            const float unitsPerPush = 10, farthestSpot = 26, unitsPerWind = 0.8f;
+            float way = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthestSpot);
+            float wanted = -(match.ballHashPosition + match.windSpeed.X * unitsPerWind * way) / (unitsPerPush * way) * Game.OffensiveFieldDirection;
             float off = Math.Clamp(wanted, -1, 1) - meter.GetKickDirection();
             hand.Push(MathF.Abs(off) < 0.06f ? default : off > 0 ? Steered.Right : Steered.Left);
             if (MathF.Abs(off) >= 0.06f) return;
@@ -73,15 +73,15 @@ sealed class Gamer(bool isGood) {
     }
 
     void Pass(Hand hand, float time) {
-        const float looks = 1.3f, hurries = 2.8f, tooLate = 4;
-        if (hasThrown || time < looks) return;
+        const float earliestThrow = 1.3f, hurriedThrow = 2.8f, throwAwayAfter = 4;
+        if (hasThrown || time < earliestThrow) return;
         if (!isGood) {
             hasThrown = true;
             hand.Throw(0);
             return;
         }
-        int open = Steered.OpenMan(time < hurries ? 3 : 1.5f);
-        if (open < 0 && time < tooLate) return;
+        int open = Steered.OpenMan(time < hurriedThrow ? 3 : 1.5f);
+        if (open < 0 && time < throwAwayAfter) return;
         hasThrown = true;
         if (open < 0) hand.ThrowAway();
         else hand.HoldThrow(open, true);
@@ -91,7 +91,7 @@ sealed class Gamer(bool isGood) {
         hand.Push(Steered.Up);
         if (!isGood) return;
         hand.Sprint();
-        if (Presses.FindTackler(man) is { } side && time - pressedAt > Presses.Patient) {
+        if (Presses.FindTackler(man) is { } side && time - pressedAt > Presses.PatientSeconds) {
             pressedAt = time;
             if (side > 0) hand.JukeLeft();
             else hand.JukeRight();
@@ -109,7 +109,7 @@ sealed class Gamer(bool isGood) {
             goesForBall = true;
             return;
         }
-        if (isGood && (isLoose || carrier is not null && !(carrier.IsQB() && carrier.IsQBInPocket())) && time - pressedAt > Presses.Patient
+        if (isGood && (isLoose || carrier is not null && !(carrier.IsQB() && carrier.IsQBInPocket())) && time - pressedAt > Presses.PatientSeconds
             && (man is null || isLoose || !Presses.IsNear(man, carrier!))) {
             pressedAt = time;
             hand.TakeClosestMan();

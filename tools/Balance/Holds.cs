@@ -5,9 +5,9 @@ namespace OrvoFootball.Tools.Balance;
 /// direction, and whether hands lie on the other man's chest and stay there.
 /// </summary>
 sealed class Holds {
-    const float Metre = FieldManager.ONE_YARD / 0.9144f, Grass = 0.015f, Seconds = (float)World.FrameSeconds;
+    const float Meter = FieldManager.ONE_YARD / 0.9144f, GrassHeight = 0.015f, Seconds = (float)World.FrameSeconds;
     /// <summary>Frames at the start of a block, and at its end, that are measured apart from the rest.</summary>
-    const int Edge = 20;
+    const int EdgeFrames = 20;
     static readonly Vector3[] sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>One man in one frame.</summary>
@@ -67,7 +67,7 @@ sealed class Holds {
     static string Group(PlayerAI man, in Seen was) {
         string play = Game.IsTurnover || !Game.IsRunOrPass ? "kick" : Game.IsPass ? "pass" : "run";
         if (man.isEngagedInBlock && Game.IsPlayActive) return $"{play}, {(man.onOffense != Game.IsTurnover ? "blocks" : "is blocked")}";
-        if (was.Who is { } before && (before.Contains("block") || before.StartsWith("lets") && was.Since < Edge * 2)) return "lets go";
+        if (was.Who is { } before && (before.Contains("block") || before.StartsWith("lets") && was.Since < EdgeFrames * 2)) return "lets go";
         if (!Game.IsPlayActive) return "";
         if (man.offensiveAssignment is OffensiveAssignment.PassBlock or OffensiveAssignment.PassBlockIdle && man.onOffense) return "awaits his man";
         return man.anim.State == "Locomotion" ? "runs free" : "";
@@ -105,23 +105,23 @@ sealed class Holds {
 
     void Note(in Seen now, in Seen was) {
         var (ways, before) = (now.Ways, was.Ways);
-        float Change(int i) => (ways[i] - before[i]).Length() / (Seconds * Seconds * Metre);
+        float Change(int i) => (ways[i] - before[i]).Length() / (Seconds * Seconds * Meter);
         float slide = float.NaN;
         for (int foot = 0; foot < 2; foot++) {
             // A foot that rolls or turns stands on one end of its sole.
             float way = float.NaN;
             for (int end = foot; end < 4; end += 2)
-                if (now.Soles[end].Y < Grass && was.Soles[end].Y < Grass)
+                if (now.Soles[end].Y < GrassHeight && was.Soles[end].Y < GrassHeight)
                     way = float.MinNumber(way, ((now.Soles[end] - was.Soles[end]) with { Y = 0 }).Length());
             if (float.IsNaN(way)) continue;
-            way /= Seconds * Metre;
+            way /= Seconds * Meter;
             slide = float.MaxNumber(slide, way);
         }
         // The front of a chest is a flat ball.
         var middle = new Vector3(0, 0.06f, 0);
-        float reach = (MathF.Abs(Vector3.Distance(now.Grips[0], middle) - 0.1f) + MathF.Abs(Vector3.Distance(now.Grips[1], middle) - 0.1f)) / 2 / Metre;
-        float grip = (Vector3.Distance(now.Grips[0], was.Grips[0]) + Vector3.Distance(now.Grips[1], was.Grips[1])) / 2 / (Seconds * Metre);
-        samples.Add(new(now.Since < Edge && now.Who.Contains("block") ? "meets" : now.Who, (ways[0] with { Y = 0 }).Length() / (Seconds * Metre), slide,
+        float reach = (MathF.Abs(Vector3.Distance(now.Grips[0], middle) - 0.1f) + MathF.Abs(Vector3.Distance(now.Grips[1], middle) - 0.1f)) / 2 / Meter;
+        float grip = (Vector3.Distance(now.Grips[0], was.Grips[0]) + Vector3.Distance(now.Grips[1], was.Grips[1])) / 2 / (Seconds * Meter);
+        samples.Add(new(now.Since < EdgeFrames && now.Who.Contains("block") ? "meets" : now.Who, (ways[0] with { Y = 0 }).Length() / (Seconds * Meter), slide,
             MathF.Max(Change(4), Change(5)), Change(1), MathF.Max(Change(2), Change(3)), reach, grip, !float.IsNaN(slide)));
     }
 }

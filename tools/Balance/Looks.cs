@@ -5,27 +5,31 @@ namespace OrvoFootball.Tools.Balance;
 /// men who spin on the ground, men inside each other, or men faster than legs allow. Grouped by the animation in which they happen.
 /// </summary>
 sealed class Looks {
-    /// <summary>Limits in units a frame: changes of movement that stay unnoticed, and how far a standing foot may slide.</summary>
-    const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
+    /// <summary>
+    /// In units. In each frame: changes of movement that stay unnoticed, and the slide of a standing foot. At any time: the height up to which a foot stands,
+    /// and the least distance between two chests.
+    /// </summary>
+    const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, FootTwitch = 0.1f, MostSlide = 0.025f,
+        StandingFootHeight = 0.05f, LeastChestDistance = 0.13f;
     /// <summary>Height of the chest of a man who stands, and of one who lies, in units.</summary>
     const float Upright = 0.5f, Lying = 0.25f;
     /// <summary>Least distance that men in a block must move within a second, in units. With less, they look like statues.</summary>
-    const float Struggle = 0.1f;
+    const float LeastMoveInBlock = 0.1f;
     /// <summary>Top speed of a man, in units a second.</summary>
-    const float Fastest = 6;
+    const float TopSpeed = 6;
     /// <summary>Slowest speed of a carrier in the open once he is running, in units a second.</summary>
-    const float Dawdles = 3;
+    const float SlowestCarrier = 3;
     /// <summary>Farthest that a hand may be from the ball it takes, in units.</summary>
-    const float Jump = 0.08f;
-    /// <summary>Most degrees between face and chest, and the number of frames (the length of a catch) in which it may be more.</summary>
-    const float Neck = 95;
-    const int Catch = 24;
-    /// <summary>Most degrees a second that a man may turn while he lies on the grass.</summary>
-    const float Turns = 150;
+    const float MostBallJump = 0.08f;
+    /// <summary>Maximum angle between face and chest, in degrees, and the frames (the length of a catch) in which it may be larger.</summary>
+    const float MostHeadTurn = 95;
+    const int FramesOfCatch = 24;
+    /// <summary>Maximum turn of a man who lies on the grass, in degrees a second.</summary>
+    const float MostTurnLying = 150;
     /// <summary>Farthest that an elbow may move around its shoulder in a frame: a foot, in units.</summary>
-    const float Elbow = 0.16f;
-    /// <summary>Most degrees that a sleeve may turn on the chest in a frame. It follows the arm halfway.</summary>
-    const float Sleeve = 45;
+    const float MostElbowMove = 0.16f;
+    /// <summary>Maximum turn of a sleeve on the chest, in degrees a frame. It follows the arm halfway.</summary>
+    const float MostSleeveTurn = 45;
 
     /// <summary>A flaw: its worst value, the number of frames with it, and the play to look at.</summary>
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
@@ -49,7 +53,7 @@ sealed class Looks {
     readonly int number, head, chest, hand, right, left, rightElbow, leftElbow;
     double snap;
     PlayerAI? carrier;
-    int carries;
+    int framesCarried;
     (Node? Carrier, Vector3 Place, Vector3 Way) ball;
 
     Looks(int number) {
@@ -59,7 +63,7 @@ sealed class Looks {
         (rightElbow, leftElbow) = (body.Find("ForearmR"), body.Find("ForearmL"));
     }
 
-    /// <summary>Watches one play until all are on their way back.</summary>
+    /// <summary>Watches one play, and the men on their way back.</summary>
     public static IEnumerable<Fault> Watch(Situation situation) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Begin(game);
@@ -83,22 +87,23 @@ sealed class Looks {
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
         for (int i = 0; i < count; i++) {
             for (int j = 0; j < count; j++) {
-                if (j > i && Vector3.Distance(chests[i], chests[j]) is var apart && apart < Trunks)
-                    Note("in each other", Trunks - apart, string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i], clock);
-                if (chests[i].Y > Upright && chests[j].Y < Lying && StepsOn(men[i], men[j], chests[j]) is > 0 and var deep)
+                if (j > i && Vector3.Distance(chests[i], chests[j]) is var apart && apart < LeastChestDistance)
+                    Note("in each other", LeastChestDistance - apart, string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i],
+                        clock);
+                if (chests[i].Y > Upright && chests[j].Y < Lying && StepDepth(men[i], men[j], chests[j]) is > 0 and var deep)
                     Note("stands on a man", deep, men[i].anim.State, men[i], clock);
             }
         }
     }
 
     /// <summary>How deep a man's foot is in the trunk of another who lies on the ground.</summary>
-    float StepsOn(PlayerAI man, PlayerAI under, Vector3 chest) {
+    float StepDepth(PlayerAI man, PlayerAI under, Vector3 chest) {
         var hips = seen[under].Hips;
         float deepest = 0;
         foreach (var foot in (ReadOnlySpan<Vector3>)[seen[man].Right, seen[man].Left]) {
             var way = (hips - chest) with { Y = 0 };
             float along = Math.Clamp(Vector3.Dot(foot - chest, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
-            if (foot.Y < Trunks) deepest = MathF.Max(deepest, Trunks - ((foot - chest - along * way) with { Y = 0 }).Length());
+            if (foot.Y < LeastChestDistance) deepest = MathF.Max(deepest, LeastChestDistance - ((foot - chest - along * way) with { Y = 0 }).Length());
         }
         return deepest;
     }
@@ -130,12 +135,12 @@ sealed class Looks {
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
         float swing = MathF.Max(Vector3.Distance(was.RightElbow, now.RightElbow), Vector3.Distance(was.LeftElbow, now.LeftElbow));
-        if (isKnown && swing > Looks.Elbow) Note("elbow jumps", swing, now.State, man, clock);
+        if (isKnown && swing > MostElbowMove) Note("elbow jumps", swing, now.State, man, clock);
         if (isKnown && now.Way.Length() is var far && far > 0.5f) Note("pops up elsewhere", far, $"{now.Before} > {now.State}", man, clock);
-        if (Dawdle(man, now) is > 0 and var late) Note("runs without haste", late, now.State, man, clock);
+        if (SpeedLacking(man, now) is > 0 and var late) Note("runs without haste", late, now.State, man, clock);
         if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default) return At(chest);
         string state = now.Frames < 12 ? $"{now.Before} > {now.State}" : now.State;
-        if (now.Way.Length() / (float)World.FrameSeconds is var speed && speed > Fastest) Note("too fast", speed - Fastest, now.State, man, clock);
+        if (now.Way.Length() / (float)World.FrameSeconds is var speed && speed > TopSpeed) Note("too fast", speed - TopSpeed, now.State, man, clock);
         if ((now.Way - was.Way).Length() is var jerk && jerk > Jerk) Note("whole man jerks", jerk, state, man, clock);
         else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
         if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch) Note("hand twitches", flick, state, man, clock);
@@ -143,17 +148,17 @@ sealed class Looks {
         if (step > FootTwitch) Note("foot twitches", step, state, man, clock);
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
         // A falling man does not stand on his feet, so they may slide.
-        if (slide > Slide && now.Hips.Y > Lying) Note("foot slides", slide, state, man, clock);
+        if (slide > MostSlide && now.Hips.Y > Lying) Note("foot slides", slide, state, man, clock);
         return At(chest);
     }
 
-    /// <summary>How much too slow a carrier is whom nobody holds, in units a second.</summary>
-    float Dawdle(PlayerAI man, in Seen now) {
-        const int start = 18;
+    /// <summary>How much too slow a carrier is, in units a second, while nobody tackles him.</summary>
+    float SpeedLacking(PlayerAI man, in Seen now) {
+        const int framesToStart = 18;
         bool runs = man == PlayersManager.instance.ballHolderScript && !man.IsQB() && !man.isTackled && Game.IsPlayActive && (Game.IsTurnover || !Game.IsPunt);
-        if (!runs) carries = man == carrier ? 0 : carries;
-        else (carrier, carries) = (man, man == carrier ? carries + 1 : 0);
-        return man == carrier && carries > start ? Dawdles - now.Way.Length() / (float)World.FrameSeconds : 0;
+        if (!runs) framesCarried = man == carrier ? 0 : framesCarried;
+        else (carrier, framesCarried) = (man, man == carrier ? framesCarried + 1 : 0);
+        return man == carrier && framesCarried > framesToStart ? SlowestCarrier - now.Way.Length() / (float)World.FrameSeconds : 0;
     }
 
     /// <summary>Reports a ball that jumps to the hand of the man who takes it.</summary>
@@ -161,26 +166,28 @@ sealed class Looks {
         var node = BallManager.instance.Node;
         var place = node.Drawn(clock).Position;
         bool isTaken = node.Parent != ball.Carrier && ball.Way != default && Game.IsPlayActive;
-        if (isTaken && PlayersManager.instance.ballHolderScript is { } holder && Vector3.Distance(place, ball.Place + ball.Way) is var jump && jump > Jump)
+        if (isTaken && PlayersManager.instance.ballHolderScript is { } holder
+            && Vector3.Distance(place, ball.Place + ball.Way) is var jump && jump > MostBallJump)
             Note("ball jumps", jump, holder.anim.State, holder, clock);
         ball = (node.Parent, place, ball.Place == default ? default : place - ball.Place);
     }
 
     void WatchBlock(PlayerAI man, ref Seen now, Clock clock) {
-        const int second = 60;
+        const int framesInSecond = 60;
         if (!man.isEngagedInBlock || !Game.IsPlayActive || now.HeldFor == 0) now.Held = now.Place;
         now.HeldFor = man.isEngagedInBlock && Game.IsPlayActive ? now.HeldFor + 1 : 0;
-        if (now.HeldFor < second) return;
+        if (now.HeldFor < framesInSecond) return;
         now.HeldFor = 0;
-        if (Vector3.Distance(now.Held, now.Place) is var way && way < Struggle) Note("stands like a statue", Struggle - way, now.State, man, clock);
+        if (Vector3.Distance(now.Held, now.Place) is var way && way < LeastMoveInBlock)
+            Note("stands like a statue", LeastMoveInBlock - way, now.State, man, clock);
     }
 
     void WatchHead(PlayerAI man, ref Seen now, OrvoFootball.Engine.Figure figure, Clock clock) {
         Vector3 Ahead(int joint) => Vector3.Transform(Vector3.UnitZ, figure.Bones[joint].Turn);
         float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Ahead(head), Ahead(chest)), -1, 1)));
-        now.Backwards = angle > Neck ? now.Backwards + 1 : 0;
+        now.Backwards = angle > MostHeadTurn ? now.Backwards + 1 : 0;
         if (now.Backwards > 0) Note("face behind the chest", angle, now.State, man, clock);
-        if (now.Backwards > Catch) Note("face stays behind the chest", angle, now.State, man, clock);
+        if (now.Backwards > FramesOfCatch) Note("face stays behind the chest", angle, now.State, man, clock);
     }
 
     void WatchSleeves(PlayerAI man, ref Seen now, in Seen was, OrvoFootball.Engine.Figure figure, Clock clock) {
@@ -194,7 +201,7 @@ sealed class Looks {
         (now.RightSleeve, now.LeftSleeve) = (Sleeve(rightElbow), Sleeve(leftElbow));
         if (was.RightSleeve == default) return;
         float turns = MathF.Max(Angle(now.RightSleeve, was.RightSleeve), Angle(now.LeftSleeve, was.LeftSleeve));
-        if (turns > Looks.Sleeve) Note("sleeve twists", turns, now.State, man, clock);
+        if (turns > MostSleeveTurn) Note("sleeve twists", turns, now.State, man, clock);
     }
 
     void WatchTurn(PlayerAI man, ref Seen now, in Seen was, Vector3 chest, Clock clock) {
@@ -203,10 +210,11 @@ sealed class Looks {
         if (now.Lies == default || was.Lies == default) return;
         float angle = MathF.Atan2(now.Lies.X, now.Lies.Z) - MathF.Atan2(was.Lies.X, was.Lies.Z);
         float turns = MathF.Abs(float.RadiansToDegrees(MathF.IEEERemainder(angle, 2 * MathF.PI))) / (float)World.FrameSeconds;
-        if (turns > Turns) Note("spins on the grass", turns, now.State, man, clock);
+        if (turns > MostTurnLying) Note("spins on the grass", turns, now.State, man, clock);
     }
 
-    static float SlideOf(Vector3 before, Vector3 now) => before.Y > Sole || now.Y > Sole ? 0 : ((now - before) with { Y = 0 }).Length();
+    static float SlideOf(Vector3 before, Vector3 now) =>
+        before.Y > StandingFootHeight || now.Y > StandingFootHeight ? 0 : ((now - before) with { Y = 0 }).Length();
 
     void Note(string what, float much, string state, PlayerAI man, Clock clock) {
         string key = $"{what}: {state}", where = $"{number} at {clock.GameTime - snap:0.00} {Tracer.Name(man)}";

@@ -71,7 +71,7 @@ static class MatchRun {
             Run.Shift(PersistentData.GetUserTeam(), group, 5 * side);
             Run.Shift(PersistentData.GetCompTeam(), group, -5 * side);
         }
-        if (isUneven) result.Advantage = Part(int.IsEvenInteger(number) ? 1 : -1);
+        if (isUneven) result.Advantage = PullApart(int.IsEvenInteger(number) ? 1 : -1);
         if (caller is not null) game.ActiveScene.Add(caller);
         var audit = game.ActiveScene.Add(new PlayAudit());
         int told = 0, noted = 0;
@@ -97,19 +97,19 @@ static class MatchRun {
     }
 
     /// <summary>Makes the home team better and the other worse, or the other way around, until ten points lie between them. Returns the difference.</summary>
-    static int Part(int direction) {
+    static int PullApart(int direction) {
         var (home, away) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
         int Between() => home.GetTeamRating_OVR() - away.GetTeamRating_OVR();
         for (int step = 1; direction * Between() < 10; step++) {
             // Changes one team at a time, so that the difference ends at exactly ten.
             var (team, points) = int.IsOddInteger(step) ? (home, direction) : (away, -direction);
-            Run.Shift(team, step % 6 is 5 or 0 ? [.. learned, .. born] : learned, points);
+            Run.Shift(team, step % 6 is 5 or 0 ? [.. learned, .. inborn] : learned, points);
         }
         return Between();
     }
 
     /// <summary>Inborn ratings differ less between good and bad men than learned ones, so they are changed less often.</summary>
-    static readonly string[] born = ["Speed", "Catching", "HitPower", "KickPower"], learned = ["Fumbling", "Blocking", "TackleBreaking", "ThrowAccuracy",
+    static readonly string[] inborn = ["Speed", "Catching", "HitPower", "KickPower"], learned = ["Fumbling", "Blocking", "TackleBreaking", "ThrowAccuracy",
         "ThrowPower", "KickAccuracy", "BlockBreaking", "Tackling", "Fitness", "Awareness", "Coverage", "Endurance", "Agility"];
 
     static int Rating(int team) => SavedGameManager.self.LoadTeamData(team).GetTeamRating_OVR();

@@ -6,10 +6,10 @@ sealed class PlayProbe(PlayResult result) : Component {
     PlayerAI? holder;
     /// <summary>Whether a returner was waiting for the kick as it came down.</summary>
     bool isAwaited;
-    Vector3 leftFrom;
-    (Vector3 Place, Vector3 Way) before;
+    Vector3 ballLeftFrom;
+    (Vector3 Place, Vector3 Way) lastBall;
     float direction;
-    double began = -1;
+    double beganAt = -1;
 
     public Film? Film { get; private set; }
     public bool KeepsFilm { get; init; }
@@ -19,13 +19,13 @@ sealed class PlayProbe(PlayResult result) : Component {
 
     protected override void FixedStep() {
         var (match, play) = (MatchManager.instance, PlayManager.instance);
-        if (began < 0) began = World.Current.Clock.GameTime;
+        if (beganAt < 0) beganAt = World.Current.Clock.GameTime;
         if (IsOver || !play.playActive && match.playTimer == 0) return;
         if (direction == 0) Begin(match, play);
         Film?.Note(Game.OffensivePlayers, Game.DefensivePlayers, BallManager.instance.GetPosition(), PlayersManager.instance.ballHolderScript);
         float now = match.playTimer * 0.02f;
         var (state, man) = (BallManager.instance.ballState, PlayersManager.instance.ballHolderScript);
-        if (state != ball) Changed(state, man, now);
+        if (state != ball) NoteBallState(state, man, now);
         if (man is not null && man != holder && man.onOffense && result.IsRun && result.HandedOff is null && man.indexInFormation != 5) result.HandedOff = now;
         if (result.IsPass && result.Thrown is null && man is { onOffense: true, indexInFormation: 5 }
             && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z)) result.PasserRan = true;
@@ -33,13 +33,13 @@ sealed class PlayProbe(PlayResult result) : Component {
             result.Crossed = MathF.Abs(man.trans.Position.X - match.ballHashPosition) / FieldManager.ONE_YARD;
         (ball, holder) = (state, man ?? holder);
         if (state == BallState.Kick && play.playActive) isAwaited = Game.DefensivePlayers.Exists(returner => returner.isGoingForThrownBall);
-        before = (BallManager.instance.GetPosition(), BallManager.instance.GetVelocity());
+        lastBall = (BallManager.instance.GetPosition(), BallManager.instance.GetVelocity());
         if (!play.playActive) End(match, play, now);
     }
 
     void Begin(MatchManager match, PlayManager play) {
         direction = Game.OffensiveFieldDirection;
-        (ball, result.Ready) = (BallManager.instance.ballState, (float)(World.Current.Clock.GameTime - began));
+        (ball, result.Ready) = (BallManager.instance.ballState, (float)(World.Current.Clock.GameTime - beganAt));
         (result.Type, result.Offense, result.Defense) =
             (play.playType, $"{play.savedOffPlay.formation.GetBaseFormationString()} {play.savedOffPlay.playName}", play.savedDefPlay.playName);
         (result.Kind, result.Concept) = (play.savedOffPlay.playConcept, play.savedOffPlay.GetPlayConceptString());
@@ -47,24 +47,24 @@ sealed class PlayProbe(PlayResult result) : Component {
         if (KeepsFilm) Film = new Film { Direction = direction, Scrimmage = match.savedLineOfScrim, LineToGain = match.firstDown };
     }
 
-    void Changed(BallState state, PlayerAI? man, float now) {
+    void NoteBallState(BallState state, PlayerAI? man, float now) {
         var place = BallManager.instance.GetPosition();
         switch (state) {
             case BallState.InAirPass when result.Thrown is null:
-                (result.Thrown, leftFrom, result.IsThrownAway) = (now, place, PlayersManager.instance.isThrowingBallAway);
+                (result.Thrown, ballLeftFrom, result.IsThrownAway) = (now, place, PlayersManager.instance.isThrowingBallAway);
                 NoteThrow(Game.OffensiveQB.trans.Position);
                 break;
             case BallState.Kick when result.Kicked is null:
-                (result.Kicked, leftFrom) = (now, place);
+                (result.Kicked, ballLeftFrom) = (now, place);
                 break;
         }
         if (result.Kicked is not null && result.CameDown is null && state is BallState.OnGround or BallState.PlayersHands && ball == BallState.Kick) {
             (result.CameDown, result.Flight) = (now, (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD);
-            leftFrom = place;
+            ballLeftFrom = place;
         }
         if (state == BallState.PlayersHands && ball is BallState.InAirPass or BallState.InAirDeflected && man is not null && result.Thrown is not null) {
             (result.IsCaught, result.IsIntercepted) = (man.onOffense, !man.onOffense);
-            result.Flight = Vector3.Distance(place, leftFrom) / FieldManager.ONE_YARD;
+            result.Flight = Vector3.Distance(place, ballLeftFrom) / FieldManager.ONE_YARD;
         }
         if (ball == BallState.InAirPass && state == BallState.InAirDeflected) {
             if (Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) is { } by)
@@ -103,10 +103,10 @@ sealed class PlayProbe(PlayResult result) : Component {
 
     /// <summary>Yards between the ball's path in the last step and the nearer hand.</summary>
     float GapTo(PlayerAI man) {
-        var way = before.Way * World.StepSeconds;
+        var way = lastBall.Way * World.StepSeconds;
         float nearest = 100;
         foreach (var hand in (ReadOnlySpan<Node>)[man.rightHandFinger, man.leftHandFinger]) {
-            var to = hand.Position - before.Place;
+            var to = hand.Position - lastBall.Place;
             nearest = MathF.Min(nearest, (to - way * Math.Clamp(Vector3.Dot(to, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1)).Length());
         }
         return nearest / FieldManager.ONE_YARD;
@@ -118,7 +118,7 @@ sealed class PlayProbe(PlayResult result) : Component {
         // The game keeps no end spot for a touchdown. After a turnover this is the other goal line.
         float end = result.End == PlayEndType.Touchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
         result.Yards = (end - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
-        if (result.Kicked is not null) result.Return = (leftFrom.Z - end) * direction / FieldManager.ONE_YARD;
+        if (result.Kicked is not null) result.Return = (ballLeftFrom.Z - end) * direction / FieldManager.ONE_YARD;
         result.IsReturned = result.Kicked is not null && holder is { onOffense: false }
             && result.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown;
         result.IsFumbled = match.fumbleOccured;

@@ -8,10 +8,10 @@ static class Presses {
     /// <summary>Yards between runner and tackler at which the runner answers, and between defender and runner at which the defender dives.</summary>
     const float NearTackler = 2.5f, NearRunner = 1.5f;
     /// <summary>Seconds between two presses of a patient user, and of one who hammers the button.</summary>
-    public const float Patient = 0.8f;
-    const float Hammering = 0.2f;
+    public const float PatientSeconds = 0.8f;
+    const float HammeringSeconds = 0.2f;
     /// <summary>Two inches in units: a difference that can be seen from above.</summary>
-    const float Apart = 0.03f;
+    const float LeastVisible = 0.03f;
 
     /// <summary>One play by the simulated user, who always steers alike, with the press under test or without it.</summary>
     sealed class Try(Action<Steered.Moment, Try> act) {
@@ -30,7 +30,7 @@ static class Presses {
         }
 
         /// <summary>True when the last press was at least this many seconds ago. Also notes the frame of the first press.</summary>
-        public bool Press(Steered.Moment moment, float every) {
+        public bool TryPress(Steered.Moment moment, float every) {
             if (moment.Time - last < every) return false;
             last = moment.Time;
             pressedAt ??= seen.Count;
@@ -41,7 +41,7 @@ static class Presses {
             // When both plays have the press, there is nothing to compare.
             if (pressedAt is not { } from || without.pressedAt is not null) return null;
             for (int i = from; i < Math.Min(seen.Count, without.seen.Count); i++)
-                if (seen[i].State != without.seen[i].State || Vector3.Distance(seen[i].Place, without.seen[i].Place) > Apart) return i - from + 1;
+                if (seen[i].State != without.seen[i].State || Vector3.Distance(seen[i].Place, without.seen[i].Place) > LeastVisible) return i - from + 1;
             return null;
         }
     }
@@ -65,7 +65,7 @@ static class Presses {
             ("Spins hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.Spin), gain, any, 0),
             ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
             ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
-            // His own man starts near the runner, and half of the run is over before the press, so it may gain nothing.
+            // The user's own man starts near the runner, and half of the run is over before the press, so it may gain nothing.
             ("Nearest man to a run, yards allowed", chase, TakeNearest, gain, any, 0),
             ("Nearest man to a pass, yards allowed", cover, TakeNearestToBall, gain, any, -0.8),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
@@ -99,7 +99,7 @@ static class Presses {
             });
     }
 
-    // ---- what the user does in every play
+    // ---- how the user steers, with and without the press under test
 
     static void Run(Steered.Moment m, Try t, Press? press) {
         m.Hand.Push(Steered.Up);
@@ -110,9 +110,9 @@ static class Presses {
     /// Runs to where the runner will be. The closer he is, the more he aims at the runner himself, or he would run along beside him.
     /// </summary>
     public static void Chase(Hand hand, PlayerAI man, PlayerAI carrier) {
-        const float farthest = 1, perYard = 0.125f;
+        const float mostSecondsAhead = 1, secondsAheadPerYard = 0.125f;
         float far = Vector3.Distance(man.trans.Position, carrier.trans.Position) / FieldManager.ONE_YARD;
-        float ahead = MathF.Min(MathF.Min(farthest, far * perYard), man.SecondsToMeet(carrier));
+        float ahead = MathF.Min(MathF.Min(mostSecondsAhead, far * secondsAheadPerYard), man.SecondsToMeet(carrier));
         hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.capCollider.Velocity * ahead);
     }
 
@@ -123,7 +123,7 @@ static class Presses {
         if (carrier.indexInFormation == 5) return;
         m.Hand.Sprint();
         // A blocked defender keeps trying to get out of the block.
-        if (man.isEngagedInBlock && m.Time - t.TriedAt > Patient) {
+        if (man.isEngagedInBlock && m.Time - t.TriedAt > PatientSeconds) {
             t.TriedAt = m.Time;
             m.Hand.Finesse();
         }
@@ -144,8 +144,8 @@ static class Presses {
 
     /// <summary>Throws with a tap, which is soft. A held button throws hard.</summary>
     static void Pass(Steered.Moment m, Try t, Press? press) {
-        const float looks = 1.4f;
-        if (m.Carrier is not { indexInFormation: 5 } || m.Time < looks || Steered.OpenMan() is not (>= 0 and var open) || !t.Press(m, 100)) return;
+        const float earliestThrow = 1.4f;
+        if (m.Carrier is not { indexInFormation: 5 } || m.Time < earliestThrow || Steered.OpenMan() is not (>= 0 and var open) || !t.TryPress(m, 100)) return;
         if (press is null) m.Hand.Throw(open);
         else m.Hand.HoldThrow(open, true);
     }
@@ -153,12 +153,12 @@ static class Presses {
     // ---- the presses
 
     static void Sprint(Steered.Moment m, Try t) {
-        t.Press(m, 100);
+        t.TryPress(m, 100);
         m.Hand.Sprint();
     }
 
     static void Hammer(Steered.Moment m, Try t, Action press) {
-        if (t.Press(m, Hammering)) press();
+        if (t.TryPress(m, HammeringSeconds)) press();
     }
 
     static void Step(Steered.Moment m, int side) {
@@ -168,7 +168,7 @@ static class Presses {
 
     /// <param name="press">Gets the side of the runner from which the tackler comes: 1 is his right, -1 his left.</param>
     static void Answer(Steered.Moment m, Try t, Action<int> press) {
-        if (FindTackler(m.Man!) is { } side && t.Press(m, Patient)) press(side);
+        if (FindTackler(m.Man!) is { } side && t.TryPress(m, PatientSeconds)) press(side);
     }
 
     /// <summary>Side from which somebody ahead is about to tackle the runner: 1 is his right, -1 his left; null when there is nobody.</summary>
@@ -183,12 +183,12 @@ static class Presses {
 
     static void TakeNearest(Steered.Moment m, Try t) {
         if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
-        if (!(m.Man is { } own && IsNear(own, carrier)) && t.Press(m, Patient)) m.Hand.TakeClosestMan();
+        if (!(m.Man is { } own && IsNear(own, carrier)) && t.TryPress(m, PatientSeconds)) m.Hand.TakeClosestMan();
     }
 
     static void TakeNearestToBall(Steered.Moment m, Try t) {
         if (!Game.BS_IsInAirPass) TakeNearest(m, t);
-        else if (t.Press(m, 100)) m.Hand.TakeClosestMan();
+        else if (t.TryPress(m, 100)) m.Hand.TakeClosestMan();
     }
 
     /// <summary>Whether the user's own man is within a step or two of the carrier, so that switching is not worth it.</summary>
@@ -200,13 +200,13 @@ static class Presses {
     static void DiveAtRunner(Steered.Moment m, Try t) {
         if (m.Man is not { } man || m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
         bool isNear = Vector3.Distance(man.trans.Position, carrier.trans.Position) < NearRunner * FieldManager.ONE_YARD;
-        if (isNear && t.Press(m, Patient)) m.Hand.DiveAtCarrier();
+        if (isNear && t.TryPress(m, PatientSeconds)) m.Hand.DiveAtCarrier();
     }
 
     /// <summary>Switches to the man nearest to a loose ball, who runs to it.</summary>
     static void GoForFumble(Steered.Moment m, Try t) {
         if (m.Carrier is not null || !Game.BS_IsOnGround && !Game.BS_IsFumble) return;
-        if (t.Press(m, 100)) m.Hand.TakeClosestMan();
+        if (t.TryPress(m, 100)) m.Hand.TakeClosestMan();
         if (m.Man is { } man) m.Hand.PushTo(man.trans.Position, BallManager.instance.GetPosition());
     }
 }

@@ -168,10 +168,10 @@ static int Plays(int count, int seed, Kind? only) {
     bool PrintAll() => Print(Figures.Of(plays).Concat(Figures.Symmetries(plays)));
     bool isGood = PrintAll();
     // A small run has few deep passes, for example: a figure that is out of range there is measured again in a large run.
-    const int large = 24000;
-    if (!isGood && count < large && only is null) {
-        Console.WriteLine($"Again with {large} plays:");
-        (count, plays) = (large, RunAll(large, seed, only));
+    const int largeRun = 24000;
+    if (!isGood && count < largeRun && only is null) {
+        Console.WriteLine($"Again with {largeRun} plays:");
+        (count, plays) = (largeRun, RunAll(largeRun, seed, only));
         isGood = PrintAll();
     }
     Console.WriteLine($"Ends: {string.Join(", ", plays.GroupBy(p => p.End).OrderByDescending(g => g.Count()).Select(g => $"{g.Key} {g.Count()}"))}");
@@ -210,7 +210,7 @@ static int Matches(int count, int seed, bool isUneven, string[][]? ratings = nul
     foreach (var m in matches.Take(12))
         Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters");
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
-    // Players have the computer snap earlier. A third of the matches is enough to show how that changes the totals.
+    // In the game itself, the computer snaps earlier. A third of the matches is enough to show how that changes the totals.
     if (!isUneven && ratings is null) Print(Figures.Totals(PlayAll((count + 2) / 3, MatchRun.UsualSnap, null), MatchRun.UsualSnap));
     if (ratings?.Length > 1)
         foreach (var (group, i) in ratings.Select((group, i) => (group, i)))
@@ -335,7 +335,7 @@ static int Speed() {
         var block = Enumerable.Range(played, 200).Select(number => Run.Speed(new Situation(1, number, Kind.Scrimmage))).ToList();
         (now, played) = ((block.Average(s => s.Step), block.Average(s => s.Times)), played + block.Count);
     } while (now.Step < 0.97 * before.Step);
-    const double most = 45;
-    Console.WriteLine($"A live step {now.Step:0.0} µs ({most} are allowed), live play {now.Times:0} times real time");
-    return now.Step <= most ? 0 : 1;
+    const double mostMicroseconds = 45;
+    Console.WriteLine($"A live step {now.Step:0.0} µs ({mostMicroseconds} are allowed), live play {now.Times:0} times real time");
+    return now.Step <= mostMicroseconds ? 0 : 1;
 }

@@ -13,7 +13,7 @@ sealed record SeasonOfLeague(string Best, string Champion, int Passing, (int Tea
 /// </summary>
 static class Seasons {
     /// <summary>Seasons that are counted together for champions and best players, and the number of teams that count as the best and as the worst.</summary>
-    const int Span = 24, Strongest = 5;
+    const int SeasonsTogether = 24, TeamsAtEachEnd = 5;
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
 
@@ -30,33 +30,35 @@ static class Seasons {
     }
 
     public static IEnumerable<Figure> Of(IReadOnlyList<SeasonOfLeague> seasons) {
-        var spans = seasons.Chunk(Span).Where(span => span.Length == Span).ToList();
+        var spans = seasons.Chunk(SeasonsTogether).Where(span => span.Length == SeasonsTogether).ToList();
         Figure OfSpans(string what, Func<SeasonOfLeague[], double> of, double least, double most) => Figures.Mean(what, spans, of, least, most);
-        yield return OfSpans($"Different champions in {Span} seasons", span => span.DistinctBy(season => season.Champion).Count(), 9, Span);
-        yield return OfSpans($"Most times one man is MVP in {Span}", span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
+        yield return OfSpans($"Different champions in {SeasonsTogether} seasons", span => span.DistinctBy(season => season.Champion).Count(),
+            9, SeasonsTogether);
+        yield return OfSpans($"Most times one man is MVP in {SeasonsTogether}", span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
         yield return Figures.Mean("Yards of the passing leader", seasons, season => season.Passing, 4300, 5500);
         var teams = seasons.SelectMany(season => season.Teams).ToList();
         yield return Figures.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);
         yield return Figures.Share("Teams with 10 to 65 sacks, %", teams, team => team.Sacks is >= 10 and <= 65, 99, 100);
-        var (worst, best) = Ends(teams);
-        yield return new($"Wins between the {Strongest} best and the {Strongest} worst", best - worst, 3, 8, seasons.Count);
+        var (worst, best) = WinsAtEnds(teams);
+        yield return new($"Wins between the {TeamsAtEachEnd} best and the {TeamsAtEachEnd} worst", best - worst, 3, 8, seasons.Count);
     }
 
     /// <summary>Average wins a season of the worst teams and of the best.</summary>
-    static (double Worst, double Best) Ends(IEnumerable<(int Team, int Wins, int Yards, int Sacks)> teams) {
+    static (double Worst, double Best) WinsAtEnds(IEnumerable<(int Team, int Wins, int Yards, int Sacks)> teams) {
         double[] wins = [.. teams.GroupBy(team => team.Team).Select(all => all.Average(team => team.Wins)).Order()];
-        return (wins.Take(Strongest).Average(), wins.TakeLast(Strongest).Average());
+        return (wins.Take(TeamsAtEachEnd).Average(), wins.TakeLast(TeamsAtEachEnd).Average());
     }
 
     /// <summary>Prints the champions and best players, and how far apart the teams are.</summary>
     public static void Tell(IReadOnlyList<SeasonOfLeague> seasons) {
         var teams = seasons.SelectMany(season => season.Teams).ToList();
         Console.WriteLine($"Yards {teams.Min(team => team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "
-            + $"{teams.Max(team => team.Sacks)}, wins of the {Strongest} worst {Ends(teams).Worst:0.0}, of the {Strongest} best {Ends(teams).Best:0.0}");
-        Console.WriteLine("Best players: " + Most(seasons.CountBy(season => season.Best)));
-        Console.WriteLine("Champions: " + Most(seasons.CountBy(season => season.Champion)));
+            + $"{teams.Max(team => team.Sacks)}, wins of the {TeamsAtEachEnd} worst {WinsAtEnds(teams).Worst:0.0}, "
+            + $"of the {TeamsAtEachEnd} best {WinsAtEnds(teams).Best:0.0}");
+        Console.WriteLine("Best players: " + MostFrequent(seasons.CountBy(season => season.Best)));
+        Console.WriteLine("Champions: " + MostFrequent(seasons.CountBy(season => season.Champion)));
     }
 
-    static string Most(IEnumerable<KeyValuePair<string, int>> counts) =>
+    static string MostFrequent(IEnumerable<KeyValuePair<string, int>> counts) =>
         string.Join(", ", counts.OrderByDescending(one => one.Value).Take(12).Select(one => $"{one.Key} {one.Value}"));
 }

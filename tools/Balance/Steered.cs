@@ -24,26 +24,26 @@ static class Steered {
         public void Say(string what) => say(what);
     }
 
-    static PlayDataOff Named(Plays plays, PlayType type, PlayConcept concept) =>
-        Normal(plays, type).First(p => p.playConcept == concept);
-    static IEnumerable<PlayDataOff> Normal(Plays plays, PlayType type) => Situation.OffenseOf(plays)
+    static PlayDataOff FindPlay(Plays plays, PlayType type, PlayConcept concept) =>
+        OrdinaryPlays(plays, type).First(p => p.playConcept == concept);
+    static IEnumerable<PlayDataOff> OrdinaryPlays(Plays plays, PlayType type) => Situation.OffenseOf(plays)
         .Where(p => p.playType == type && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
 
     /// <summary>Picks an ordinary run or pass: the same number always gives the same play.</summary>
     public static PlayDataOff Some(Plays plays, PlayType type, int number) {
-        const int apart = 37;
-        var all = Normal(plays, type).ToList();
-        return all[number * apart % all.Count];
+        const int numbersApart = 37;
+        var all = OrdinaryPlays(plays, type).ToList();
+        return all[number * numbersApart % all.Count];
     }
 
     public static readonly Vector2 Up = new(0, 1), Down = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
 
     static readonly Script[] Scripts = [
-        new("Outside run, straight up", true, p => Named(p, PlayType.Run, PlayConcept.Outside_Run), m => {
+        new("Outside run, straight up", true, p => FindPlay(p, PlayType.Run, PlayConcept.Outside_Run), m => {
             m.Hand.Push(Up);
             m.Hand.Sprint(m.HasBall);
         }),
-        new("Run: up, left, right, back, up", true, p => Named(p, PlayType.Run, PlayConcept.Inside_Run), m => {
+        new("Run: up, left, right, back, up", true, p => FindPlay(p, PlayType.Run, PlayConcept.Inside_Run), m => {
             Vector2[] ways = [Up, Left, Right, Down, Up];
             string[] names = ["up", "left", "right", "back", "up"];
             if (!m.HasBall) return;
@@ -51,7 +51,7 @@ static class Steered {
             for (int i = 0; i < ways.Length; i++) m.At(1.2f + i * 0.7f, names[i]);
             m.Hand.Push(ways[Math.Clamp(at, 0, 4)]);
         }),
-        new("Run with jukes, a spin and a dive", true, p => Named(p, PlayType.Run, PlayConcept.Outside_Run), m => {
+        new("Run with jukes, a spin and a dive", true, p => FindPlay(p, PlayType.Run, PlayConcept.Outside_Run), m => {
             m.Hand.Push(Up);
             if (!m.HasBall) return;
             if (m.At(1.7f, "juke left")) m.Hand.JukeLeft();
@@ -59,7 +59,7 @@ static class Steered {
             if (m.At(2.9f, "spin")) m.Hand.Spin();
             if (m.At(3.6f, "dive")) m.Hand.Dive();
         }),
-        new("Short pass to the open man, then up the sideline", true, p => Named(p, PlayType.Pass, PlayConcept.Short_Pass), m => {
+        new("Short pass to the open man, then up the sideline", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Short_Pass), m => {
             if (m.Carrier is null || m.Carrier.indexInFormation != 5) {
                 m.Hand.Push(Up);
                 m.Hand.Sprint(m.HasBall);
@@ -68,7 +68,7 @@ static class Steered {
                 m.Hand.Throw(open);
             }
         }),
-        new("Hard pass on the run to the right", true, p => Named(p, PlayType.Pass, PlayConcept.Mid_Pass), m => {
+        new("Hard pass on the run to the right", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Mid_Pass), m => {
             if (m.Carrier is null || m.Carrier.indexInFormation != 5) {
                 m.Hand.HoldThrow(0, false);
                 m.Hand.Push(Up);
@@ -77,7 +77,7 @@ static class Steered {
                 if (m.At(2.2f, "throws")) m.Hand.HoldThrow(Math.Max(0, OpenMan()), true);
             }
         }),
-        new("Passer steps back, moves about and leaves the pocket", true, p => Named(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+        new("Passer steps back, moves about and leaves the pocket", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
             if (!m.HasBall) return;
             (float At, string Name, Vector2 Way)[] moves = [(1, "back", Down), (1.5f, "left", Left), (2, "right", Right), (2.5f, "sprint right", Right),
                 (3.3f, "up", Up)];
@@ -85,15 +85,15 @@ static class Steered {
             if (m.Time > 2.5f) m.Hand.Sprint();
             if (m.Time > 4.4f && m.At(4.4f, "slide")) m.Hand.Slide();
         }),
-        new("Ball thrown away", true, p => Named(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+        new("Ball thrown away", true, p => FindPlay(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
             if (m.At(0.8f, "right")) m.Hand.Push(Right);
             if (m.At(1.8f, "away")) m.Hand.ThrowAway();
         }),
-        new("A linebacker goes for the runner", false, p => Named(p, PlayType.Run, PlayConcept.Inside_Run), m => {
+        new("A linebacker goes for the runner", false, p => FindPlay(p, PlayType.Run, PlayConcept.Inside_Run), m => {
             if (m.At(0.02f, "takes the closest")) m.Hand.TakeClosestMan();
             if (m.Man is { } man && m.Carrier is { } carrier) m.Hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.trans.Forward);
         }),
-        new("An end rushes the passer", false, p => Named(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+        new("An end rushes the passer", false, p => FindPlay(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
             if (m.Time < 0.05f) PlayersManager.instance.SetUserPlayer(0);
             if (m.Man is not { } man) return;
             if (m.Carrier is { } passer) m.Hand.PushTo(man.trans.Position, passer.trans.Position);
@@ -102,7 +102,7 @@ static class Steered {
                 m.Hand.Finesse();
             }
         }),
-        new("A safety plays the ball", false, p => Named(p, PlayType.Pass, PlayConcept.Mid_Pass), m => {
+        new("A safety plays the ball", false, p => FindPlay(p, PlayType.Pass, PlayConcept.Mid_Pass), m => {
             if (Game.BS_IsInAirPass) {
                 if (m.Man is { isGoingForThrownBall: true }) return;
                 m.Hand.TakeClosestMan();
@@ -139,7 +139,8 @@ static class Steered {
         game.Frame();
         GUIManager.instance.prePlayWindow.CollapseWindow();
         PlayManager.instance.SetPlay(
-            passer ? Named(Plays.self, PlayType.Pass, PlayConcept.Deep_Pass) : Named(Plays.self, PlayType.Run, PlayConcept.Outside_Run), false, false, true);
+            passer ? FindPlay(Plays.self, PlayType.Pass, PlayConcept.Deep_Pass) : FindPlay(Plays.self, PlayType.Run, PlayConcept.Outside_Run),
+            false, false, true);
         var hand = new Hand(game, device);
         game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60);
         hand.Snap();

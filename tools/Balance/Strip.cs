@@ -7,8 +7,8 @@ namespace OrvoFootball.Tools.Balance;
 /// A short line shows which way a man faces, a ring marks the carrier, a red line joins two men in a block, a hollow man is down or falling.
 /// </summary>
 static class Strip {
-    const float Yard = 11, Behind = 10, Side = 27;
-    const int Columns = 3, Most = 24;
+    const float PixelsPerYard = 11, YardsBehind = 10, YardsToSide = 27;
+    const int Columns = 3, MostPictures = 24;
     static readonly SKColor[] Colors = [new(255, 196, 64), new(120, 190, 255)];
 
     sealed record Man(Vector3 Place, Vector3 Looks, int Block, bool IsDown, bool HasBall, string Label);
@@ -26,7 +26,7 @@ static class Strip {
         double snap = game.Clock.GameTime;
         game.RunFor(from);
         bool wasOver = false;
-        while (pictures.Count < Most && !wasOver) {
+        while (pictures.Count < MostPictures && !wasOver) {
             wasOver = !PlayManager.instance.playActive;
             var ball = BallManager.instance.GetPosition();
             pictures.Add((game.Clock.GameTime - snap, ball, ball.Y, [.. all.Select(man => new Man(man.trans.Position, man.trans.Forward,
@@ -34,10 +34,10 @@ static class Strip {
                 man == PlayersManager.instance.ballHolderScript, $"{man.formationPosition}"))]));
             game.RunFor(every);
         }
-        // High enough for the ball and the offense's men at their farthest.
+        // The pictures reach far enough ahead of the line for the ball and the offense's men.
         float ahead = Math.Clamp(pictures.Max(p => p.Men.Take(11).Select(man => man.Place).Append(p.Ball).Max(place => (place.Z - line) * way))
             / FieldManager.ONE_YARD + 2, 10, 45);
-        float wide = 2 * Side * Yard, high = (Behind + ahead) * Yard;
+        float wide = 2 * YardsToSide * PixelsPerYard, high = (YardsBehind + ahead) * PixelsPerYard;
         int rows = (pictures.Count + Columns - 1) / Columns;
         using var surface = SKSurface.Create(new SKImageInfo((int)(Columns * (wide + 6)), (int)(rows * (high + 6))));
         var canvas = surface.Canvas;
@@ -49,8 +49,8 @@ static class Strip {
         for (int i = 0; i < pictures.Count; i++) {
             var (time, ball, height, men) = pictures[i];
             var corner = new SKPoint(i % Columns * (wide + 6), i / Columns * (high + 6));
-            SKPoint At(Vector3 p) => corner + new SKPoint(wide / 2 + p.X * way / FieldManager.ONE_YARD * Yard,
-                high - (Behind + (p.Z - line) * way / FieldManager.ONE_YARD) * Yard);
+            SKPoint At(Vector3 p) => corner + new SKPoint(wide / 2 + p.X * way / FieldManager.ONE_YARD * PixelsPerYard,
+                high - (YardsBehind + (p.Z - line) * way / FieldManager.ONE_YARD) * PixelsPerYard);
             canvas.Save();
             canvas.ClipRect(new(corner.X, corner.Y, corner.X + wide, corner.Y + high));
             canvas.Clear(new(34, 74, 42));

@@ -64,23 +64,23 @@ sealed class LineProbe : Component {
         var defense = Game.DefensivePlayers;
         for (int i = 0; i < 11; i++) {
             if (!defense[i].isEngagedInBlock) from[i] = null;
-            else (from[i], wasHeld[i]) = (from[i] ?? Past(defense[i]), true);
+            else (from[i], wasHeld[i]) = (from[i] ?? YardsPastLine(defense[i]), true);
         }
         if (PlayersManager.instance.ballHolderScript is not { onOffense: true } carrier) return;
-        if (!hasCrossed && Past(carrier) > 0) {
+        if (!hasCrossed && YardsPastLine(carrier) > 0) {
             hasCrossed = true;
             for (int i = 0; i < 11; i++)
-                if (from[i] is { } began) seen = seen with { Held = seen.Held + 1, Driven = seen.Driven + Past(defense[i]) - began };
+                if (from[i] is { } began) seen = seen with { Held = seen.Held + 1, Driven = seen.Driven + YardsPastLine(defense[i]) - began };
         }
         if (!carrier.isTackled || defense.Find(man => man.isTackling) is not { } hitter) return;
         seen = seen with {
             Hitter = hitter.playerPosition,
             WasHeld = wasHeld[hitter.indexInFormation],
-            Depth = Past(carrier),
+            Depth = YardsPastLine(carrier),
             Time = MatchManager.instance.playTimer * World.StepSeconds,
         };
     }
 
-    static float Past(PlayerAI man) =>
+    static float YardsPastLine(PlayerAI man) =>
         (man.trans.Position.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
 }

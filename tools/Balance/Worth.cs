@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
-/// Expected points: how many more than the other side the offense can expect to score next, from down, distance and place, roughly as in real football.
-/// Compares calls that gain the same yards when one of them loses the ball more often. Places are yards from the offense's own goal line.
+/// Expected points: by how many the next score is likely to favor the offense, from down, distance and place, roughly as in real football. They compare calls
+/// that gain the same yards when one of them loses the ball more often. Places are yards from the offense's own goal line.
 /// </summary>
 static class Worth {
     const double Touchdown = 7, Safety = 2, AfterKickoff = 25, Punt = 42, InFieldGoalRange = 64, FieldGoal = 2.4;
@@ -11,28 +11,28 @@ static class Worth {
     public static double Of(PlayResult play) {
         var s = play.Situation;
         double at = s.Spot + play.Yards;
-        return After(play, at) - Of(s.Down, Math.Min(s.ToGo, 100 - s.Spot), s.Spot);
+        return PointsAfter(play, at) - PointsBefore(s.Down, Math.Min(s.ToGo, 100 - s.Spot), s.Spot);
     }
 
-    static double After(PlayResult play, double at) {
+    static double PointsAfter(PlayResult play, double at) {
         bool isLost = play.IsIntercepted || play.IsFumbleLost;
-        if (play.End == PlayEndType.Touchdown) return isLost ? Kickoff - Touchdown : Touchdown - Kickoff;
-        if (isLost) return -Of(at >= 100 ? 20 : 100 - at);
-        if (at <= 0) return -Safety - Of(AfterKickoff + 10);
+        if (play.End == PlayEndType.Touchdown) return isLost ? KickoffPoints - Touchdown : Touchdown - KickoffPoints;
+        if (isLost) return -FirstDownPoints(at >= 100 ? 20 : 100 - at);
+        if (at <= 0) return -Safety - FirstDownPoints(AfterKickoff + 10);
         double left = play.Situation.ToGo - play.Yards;
-        return left <= 0 ? Of(at) : Of(play.Situation.Down + 1, left, at);
+        return left <= 0 ? FirstDownPoints(at) : PointsBefore(play.Situation.Down + 1, left, at);
     }
 
-    static double Kickoff => Of(AfterKickoff);
+    static double KickoffPoints => FirstDownPoints(AfterKickoff);
 
-    /// <summary>Expected points with a first down at this place.</summary>
-    static double Of(double at) => 0.055 * at - 0.7;
+    /// <summary>Expected points with a first down, by yards from the offense's own goal line.</summary>
+    static double FirstDownPoints(double at) => 0.055 * at - 0.7;
 
-    static double Of(int down, double toGo, double at) {
+    static double PointsBefore(int down, double toGo, double at) {
         double made = down switch { 1 => 0.67, 2 => 0.88 - 0.033 * toGo, 3 => 0.72 - 0.035 * toGo, _ => 0 };
-        if (down == 1) return Of(at);
-        double kick = at >= InFieldGoalRange ? FieldGoal - Kickoff : -Of(Math.Max(20, 100 - at - Punt));
+        if (down == 1) return FirstDownPoints(at);
+        double kick = at >= InFieldGoalRange ? FieldGoal - KickoffPoints : -FirstDownPoints(Math.Max(20, 100 - at - Punt));
         made = Math.Clamp(made, 0, 1);
-        return made * Of(Math.Min(99, at + toGo)) + (1 - made) * kick;
+        return made * FirstDownPoints(Math.Min(99, at + toGo)) + (1 - made) * kick;
     }
 }

@@ -7,7 +7,7 @@ static class Metal {
     const int Size = 480, Samples = 3;
     const float Steep = 5, Dome = 0.34f;
     /// <summary>The coin leans back a little, so that it reflects the sky.</summary>
-    static readonly (float Sin, float Cos) Lean = MathF.SinCos(0.38f);
+    static readonly (float Sin, float Cos) LeanBack = MathF.SinCos(0.38f);
 
     internal static SKBitmap Light(SKBitmap relief) {
         var heights = relief.Bytes;
@@ -38,25 +38,25 @@ static class Metal {
             float u = (at.X * 0.5f + 0.5f) * Relief.Side, v = (0.5f - at.Y * 0.5f) * Relief.Side;
             float across = (Height(u + 1.5f, v) - Height(u - 1.5f, v)) * Steep, up = -(Height(u, v + 1.5f) - Height(u, v - 1.5f)) * Steep;
             var normal = Vector3.Normalize(new(-across + at.X * Dome, -up + at.Y * Dome, 1));
-            normal = new(normal.X, normal.Y * Lean.Cos + normal.Z * Lean.Sin, normal.Z * Lean.Cos - normal.Y * Lean.Sin);
+            normal = new(normal.X, normal.Y * LeanBack.Cos + normal.Z * LeanBack.Sin, normal.Z * LeanBack.Cos - normal.Y * LeanBack.Sin);
             var mirrored = new Vector3(2 * normal.Z * normal.X, 2 * normal.Z * normal.Y, 2 * normal.Z * normal.Z - 1);
             float light = Surroundings(mirrored) * (0.55f + 0.45f * Height(u, v)) + 0.1f * Math.Max(0, normal.Y * 0.7f + normal.Z * 0.5f);
             var gold = new Vector3(1.06f, 0.7f, 0.22f) * light + new Vector3(0.05f, 0.03f, 0.01f);
-            return new(Seen(gold.X), Seen(gold.Y), Seen(gold.Z));
+            return new(ToDisplay(gold.X), ToDisplay(gold.Y), ToDisplay(gold.Z));
         }
     }
 
-    static float Seen(float light) => MathF.Pow(Math.Min(1, light), 1 / 2.2f);
+    static float ToDisplay(float light) => MathF.Pow(Math.Min(1, light), 1 / 2.2f);
 
     static float Surroundings(Vector3 way) {
-        float light = 0.1f + 0.55f * Step(-0.1f, 0.9f, way.Y) + 0.35f * Step(-0.2f, -0.9f, way.Y);
+        float light = 0.1f + 0.55f * SmoothStep(-0.1f, 0.9f, way.Y) + 0.35f * SmoothStep(-0.2f, -0.9f, way.Y);
         light *= 1 - 0.55f * MathF.Exp(-MathF.Pow(way.Y / 0.14f, 2));
         foreach (var lamp in (ReadOnlySpan<Vector2>)[new(-0.55f, 0.62f), new(0.62f, 0.5f)])
             light += 1.9f * MathF.Exp(-(new Vector2(way.X, way.Y) - lamp).LengthSquared() / 0.012f);
         return light;
     }
 
-    static float Step(float from, float to, float x) {
+    static float SmoothStep(float from, float to, float x) {
         x = Math.Clamp((x - from) / (to - from), 0, 1);
         return x * x * (3 - 2 * x);
     }

@@ -14,14 +14,14 @@ static class Relief {
         var sharp = new SKBitmap(Side, Side, SKColorType.Gray8, SKAlphaType.Opaque);
         using (var canvas = new SKCanvas(sharp)) {
             canvas.Clear(SKColors.Black);
-            canvas.DrawCircle(Middle, Middle, 316, Full(0x55));
-            canvas.DrawCircle(Middle, Middle, 300, Line(0xFF, 26));
+            canvas.DrawCircle(Middle, Middle, 316, FillPaint(0x55));
+            canvas.DrawCircle(Middle, Middle, 300, LinePaint(0xFF, 26));
             for (int i = 0; i < 72; i++) {
                 var (sin, cos) = MathF.SinCos(i * MathF.PI / 36);
-                canvas.DrawCircle(Middle + 268 * cos, Middle + 268 * sin, 6, Full(0xDD));
+                canvas.DrawCircle(Middle + 268 * cos, Middle + 268 * sin, 6, FillPaint(0xDD));
             }
-            Write(canvas, word.ToUpperInvariant());
-            Diamonds(canvas);
+            WriteAroundRim(canvas, word.ToUpperInvariant());
+            DrawDiamonds(canvas);
             canvas.Save();
             emblem(canvas);
             canvas.Restore();
@@ -35,8 +35,8 @@ static class Relief {
         return soft;
     }
 
-    static SKPaint Full(byte height) => new() { Color = new(height, height, height), IsAntialias = true };
-    static SKPaint Line(byte height, float width) => new() {
+    static SKPaint FillPaint(byte height) => new() { Color = new(height, height, height), IsAntialias = true };
+    static SKPaint LinePaint(byte height, float width) => new() {
         Color = new(height, height, height),
         IsAntialias = true,
         IsStroke = true,
@@ -46,7 +46,7 @@ static class Relief {
     };
 
     /// <summary>Writes a word along the upper rim, letter by letter.</summary>
-    static void Write(SKCanvas canvas, string word) {
+    static void WriteAroundRim(SKCanvas canvas, string word) {
         const float Radius = 196, Spacing = 8;
         using var stream = typeof(Content).Assembly.GetManifestResourceStream("fonts/Condensed-ExtraBold.ttf")!;
         using var face = SKTypeface.FromStream(stream);
@@ -56,20 +56,20 @@ static class Relief {
         for (int i = 0; i < word.Length; i++) {
             canvas.Save();
             canvas.RotateRadians((at + (widths[i] - Spacing) / 2) / Radius, Middle, Middle);
-            canvas.DrawText($"{word[i]}", Middle, Middle - Radius, SKTextAlign.Center, font, Full(0xFF));
+            canvas.DrawText($"{word[i]}", Middle, Middle - Radius, SKTextAlign.Center, font, FillPaint(0xFF));
             canvas.Restore();
             at += widths[i];
         }
     }
 
-    static void Diamonds(SKCanvas canvas) {
+    static void DrawDiamonds(SKCanvas canvas) {
         for (int i = -2; i <= 2; i++) {
             float high = i == 0 ? 24 : 16, wide = i == 0 ? 20 : 13;
             canvas.Save();
             canvas.RotateDegrees(-18 * i, Middle, Middle);
             using var shape = SKPath.ParseSvgPathData(FormattableString.Invariant(
                 $"M{Middle} {Middle + 214 - high}l{wide} {high}l{-wide} {high}l{-wide} {-high}Z"));
-            canvas.DrawPath(shape, Full(0xEE));
+            canvas.DrawPath(shape, FillPaint(0xEE));
             canvas.Restore();
         }
     }
@@ -77,21 +77,21 @@ static class Relief {
     static void DrawHelmet(SKCanvas canvas) {
         canvas.Translate(184, 196);
         canvas.Scale(1.02f);
-        Shape(canvas, "M14 150C2 70 54 12 132 10C206 8 256 58 258 128L258 150L196 152C180 154 172 166 172 180L172 206C150 226 106 230 70 216C40 206 20 190 14 "
-            + "150Z", Full(0xEE));
-        Shape(canvas, "M176 186L262 196L272 150M190 160L272 164M182 222L254 226L262 196", Line(0xEE, 12));
-        canvas.DrawCircle(118, 166, 14, Full(0x77));
-        Shape(canvas, "M40 66C80 30 170 18 226 62", Line(0x99, 12));
+        DrawShape(canvas, "M14 150C2 70 54 12 132 10C206 8 256 58 258 128L258 150L196 152C180 154 172 166 172 180L172 206C150 226 106 230 70 216C40 206 "
+            + "20 190 14 150Z", FillPaint(0xEE));
+        DrawShape(canvas, "M176 186L262 196L272 150M190 160L272 164M182 222L254 226L262 196", LinePaint(0xEE, 12));
+        canvas.DrawCircle(118, 166, 14, FillPaint(0x77));
+        DrawShape(canvas, "M40 66C80 30 170 18 226 62", LinePaint(0x99, 12));
     }
 
     static void DrawBall(SKCanvas canvas) {
         canvas.Translate(Middle, Middle);
         canvas.RotateDegrees(-32);
-        Shape(canvas, "M-150 0C-110 -84 110 -84 150 0C110 84 -110 84 -150 0Z", Full(0xEE));
-        Shape(canvas, "M-96 -50Q-78 0 -96 50M96 -50Q78 0 96 50M-52 0H52M-36 -16V16M-12 -16V16M12 -16V16M36 -16V16", Line(0x77, 12));
+        DrawShape(canvas, "M-150 0C-110 -84 110 -84 150 0C110 84 -110 84 -150 0Z", FillPaint(0xEE));
+        DrawShape(canvas, "M-96 -50Q-78 0 -96 50M96 -50Q78 0 96 50M-52 0H52M-36 -16V16M-12 -16V16M12 -16V16M36 -16V16", LinePaint(0x77, 12));
     }
 
-    static void Shape(SKCanvas canvas, string path, SKPaint paint) {
+    static void DrawShape(SKCanvas canvas, string path, SKPaint paint) {
         using var shape = SKPath.ParseSvgPathData(path);
         canvas.DrawPath(shape, paint);
     }

@@ -5,6 +5,7 @@ namespace OrvoFootball.Tools.Fields;
 /// <summary>
 /// The grass of a field with its mowing pattern and worn spots, but without lines. Places are yards from midfield, x along the field and y across it.
 /// Colors are linear.
+/// </summary>
 /// <param name="Mown">Brightness of the mown grass at a place, from 0 to 1.</param>
 /// <param name="Dark">Color of the darkest grass.</param>
 /// <param name="Light">Color of the brightest grass.</param>
@@ -20,47 +21,47 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     Func<float, float, (float Share, Vector3 Color)> Other { get; init; } = (_, _) => default;
 
     /// <summary>Half the length and width of the field inside the white line, in yards.</summary>
-    const float Long = 60, Wide = 26.67f;
+    const float HalfLength = 60, HalfWidth = 26.67f;
     /// <summary>Yards over which one stripe of the mower blends into the next.</summary>
-    const float Soft = 0.25f;
+    const float BlendYards = 0.25f;
 
     static readonly Vector3 DarkGreen = new(0.026f, 0.070f, 0.014f);
 
     internal static readonly Turf[] All = [
         // The usual grass of the stadiums.
-        new("Classic Cut", (x, _) => Bands(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) { Wear = (0.15f, 0.45f) },
-        new("Broad Cut", (x, _) => 1 - Bands(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) { Wear = (0.14f, 0.37f), Border = _ => DarkGreen },
-        new("Long Cut", (_, y) => Bands(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) { Wear = (0.27f, 0.54f) },
-        new("Split Cut", (x, y) => Either(Bands(x, 5), Side(y)), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
+        new("Classic Cut", (x, _) => Stripes(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) { Wear = (0.15f, 0.45f) },
+        new("Broad Cut", (x, _) => 1 - Stripes(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) { Wear = (0.14f, 0.37f), Border = _ => DarkGreen },
+        new("Long Cut", (_, y) => Stripes(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) { Wear = (0.27f, 0.54f) },
+        new("Split Cut", (x, y) => ExactlyOne(Stripes(x, 5), FarHalf(y)), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
             Wear = (0.29f, 0.71f),
-            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f), Side(beyond - 4)),
+            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f), FarHalf(beyond - 4)),
         },
-        new("Checkerboard", (x, y) => Either(Bands(x, 10), Bands(y + 16 / 3f, 32 / 3f)), new(0.024f, 0.062f, 0.013f), new(0.066f, 0.130f, 0.026f)) {
+        new("Checkerboard", (x, y) => ExactlyOne(Stripes(x, 10), Stripes(y + 16 / 3f, 32 / 3f)), new(0.024f, 0.062f, 0.013f), new(0.066f, 0.130f, 0.026f)) {
             Wear = (0.20f, 0.46f), Border = _ => new(0.040f, 0.090f, 0.018f),
         },
-        new("Diamonds", (x, y) => 1 - Bands((MathF.Abs(x) + MathF.Abs(y)) / MathF.Sqrt(2), 6), DarkGreen, new(0.058f, 0.124f, 0.024f)) {
+        new("Diamonds", (x, y) => 1 - Stripes((MathF.Abs(x) + MathF.Abs(y)) / MathF.Sqrt(2), 6), DarkGreen, new(0.058f, 0.124f, 0.024f)) {
             Wear = (0.27f, 0.62f),
         },
-        new("Rings", (x, y) => 1 - Bands(MathF.Sqrt(x * x + y * y), 5), new(0.028f, 0.068f, 0.014f), new(0.060f, 0.124f, 0.025f)) { Wear = (0.23f, 0.53f) },
-        new("New Turf", (x, _) => Bands(x, 5), new(0.028f, 0.068f, 0.015f), new(0.050f, 0.106f, 0.022f)) {
+        new("Rings", (x, y) => 1 - Stripes(MathF.Sqrt(x * x + y * y), 5), new(0.028f, 0.068f, 0.014f), new(0.060f, 0.124f, 0.025f)) { Wear = (0.23f, 0.53f) },
+        new("New Turf", (x, _) => Stripes(x, 5), new(0.028f, 0.068f, 0.015f), new(0.050f, 0.106f, 0.022f)) {
             Border = _ => new(0.028f, 0.068f, 0.015f), Painted = 0.8f, Other = Seam,
         },
-        new("Late October", (x, _) => Bands(x, 5, 1), new(0.082f, 0.100f, 0.028f), new(0.128f, 0.128f, 0.044f)) {
-            Wear = (0.62f, 0.92f), Soil = new(0.070f, 0.046f, 0.022f), Other = Green,
+        new("Late October", (x, _) => Stripes(x, 5, 1), new(0.082f, 0.100f, 0.028f), new(0.128f, 0.128f, 0.044f)) {
+            Wear = (0.62f, 0.92f), Soil = new(0.070f, 0.046f, 0.022f), Other = GreenPatch,
             Border = beyond => beyond < 4 ? default : new(0.095f, 0.072f, 0.038f),
         },
     ];
 
     /// <summary>Stripes of 1 and 0 in turn. The first one, from 0 on, is 1.</summary>
-    static float Bands(float at, float wide, float soft = Soft) {
+    static float Stripes(float at, float wide, float soft = BlendYards) {
         float turn = at / wide, edge = (0.5f - MathF.Abs(turn - MathF.Floor(turn) - 0.5f)) * wide, inside = 0.5f + MathF.Min(0.5f, edge / soft);
         return (int)MathF.Floor(turn) % 2 == 0 ? inside : 1 - inside;
     }
 
     /// <summary>0 on one side of the middle, 1 on the other.</summary>
-    static float Side(float at) => Math.Clamp(at / Soft + 0.5f, 0, 1);
+    static float FarHalf(float at) => Math.Clamp(at / BlendYards + 0.5f, 0, 1);
     /// <summary>Bright where exactly one of two patterns is bright.</summary>
-    static float Either(float a, float b) => a + b - 2 * a * b;
+    static float ExactlyOne(float a, float b) => a + b - 2 * a * b;
 
     /// <summary>Dark lines between the rolls of turf.</summary>
     static (float, Vector3) Seam(float x, float y) {
@@ -69,25 +70,25 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     }
 
     /// <summary>Patches of grass that are still green in autumn.</summary>
-    static (float, Vector3) Green(float x, float y) {
+    static (float, Vector3) GreenPatch(float x, float y) {
         float left = 0.65f * Noise.Soft(x / 7 + 40, y / 7 + 11) + 0.35f * Noise.Soft(x / 3 + 5, y / 3 + 70);
         return (0.5f * Math.Clamp((left - 0.35f) * 4, 0, 1), new(0.050f, 0.092f, 0.022f));
     }
 
     internal Picture Paint() {
         const int width = FieldManager.FieldTextureWidth, height = FieldManager.FieldTextureHeight;
-        var (gain, power) = Worn();
+        var (gain, power) = FitWear();
         var pixels = new Pixel[width * height];
         for (int row = 0; row < height; row++)
             for (int column = 0; column < width; column++) {
                 var at = FieldManager.ToYards(column, row);
-                pixels[row * width + column] = At(at.X, at.Y, gain, power);
+                pixels[row * width + column] = ColorAt(at.X, at.Y, gain, power);
             }
         return new(width, height, () => pixels);
     }
 
-    Pixel At(float x, float y, float gain, float power) {
-        float beyond = MathF.Max(MathF.Abs(x) - Long, MathF.Abs(y) - Wide);
+    Pixel ColorAt(float x, float y, float gain, float power) {
+        float beyond = MathF.Max(MathF.Abs(x) - HalfLength, MathF.Abs(y) - HalfWidth);
         var other = Other(x, y);
         var ground = Vector3.Lerp(Vector3.Lerp(Dark, Light, Mown(x, y)), other.Color, other.Share);
         ground = Vector3.Lerp(ground, Soil, MathF.Min(Wear.Most, gain * MathF.Pow(Trodden(x, y), power)));
@@ -107,7 +108,7 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     }
 
     /// <summary>Strength and exponent of the wear that give exactly the shares in <see cref="Wear"/>.</summary>
-    (float Gain, float Power) Worn() {
+    (float Gain, float Power) FitWear() {
         if (Wear.Mean == 0) return (0, 1);
         List<float> places = [];
         for (float x = -49.75f; x < 50; x += 0.5f) for (float y = -3.25f; y < 3.5f; y += 0.5f) places.Add(Trodden(x, y));

@@ -7,15 +7,15 @@ namespace OrvoFootball.Tools.League;
 sealed class NameBook {
     readonly Row[] origins = Row.Read("names/origins.tsv");
     readonly Dictionary<string, string[]> first = ReadPools("names/first.txt"), last = ReadPools("names/last.txt");
-    readonly HashSet<string> taken = [];
-    readonly Dictionary<string, int> bearers = [];
-    readonly HashSet<string> inTeam = [];
+    readonly HashSet<string> usedNames = [];
+    readonly Dictionary<string, int> timesLastNameUsed = [];
+    readonly HashSet<string> namesInTeam = [];
 
-    public IEnumerable<string> FirstNames => Bank(first);
-    public IEnumerable<string> LastNames => Bank(last);
-    static IEnumerable<string> Bank(Dictionary<string, string[]> pools) => pools.Values.SelectMany(pool => pool).Distinct().Order(StringComparer.Ordinal);
+    public IEnumerable<string> FirstNames => AllNames(first);
+    public IEnumerable<string> LastNames => AllNames(last);
+    static IEnumerable<string> AllNames(Dictionary<string, string[]> pools) => pools.Values.SelectMany(pool => pool).Distinct().Order(StringComparer.Ordinal);
 
-    public void StartTeam() => inTeam.Clear();
+    public void StartTeam() => namesInTeam.Clear();
 
     /// <summary>A name with a matching skin tone from 1 to 6. Origins that are common around the team's city come up more often.</summary>
     public (string First, string Last, int Skin) Next(Dice dice, string[] atHome) {
@@ -23,11 +23,11 @@ sealed class NameBook {
             var origin = dice.Pick(origins, o => o.Float("share") * (atHome.Contains(o["origin"]) ? 4 : 1));
             string firstName = dice.Pick(first[dice.Pick(origin.Words("first"))]), lastName = dice.Pick(last[origin["last"]]);
             int skin = dice.Int(origin.Int("lightest"), origin.Int("darkest") + 1);
-            if (bearers.GetValueOrDefault(lastName) == 4 || inTeam.Contains(firstName) || inTeam.Contains(lastName) || !taken.Add(firstName + " " + lastName))
-                continue;
-            bearers[lastName] = bearers.GetValueOrDefault(lastName) + 1;
-            inTeam.Add(firstName);
-            inTeam.Add(lastName);
+            if (timesLastNameUsed.GetValueOrDefault(lastName) == 4 || namesInTeam.Contains(firstName) || namesInTeam.Contains(lastName)
+                || !usedNames.Add(firstName + " " + lastName)) continue;
+            timesLastNameUsed[lastName] = timesLastNameUsed.GetValueOrDefault(lastName) + 1;
+            namesInTeam.Add(firstName);
+            namesInTeam.Add(lastName);
             return (firstName, lastName, skin);
         }
     }

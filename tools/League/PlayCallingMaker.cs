@@ -5,7 +5,9 @@ static class PlayCallingMaker {
     static readonly string[] PassNames = ["short", "mid", "deep", "screen", "action"];
     static readonly string[] CoverageNames = ["man", "double", "two", "three", "four", "man_blitz", "zone_blitz"];
 
-    /// <summary>Each situation's pull toward the run for all teams (in logits), and its share of a season's plays. By down, then from close to long.</summary>
+    /// <summary>
+    /// Each situation's pull toward the run for all teams (in logits), and its share of a season's plays. By down, then by distance from close to long.
+    /// </summary>
     static readonly (float Lean, float Share)[][] Situations = [
         [(0.9f, 2), (0.5f, 2), (0.1f, 39), (-0.4f, 3)],
         [(0.9f, 5), (0.35f, 9), (-0.15f, 13), (-0.8f, 6)],
@@ -13,21 +15,25 @@ static class PlayCallingMaker {
         [(0.7f, 1), (-1.6f, 0), (-2.3f, 0), (-2.6f, 0)],
     ];
 
-    /// <summary>Factors for each kind of pass and each coverage, in the order of their names, by distance from close to long.</summary>
+    /// <summary>
+    /// Factors on how often each pass and coverage is called, in the order of <see cref="PassNames"/> and <see cref="CoverageNames"/>. One row for each
+    /// distance, from close to long.
+    /// </summary>
     static readonly float[][]
         PassByDistance = [[1.6f, 0.7f, 0.35f, 0.35f, 1.3f], [1.4f, 1, 0.4f, 0.55f, 1], [1.2f, 1, 0.5f, 0.55f, 1], [0.9f, 1.2f, 0.6f, 0.8f, 0.5f]],
         CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
             [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
-    /// <summary>Yards to go in each class of distance. Below: the largest percentage of calls there that may be the same defense.</summary>
+    /// <summary>Yards to go in each class of distance.</summary>
     static readonly int[] Distances = [1, TeamPlayCalling.CLOSE, TeamPlayCalling.SHORT, TeamPlayCalling.MEDIUM];
+    /// <summary>The largest percentage of calls at a distance that may be the same defense.</summary>
     const float mostOfOneDefense = 22;
 
     /// <summary>Play calling in this style, with this percentage of runs over a season.</summary>
     public static TeamPlayCalling Make(Row style, int runShare, string defensivePlaybook) {
         // Score and clock decide 19 % of a season's calls, whatever the team's style, and 28 % of those are runs.
-        const float late = 19, lateRuns = 28;
-        float wanted = (100 * runShare - late * lateRuns) / (100 - late);
+        const float latePercent = 19, lateRunPercent = 28;
+        float wanted = (100 * runShare - latePercent * lateRunPercent) / (100 - latePercent);
         Plays.self.SetDefensivePlaybookP1(defensivePlaybook);
         float low = -6, high = 6;
         while (high - low > 0.001f) {
@@ -54,7 +60,7 @@ static class PlayCallingMaker {
                 if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
                 // On third down a first down must come now: long throws are caught one time in three, and screens are stopped short of the line to gain.
                 if (down == 3) (passes[2], passes[3]) = (0.2f * passes[2], 0.5f * passes[3]);
-                // With far to go, short passes are stopped short of it, too.
+                // With far to go, short passes end short of the line to gain, too.
                 if (down == 3 && distance >= 2) passes[0] *= 0.5f;
 
                 float[][] groups = [[run, 100 - run], [inside, 100 - inside], passes, coverages];
@@ -64,9 +70,9 @@ static class PlayCallingMaker {
                     foreach (var (where, change) in accents) {
                         int at = items.Select(item => item.Name).ToList().IndexOf(change.Name);
                         if (at >= 0 && (where == $"{down}" || TeamPlayCalling.distanceString[distance].StartsWith(where, StringComparison.OrdinalIgnoreCase)))
-                            Raise(shares, at, change.Amount);
+                            ChangeShare(shares, at, change.Amount);
                     }
-                    if (items.Count == CoverageNames.Length) Spread(shares, Distances[distance]);
+                    if (items.Count == CoverageNames.Length) LimitRareCoverages(shares, Distances[distance]);
                     foreach (var (item, percentage) in items.Zip(Percentages(shares))) result.AddNameValuePair(key + item.Name, percentage);
                 }
             }
@@ -87,7 +93,7 @@ static class PlayCallingMaker {
     }
 
     /// <summary>Limits coverages with few calls for a distance, or the offense would know which call is coming.</summary>
-    static void Spread(float[] shares, int toGo) {
+    static void LimitRareCoverages(float[] shares, int toGo) {
         float[] most = [.. TeamPlayCalling.Coverages.Select(coverage => {
             var plays = Plays.self.GetDefensiveCategory(coverage, isAtGoal: false, toGo, isPlayerOne: true);
             return mostOfOneDefense * plays.Count / plays.GroupBy(play => play.playName).Max(same => same.Count());
@@ -95,13 +101,13 @@ static class PlayCallingMaker {
         // Taking from one coverage gives to the others, so check again from the first.
         for (int i = 0; i < shares.Length; i++) {
             if (shares[i] <= most[i] + 0.01f) continue;
-            Raise(shares, i, most[i] - shares[i]);
+            ChangeShare(shares, i, most[i] - shares[i]);
             i = -1;
         }
     }
 
     /// <summary>Changes one share, and scales the others so that the sum stays 100.</summary>
-    static void Raise(float[] shares, int at, float amount) {
+    static void ChangeShare(float[] shares, int at, float amount) {
         float wanted = Math.Clamp(shares[at] + amount, 2, 96), others = (100 - wanted) / (100 - shares[at]);
         for (int i = 0; i < shares.Length; i++) shares[i] = i == at ? wanted : shares[i] * others;
     }

@@ -53,7 +53,7 @@ static class Records {
 
     const float Midfield = 24;
 
-    /// <summary>Angles of the camera in degrees: down, then around.</summary>
+    /// <summary>Angles that turn the camera toward midfield, in degrees: down, then around.</summary>
     static Vector3 LookAtMidfield(Vector3 from) {
         var way = new Vector3(0, 1, Midfield) - from;
         float around = MathF.Atan2(way.X, way.Z), down = MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length());

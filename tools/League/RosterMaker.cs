@@ -47,7 +47,7 @@ sealed class RosterMaker(NameBook names) {
         }
         KeepFullbackInPlace(sketches, places["RB"]);
         Tune(team, sketches, dice);
-        Dress(sketches, style, dice);
+        GiveIdentities(sketches, style, dice);
         new Units(team, sketches, places).Fit();
         return [.. sketches.Select(sketch => sketch.Player)];
     }
@@ -60,10 +60,10 @@ sealed class RosterMaker(NameBook names) {
             : (int)Math.Clamp(MathF.Round(dice.Around(lastsLong ? 29 : 27, lastsLong ? 4.2f : 2.8f)), 21, lastsLong ? 41 : 35);
         // The best players need a few years to get that good.
         age = Math.Max(age, overall >= 90 ? 24 : overall >= 85 ? 23 : overall >= 80 ? 22 : 21);
-        int gift = age <= 23 ? dice.Int(6, 21) : age <= 25 ? dice.Int(3, 14) : age <= 28 ? dice.Int(0, 7) : dice.Int(-3, 4);
+        int roomToGrow = age <= 23 ? dice.Int(6, 21) : age <= 25 ? dice.Int(3, 14) : age <= 28 ? dice.Int(0, 7) : dice.Int(-3, 4);
         string wanted = style.Words("builds").Select(build => build.Split(':')).FirstOrDefault(build => build[0] == position)?[1] ?? "";
         var build = dice.Int(0, 100) < 25 || roleName == "FB" ? null : dice.Pick([.. builds[position]], b => b["build"] == wanted ? 4 : 1);
-        return new Sketch(role, build, age, gift, dice);
+        return new Sketch(role, build, age, roomToGrow, dice);
     }
 
     /// <summary>The game makes the second-best runner the fullback, so no backup may be rated above the fullback.</summary>
@@ -88,7 +88,7 @@ sealed class RosterMaker(NameBook names) {
         if (Math.Abs(data.GetTeamRating_SPC() - team.Int("special_teams")) > 2) Reach(team.Int("special_teams"), data.GetTeamRating_SPC, [28, 29]);
     }
 
-    void Dress(Sketch[] sketches, Row style, Dice dice) {
+    void GiveIdentities(Sketch[] sketches, Row style, Dice dice) {
         var numbers = new HashSet<int>();
         var portraits = new HashSet<(int, int)>();
         for (int i = 0; i < sketches.Length; i++) {

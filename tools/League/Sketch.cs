@@ -5,7 +5,7 @@ namespace OrvoFootball.Tools.League;
 /// </summary>
 sealed class Sketch {
     /// <summary>An attribute below this does not matter for the role, and does not change with his rating.</summary>
-    const float Business = 55;
+    const float LeastRelevant = 55;
 
     static readonly string[] Names = [.. TeamData.attributeAbbreviations];
 
@@ -17,27 +17,27 @@ sealed class Sketch {
 
     readonly float[] shape = new float[Names.Length];
     readonly float[] growth = new float[Names.Length];
-    readonly Position rated;
-    readonly int gift;
+    readonly Position ratedPosition;
+    readonly int roomToGrow;
 
     public PlayerData Player { get; }
     public int Overall { get; private set; }
 
-    public Sketch(Row role, Row? build, int age, int gift, Dice dice) {
-        this.gift = gift;
-        rated = Enum.Parse<Position>(role["rated"]);
+    public Sketch(Row role, Row? build, int age, int roomToGrow, Dice dice) {
+        this.roomToGrow = roomToGrow;
+        ratedPosition = Enum.Parse<Position>(role["rated"]);
         var changes = build?.Words("changes").Select(Change.Parse).ToDictionary(change => change.Name, change => change.Amount) ?? [];
         for (int i = 0; i < shape.Length; i++) {
             string name = Names[i];
             float usual = role.Int(name);
-            growth[i] = usual < Business ? 0 : GrowthOf(name);
-            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name), usual < Business ? 5 : name is "SPD" or "HTP" or "KPW" ? 2.5f : 3.5f);
+            growth[i] = usual < LeastRelevant ? 0 : GrowthOf(name);
+            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name), usual < LeastRelevant ? 5 : name is "SPD" or "HTP" or "KPW" ? 2.5f : 3.5f);
             if (name == "AWR") shape[i] += Math.Clamp((age - 26) * 0.7f, -5, 6);
             if (name == "SPD") shape[i] -= Math.Max(0, age - 29) * 0.6f;
         }
 
-        var (height, heightSpread) = Spread(role["height"]);
-        var (weight, weightSpread) = Spread(role["weight"]);
+        var (height, heightSpread) = ParseSpread(role["height"]);
+        var (weight, weightSpread) = ParseSpread(role["weight"]);
         float tall = Math.Clamp(dice.Around(height + (build?.Float("height") ?? 0), heightSpread), height - 3.5f, height + 3.5f);
         Player = new PlayerData {
             PlayerPosition = Enum.Parse<Position>(role["position"]),
@@ -58,20 +58,20 @@ sealed class Sketch {
         _ => 1,
     };
 
-    static (float Middle, float Spread) Spread(string text) => text.Split('±') is [var middle, var spread]
+    static (float Middle, float Spread) ParseSpread(string text) => text.Split('±') is [var middle, var spread]
         ? (float.Parse(middle, System.Globalization.CultureInfo.InvariantCulture), float.Parse(spread, System.Globalization.CultureInfo.InvariantCulture))
         : throw new FormatException(text);
 
     /// <summary>Raises or lowers the attributes that his role needs until he has this overall rating.</summary>
     public void Become(int overall) {
-        Overall = Math.Clamp(overall, rated is Position.K or Position.P ? LeastKicker : 45, 99);
+        Overall = Math.Clamp(overall, ratedPosition is Position.K or Position.P ? LeastKicker : 45, 99);
         float level = -45;
-        do Set(level += 0.25f);
-        while (Player.GetOverall(rated) < Overall && level < 60);
-        Player.Potential = Math.Clamp(Player.GetOverall() + gift, 55, rated == Position.QB && Player.Age < 27 ? BestPotentialOfYoungPasser : 99);
+        do SetRatings(level += 0.25f);
+        while (Player.GetOverall(ratedPosition) < Overall && level < 60);
+        Player.Potential = Math.Clamp(Player.GetOverall() + roomToGrow, 55, ratedPosition == Position.QB && Player.Age < 27 ? BestPotentialOfYoungPasser : 99);
     }
 
-    void Set(float level) {
+    void SetRatings(float level) {
         int At(string name) {
             int i = Array.IndexOf(Names, name);
             return (int)Math.Clamp(MathF.Round(shape[i] + growth[i] * level), 5, 99);

@@ -27,7 +27,7 @@ static class Strengths {
             ["LB"] = defense + blitz * 0.12f,
             ["DB"] = defense + man * 0.12f,
         };
-        foreach (string position in levels.Keys.ToArray()) levels[position] += Favor(style, position) + dice.Around(0, 1.2f);
+        foreach (string position in levels.Keys.ToArray()) levels[position] += StarBonus(style, position) + dice.Around(0, 1.2f);
 
         for (int i = 0; i < 30; i++) {
             float off = offense - (2 * (levels["QB"] + levels["RB"]) + levels["WR"] + levels["OL"] + levels["TE"]) / 7;
@@ -36,7 +36,7 @@ static class Strengths {
                 levels[position] = Math.Min(levels[position] + (position is "DL" or "LB" or "DB" ? def : off), Steps.ContainsKey(position) ? 95 : 98);
         }
         float kicks = (7 * special - levels["OL"] - levels["DB"] - levels["WR"]) / 4,
-            apart = (Favor(style, "K") - Favor(style, "P")) / 3 + dice.Around(0, 1.5f);
+            apart = (StarBonus(style, "K") - StarBonus(style, "P")) / 3 + dice.Around(0, 1.5f);
         if (kicks < Sketch.LeastKicker) {
             // Kickers are never that bad, so a special teams rating this low takes weaker blockers and cover men, too. The other positions
             // of offense and defense make up for that.
@@ -47,12 +47,12 @@ static class Strengths {
         }
         levels["K"] = Math.Clamp(kicks + apart, Sketch.LeastKicker, 98);
         levels["P"] = Math.Clamp(kicks - apart, Sketch.LeastKicker, 98);
-        levels["FB"] = 73 + ground * 0.15f + Favor(style, "RB") / 3;
+        levels["FB"] = 73 + ground * 0.15f + StarBonus(style, "RB") / 3;
         return levels;
     }
 
     /// <summary>Points that stars and weak spots add to the level of a position: all of them if it has one starter, a third otherwise.</summary>
-    static float Favor(Row style, string position) {
+    static float StarBonus(Row style, string position) {
         float favor = style.Words("stars").Where(star => star.TrimEnd('+') == position).Sum(star => star.EndsWith("++") ? 8 : 4)
             - 6 * style.Words("weak").Count(weak => weak == position);
         return Steps.ContainsKey(position) ? favor / 3 : favor;
@@ -68,16 +68,16 @@ static class Strengths {
             if (style.Words("weak").Contains(position)) starters[^1] -= 2;
         }
         float middle = starters.Average();
-        var overalls = starters.Select(starter => Rare(level + starter - middle)).ToList();
+        var overalls = starters.Select(starter => CurbTopRating(level + starter - middle)).ToList();
         float last = overalls.Min();
         for (int i = 0; overalls.Count < count; i++)
-            overalls.Add(Math.Min(last - 1 - i * 0.5f, dice.Around(Backup - 1.8f * i + (level - Usual) * 0.2f, 2.5f)));
+            overalls.Add(Math.Min(last - 1 - i * 0.5f, dice.Around(AverageBackup - 1.8f * i + (level - AverageStarter) * 0.2f, 2.5f)));
         return [.. overalls.OrderDescending().Select(overall => (int)MathF.Round(overall))];
     }
 
     /// <summary>Rating of an average starter and of his first backup. Backups differ less from team to team than starters do.</summary>
-    const float Usual = 77, Backup = 74;
+    const float AverageStarter = 77, AverageBackup = 74;
 
     /// <summary>Makes ratings above 90 rarer, so that only a handful of men in the league are above 95. Nobody drops below 58.</summary>
-    static float Rare(float overall) => overall > 90 ? 90 + (overall - 90) * 0.7f : Math.Max(overall, 58);
+    static float CurbTopRating(float overall) => overall > 90 ? 90 + (overall - 90) * 0.7f : Math.Max(overall, 58);
 }

@@ -16,37 +16,37 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
     /// <summary>More steps than any team needs.</summary>
     const int MostSteps = 300;
 
-    readonly int[] drawn = [.. sketches.Select(sketch => sketch.Overall)];
+    readonly int[] firstOveralls = [.. sketches.Select(sketch => sketch.Overall)];
 
     public void Fit() {
         var roster = new RosterData([.. sketches.Select(sketch => sketch.Player)], RosterType.MainTeamRoster);
         var data = new TeamData { MainRoster = roster, TeamDepthChart = new DepthChart(roster, team["defensive_playbook"]) };
         int special = data.GetTeamRating_SPC();
         int[] moved = new int[Movers.Length], missing;
-        for (int step = 0; (missing = Missing(data)).Any(points => points != 0); step++) {
+        for (int step = 0; (missing = PointsMissing(data)).Any(points => points != 0); step++) {
             if (step == MostSteps) throw new InvalidOperationException($"{team["abbreviation"]} still lacks {string.Join(' ', missing)}");
             foreach (var (unit, (_, positions)) in Movers.Index()) {
                 moved[unit] += Math.Sign(missing[unit]);
                 // Positions take turns, because changing all at once can skip the rating that is wanted.
-                foreach (var (turn, position) in positions.Index()) Move(position, (int)MathF.Floor((moved[unit] + turn) / (float)positions.Length));
+                foreach (var (turn, position) in positions.Index()) ChangeStarters(position, (int)MathF.Floor((moved[unit] + turn) / (float)positions.Length));
             }
             RosterMaker.KeepFullbackInPlace(sketches, places["RB"]);
         }
         // Special teams count blockers, defensive backs and receivers, too, so kickers and punters make up for the changes above.
         for (int kicks = 0; data.GetTeamRating_SPC() != special && Math.Abs(kicks) < MostSteps;) {
             kicks += Math.Sign(special - data.GetTeamRating_SPC());
-            Move("K", kicks);
-            Move("P", kicks);
+            ChangeStarters("K", kicks);
+            ChangeStarters("P", kicks);
         }
     }
 
-    int[] Missing(TeamData data) => [.. Movers.Zip(SimulationManager.GetTeamRating(data), (mover, rating) => team.Int(mover.Unit) - rating)];
+    int[] PointsMissing(TeamData data) => [.. Movers.Zip(SimulationManager.GetTeamRating(data), (mover, rating) => team.Int(mover.Unit) - rating)];
 
     /// <summary>Changes all starters of a position by the same points. Backups change only if they would be as good as a starter.</summary>
-    void Move(string position, int points) {
+    void ChangeStarters(string position, int points) {
         int starters = Strengths.StartersOf(position), last = 99;
         foreach (var (i, (row, _)) in places[position].Index()) {
-            int overall = i < starters ? drawn[row] + points : Math.Min(drawn[row], last - 1);
+            int overall = i < starters ? firstOveralls[row] + points : Math.Min(firstOveralls[row], last - 1);
             sketches[row].Become(position is "QB" or "RB" ? Math.Min(overall, BestPasserOrRunner) : overall);
             last = Math.Min(last, sketches[row].Overall);
         }

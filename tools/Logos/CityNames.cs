@@ -5,7 +5,7 @@ namespace OrvoFootball.Tools.Logos;
 
 /// <summary>Draws the name of a city as a logo: in one line or two, straight or arched, on a bar.</summary>
 static class CityNames {
-    const float Left = 22, Right = 234, Gap = 8, Blank = 10, LetterHeight = 60;
+    const float Left = 22, Right = 234, Gap = 8, BlankWidth = 10, LetterHeight = 60;
 
     public sealed record Letter(float Width, Vector2[][] Rings);
 
@@ -25,7 +25,7 @@ static class CityNames {
         var rings = new List<Vector2[]>();
         float y = 0;
         foreach (string line in lines) {
-            float gaps = line.Sum(c => c == ' ' ? Blank : 0) + Gap * (line.Length - 1);
+            float gaps = line.Sum(c => c == ' ' ? BlankWidth : 0) + Gap * (line.Length - 1);
             float scale = (Right - Left - gaps) / line.Sum(c => c == ' ' ? 0 : letters[c].Width);
             float height = lines.Length == 1 ? Math.Clamp(150 * scale, 84, 110) : Math.Clamp(60 * scale, 58, 82), x = Left;
             // The bar keeps its thickness, however tall the letters are.
@@ -34,7 +34,7 @@ static class CityNames {
                 : at < 46 ? at + extra / 2 + (at - 37) / 9 * extra / 2 : at + extra;
             foreach (char c in line) {
                 if (c == ' ') {
-                    x += Blank + Gap;
+                    x += BlankWidth + Gap;
                     continue;
                 }
                 foreach (var ring in letters[c].Rings) rings.Add([.. ring.Select(p => new Vector2(x + p.X * scale, y + Stretch(p.Y) * scale))]);
@@ -47,7 +47,7 @@ static class CityNames {
         float high = y + 16;
         float Bend(float x) => isArched ? (lines.Length == 1 ? 40 : 24) * MathF.Pow((x - 128) / 106, 2) : 0;
         float lowest = high + Bend(Left), up = 128 - lowest / 2;
-        string Path(IEnumerable<Vector2[]> all) => string.Concat(all.Select(ring => "M" + string.Join(' ', Cut(ring, isArched)
+        string Path(IEnumerable<Vector2[]> all) => string.Concat(all.Select(ring => "M" + string.Join(' ', Subdivide(ring, isArched)
             .Select(p => string.Create(CultureInfo.InvariantCulture, $"{p.X:0.#} {p.Y + Bend(p.X) + up:0.#}"))) + "Z"));
         string Part(string color, int stroke, string path) => stroke == 0 ? $"<path fill=\"{color}\" d=\"{path}\"/>"
             : $"<path fill=\"{color}\" stroke=\"{color}\" stroke-width=\"{stroke}\" stroke-miterlimit=\"2\" d=\"{path}\"/>";
@@ -58,7 +58,7 @@ static class CityNames {
     }
 
     /// <summary>Cuts long edges into short ones, so that they can bend.</summary>
-    static IEnumerable<Vector2> Cut(Vector2[] ring, bool bends) {
+    static IEnumerable<Vector2> Subdivide(Vector2[] ring, bool bends) {
         for (int i = 0; i < ring.Length; i++) {
             var (from, to) = (ring[i], ring[(i + 1) % ring.Length]);
             int pieces = bends && MathF.Abs(to.X - from.X) > 30 ? 16 : 1;

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tools.Motion;
 /// <summary>Draws shaded balls and limbs without perspective. Near ones hide those behind them.</summary>
 sealed class Canvas {
     /// <summary>Samples along each side of a pixel, for smooth edges.</summary>
-    const int Fine = 2;
+    const int SamplesPerSide = 2;
     static readonly Vector3 Light = Vector3.Normalize(new(-0.35f, 0.75f, 0.55f));
 
     readonly int width, height;
@@ -12,7 +12,7 @@ sealed class Canvas {
     int left, right;
 
     public Canvas(int width, int height, Vector3 background) {
-        (this.width, this.height) = (width * Fine, height * Fine);
+        (this.width, this.height) = (width * SamplesPerSide, height * SamplesPerSide);
         colors = new Vector3[this.width * this.height];
         depths = new float[colors.Length];
         right = this.width;
@@ -21,12 +21,12 @@ sealed class Canvas {
     }
 
     /// <summary>Limits everything drawn from now on to the space between two edges.</summary>
-    public void Clip(float left, float right) => (this.left, this.right) = ((int)left * Fine, Math.Min(width, (int)right * Fine));
+    public void Clip(float left, float right) => (this.left, this.right) = ((int)left * SamplesPerSide, Math.Min(width, (int)right * SamplesPerSide));
 
     /// <summary>Draws a ball. x and y are pixels from the lower left, z points toward the viewer.</summary>
     public void Ball(Vector3 at, float radius, Vector3 color) {
-        at *= Fine;
-        radius *= Fine;
+        at *= SamplesPerSide;
+        radius *= SamplesPerSide;
         for (int y = Math.Max(0, (int)(at.Y - radius)); y <= Math.Min(height - 1, at.Y + radius); y++) {
             for (int x = Math.Max(left, (int)(at.X - radius)); x <= Math.Min(right - 1, at.X + radius); x++) {
                 float dx = x + 0.5f - at.X, dy = y + 0.5f - at.Y, rise = radius * radius - dx * dx - dy * dy;
@@ -47,14 +47,14 @@ sealed class Canvas {
     }
 
     public void Box(float left, float bottom, float right, float top, Vector3 color) {
-        for (int y = Math.Max(0, (int)(bottom * Fine)); y < Math.Min(height, top * Fine); y++)
-            for (int x = Math.Max(0, (int)(left * Fine)); x < Math.Min(width, right * Fine); x++) colors[y * width + x] = color;
+        for (int y = Math.Max(0, (int)(bottom * SamplesPerSide)); y < Math.Min(height, top * SamplesPerSide); y++)
+            for (int x = Math.Max(0, (int)(left * SamplesPerSide)); x < Math.Min(width, right * SamplesPerSide); x++) colors[y * width + x] = color;
     }
 
-    public Picture Picture() => new(width / Fine, height / Fine, () => {
-        var pixels = new Pixel[width / Fine * (height / Fine)];
+    public Picture Picture() => new(width / SamplesPerSide, height / SamplesPerSide, () => {
+        var pixels = new Pixel[width / SamplesPerSide * (height / SamplesPerSide)];
         for (int i = 0; i < pixels.Length; i++) {
-            int at = i / (width / Fine) * Fine * width + i % (width / Fine) * Fine;
+            int at = i / (width / SamplesPerSide) * SamplesPerSide * width + i % (width / SamplesPerSide) * SamplesPerSide;
             var mean = (colors[at] + colors[at + 1] + colors[at + width] + colors[at + width + 1]) * (255 / 4f);
             pixels[i] = new(Byte(mean.X), Byte(mean.Y), Byte(mean.Z), 255);
         }

@@ -5,7 +5,7 @@ namespace OrvoFootball.Tools.Motion;
 /// cannot show that.
 /// </summary>
 sealed class Films(World world, string folder) {
-    const float Every = 0.1f;
+    const float SecondsBetween = 0.1f;
 
     /// <summary>A scene. Its script sets parameters at certain seconds: <c>=</c> at once, <c>~</c> gradually, as the game does.</summary>
     sealed record Film(string Name, float Seconds, params (float At, string Set)[] Script);
@@ -43,7 +43,7 @@ sealed class Films(World world, string folder) {
                 one.Step();
                 one.FireEvents();
                 var figure = one.Draw(1);
-                if (step < 0 || step * World.StepSeconds < drawn * Every - 0.001f) continue;
+                if (step < 0 || step * World.StepSeconds < drawn * SecondsBetween - 0.001f) continue;
                 sheet.Add(drawn++ % Sheet.Count, one.Root.Position, [(doll, figure, one.Root.Position, one.Root.Rotation, false)]);
                 if (drawn % Sheet.Count == 0 || step + 1 > film.Seconds / World.StepSeconds) {
                     sheet.Save(Path.Combine(folder, $"Film {film.Name} {(drawn - 1) / Sheet.Count}.png"));

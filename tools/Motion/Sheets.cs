@@ -2,7 +2,7 @@ namespace OrvoFootball.Tools.Motion;
 
 /// <summary>Draws every variant of every clip.</summary>
 sealed class Sheets(World world, string folder) {
-    const float Yard = 0.48f;
+    const float UnitsPerYard = 0.48f;
     static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f), Red = new(0.66f, 0.16f, 0.16f), White = new(0.85f, 0.85f, 0.88f), Gray = new(0.62f, 0.64f, 0.68f);
 
     readonly Motions motions = world.Motions;
@@ -39,23 +39,23 @@ sealed class Sheets(World world, string folder) {
         one.SetFloat(Animator.Id("HasBall"), clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive" ? 1 : 0);
         if (clip.Name.EndsWith(" Runner")) one.SetFloat(Animator.Id("TackleAnimation"), -1);
         // A variant plays when its conditions hold and those of the variants before it do not.
-        foreach (var before in clip.Looks[..look]) Meet(one, before.If[0], false);
-        foreach (var condition in clip.Looks[look].If) Meet(one, condition, true);
+        foreach (var before in clip.Looks[..look]) SetCondition(one, before.If[0], false);
+        foreach (var condition in clip.Looks[look].If) SetCondition(one, condition, true);
         var sheet = new Sheet();
-        var partner = clip.Name.EndsWith(" Runner") ? Tackler(clip, one) : clip.Name.StartsWith("Blocking") ? Blocked(one)
-            : clip.Name.StartsWith("QB.Hand") ? Back(one) : null;
+        var partner = clip.Name.EndsWith(" Runner") ? AddTackler(clip, one) : clip.Name.StartsWith("Blocking") ? AddRusher(one)
+            : clip.Name.StartsWith("QB.Hand") ? AddBack(one) : null;
         // Starts at a run, because some clips keep the man's speed.
         one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
         for (int i = 0; i < 60; i++) one.Advance();
         one.Root.Position = default;
         if (clip.Row is { } row && row.Has("depth")) {
-            // He keeps running until he reaches the ball. Kicks come down on him, whatever the row says.
+            // The catcher keeps running until he reaches the ball. Kicks come down on him, whatever the row says.
             float seconds = row["lead"] * World.StepSeconds;
-            one.Reach = (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : Ball(row)) + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
+            one.Reach = (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : BallAt(row)) + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
         }
         one.Enter(clip);
         one.EndFade();
-        // Some clips continue the steps of the run, so they do not start at 0.
+        // Some clips continue the steps of the run, so their phase does not start at 0.
         float first = one.Phase;
         for (int moment = 0; moment < Sheet.Count; moment++) {
             float until = first + clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
@@ -75,9 +75,9 @@ sealed class Sheets(World world, string folder) {
     }
 
     /// <summary>Place of the ball at the catch, seen from the catcher. The family of the row says from which side it comes.</summary>
-    static Vector3 Ball(MotionRow row) {
+    static Vector3 BallAt(MotionRow row) {
         float across = -row["right"], along = row["depth"] - row["along"], height = row["height"];
-        return Yard * (row.Value / 100) switch {
+        return UnitsPerYard * (row.Value / 100) switch {
             1 => new Vector3(-along, height, across),
             2 => new Vector3(along, height, -across),
             7 or 8 or 9 => new Vector3(-across, height, -along),
@@ -92,7 +92,7 @@ sealed class Sheets(World world, string folder) {
     }
 
     /// <summary>Sets a parameter so that the condition holds, or so that it does not.</summary>
-    static void Meet(Animator body, Condition condition, bool holds) {
+    static void SetCondition(Animator body, Condition condition, bool holds) {
         if (condition.Parameter < 0) return;
         float end = float.IsFinite(condition.From) ? condition.From : condition.To;
         float[] values = [end, end * 0.9f, end + 1, end - 1];
@@ -100,8 +100,8 @@ sealed class Sheets(World world, string folder) {
     }
 
     /// <summary>Adds a rusher half a unit away, whom the man blocks.</summary>
-    Action Blocked(Animator blocker) {
-        var rusher = Other(blocker, "Blocking.Engaged");
+    Action AddRusher(Animator blocker) {
+        var rusher = AddOther(blocker, "Blocking.Engaged");
         rusher.Root.Position = new(0, 0, 0.5f);
         rusher.Root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
         rusher.Partner = blocker;
@@ -109,8 +109,8 @@ sealed class Sheets(World world, string folder) {
     }
 
     /// <summary>Adds a back who runs past the quarterback's right side and takes the ball.</summary>
-    Action Back(Animator passer) {
-        var back = Other(passer, "Locomotion");
+    Action AddBack(Animator passer) {
+        var back = AddOther(passer, "Locomotion");
         back.SetFloat(Animator.Id("Speed"), 1);
         back.SetFloat(Animator.Id("PlayActive"), 1);
         back.Root.Position = new(0.5f, 0, -0.9f);
@@ -121,7 +121,7 @@ sealed class Sheets(World world, string folder) {
         };
     }
 
-    Animator Other(Animator one, string clip) {
+    Animator AddOther(Animator one, string clip) {
         var other = new Animator(new Node(), motions, "player");
         one.Partner = other;
         other.Enter(motions.Clips.First(c => c.Name == clip));
@@ -130,7 +130,7 @@ sealed class Sheets(World world, string folder) {
     }
 
     /// <summary>Adds the tackler, who runs to his place and meets the runner there.</summary>
-    Action Tackler(Clip clip, Animator runner) {
+    Action AddTackler(Clip clip, Animator runner) {
         var row = clip.Row!;
         var tackler = new Animator(new Node(), motions, "player") { Partner = runner };
         runner.Partner = tackler;
@@ -138,7 +138,7 @@ sealed class Sheets(World world, string folder) {
         void Place() {
             if (tackler.StateTime > 0.25f) return;
             var turn = runner.Root.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
-            var spot = runner.Root.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, runner.Root.Rotation);
+            var spot = runner.Root.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * UnitsPerYard, runner.Root.Rotation);
             tackler.Root.Position = spot - Vector3.Transform(Vector3.UnitZ, turn) * MathF.Max(0, 0.24f - tackler.StateTime) * 3;
             tackler.Root.Rotation = turn;
         }

@@ -10,12 +10,12 @@ static class Clothes {
     internal static IEnumerable<Net> Of(Man man, Net head) {
         yield return Body(man);
         if (man.Coat != Coat.Jersey) yield return Collar(man, head);
-        if (man.HasHeadband) yield return Around(head, 0.4f, p => {
+        if (man.HasHeadband) yield return WrapHead(head, 0.4f, p => {
             float low = HeadbandAt(p);
             return (S(low - 0.12f, low + 0.12f, p.Y) * S(low + 2.22f, low + 1.98f, p.Y), 0.5f);
         });
         if (man.HasCap) {
-            yield return Around(head, 0.55f, p => {
+            yield return WrapHead(head, 0.55f, p => {
                 float low = 4.9f + (1.6f - 4.9f) * S(8, -9, p.Z);
                 // Seams that run up to the button.
                 float seam = B(MathF.Sin(3 * MathF.Atan2(p.X, p.Z + 1.5f)) / 0.05f) * S(low + 0.4f, low + 0.8f, p.Y);
@@ -81,7 +81,7 @@ static class Clothes {
         float[] neck = Neck(head);
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
-                // From one side of the front opening, around the neck, to the other. The opening widens upward.
+                // The collar runs from one side of the front opening, around the neck, to the other. The opening widens upward.
                 float t = j / (high - 1f), part = i / (wide - 1f), open = isFolded ? 0.05f + 0.12f * S(0, 0.35f, t) : 0.015f + 0.2f * t * t,
                     turn = open + (2 * MathF.PI - 2 * open) * part, front = MathF.Max(0, MathF.Cos(turn)), near = S(0.55f, 1, front);
                 var low = Net.Around(Loops, 0.12f, turn);
@@ -91,7 +91,7 @@ static class Clothes {
                 var close = NeckMiddle with { Y = low.Y } + outward * (around + 0.3f);
                 Vector3 p;
                 if (isFolded) {
-                    // Up inside, over the edge and down outside, longest at the collar's points.
+                    // The cloth goes up inside, over the edge and down outside. It is longest at the collar's points.
                     float rise = 2.1f * (1 - 0.3f * near), fall = 2.9f + 1.3f * near, over = MathF.Max(0, (t - 0.35f) / 0.65f);
                     p = close + new Vector3(0, t < 0.35f ? rise * t / 0.35f : rise - fall * over, 0)
                         + outward * (0.3f * S(0.3f, 0.42f, t) + (1.5f + 0.7f * near) * over * (0.55f + 0.45f * over));
@@ -109,7 +109,7 @@ static class Clothes {
     }
 
     /// <summary>A copy of the head's surface, raised where cloth covers it.</summary>
-    static Net Around(Net head, float high, Func<Vector3, (float Cover, float Bright)> cloth) {
+    static Net WrapHead(Net head, float high, Func<Vector3, (float Cover, float Bright)> cloth) {
         var net = new Net(Stuff.Band, head.Wide, head.High, isClosed: true) { Bright = new float[head.Count] };
         for (int i = 0; i < head.Count; i++) {
             var (cover, bright) = cloth(head.Rest[i]);

@@ -88,7 +88,7 @@ static class Face {
         if (lid > 0) z = M(z, 6.85f + MathF.Sqrt(lid), 0.45f);
         float t = (1.1f - y) / 4.6f, under = MathF.Max(0, -3.3f - y), over = MathF.Max(0, y - 1.1f);
         float ridge = 0.42f + 0.1f * t;
-        // Round on top, with straight sides.
+        // The ridge of the nose is round on top, with straight sides.
         z = M(z, 9.5f + 2.2f * t + 0.1f * MathF.Sin(MathF.PI * t) - 1.55f * (MathF.Sqrt(a * a + ridge * ridge) - ridge) - 10 * under * under
             - 0.45f * over * over, 0.9f);
         foreach (float[] ball in Nose) {

@@ -6,9 +6,9 @@ namespace OrvoFootball.Tools.Portraits;
 sealed record Strand(Vector3[] Way, Vector3 Mass, Vector3 Color, float Width = 1) {
     /// <summary>Color at the tip, if different.</summary>
     internal Vector3? End { get; init; }
-    /// <summary>Share of the lamps' light that it reflects. Wiry hair reflects less.</summary>
+    /// <summary>Share of the lamps' light that the hair reflects. Wiry hair reflects less.</summary>
     internal float Shine { get; init; } = 1;
-    /// <summary>Normal at each of its points, for a strand of a thick rope.</summary>
+    /// <summary>For a strand of a thick rope: the normal of the rope's surface at each point.</summary>
     internal Vector3[]? Masses { get; init; }
     /// <summary>Opacity: 1 hides all that is behind it.</summary>
     internal float Solid { get; init; } = 1;
@@ -18,7 +18,7 @@ sealed record Strand(Vector3[] Way, Vector3 Mass, Vector3 Color, float Width = 1
 sealed class Hair {
     static readonly Vector3 Middle = new(0, 3, -0.9f);
     /// <summary>The hairline: degrees from the front, and height.</summary>
-    static readonly float[] Border = Numbers("""
+    static readonly float[] Hairline = Numbers("""
         0 7.5 18 7.6 32 7.9 44 6.6 52 4.6 57 3.2 60 .5 63 -1.2 69 -1.4 72 .6 78 2.4 90 2.6 100 1.2 108 -2 120 -4.6 150 -6 181 -6
         """);
 
@@ -35,9 +35,9 @@ sealed class Hair {
 
     internal static Hair Grow(Man man, Net head) {
         var hair = new Hair(man, head);
-        hair.Brows();
-        hair.Beard();
-        if (man.Cut.Dense > 0) hair.Scalp();
+        hair.GrowBrows();
+        hair.GrowBeard();
+        if (man.Cut.Dense > 0) hair.GrowScalpHair();
         return hair;
     }
 
@@ -45,15 +45,15 @@ sealed class Hair {
     internal static float Covers(Man man, Vector3 p) {
         float degrees = MathF.Atan2(MathF.Abs(p.X), p.Z + 1.5f) * 180 / MathF.PI;
         int i = 2;
-        while (Border[i] < degrees) i += 2;
-        float t = (degrees - Border[i - 2]) / (Border[i] - Border[i - 2]), low = float.Lerp(Border[i - 1], Border[i + 1], t);
+        while (Hairline[i] < degrees) i += 2;
+        float t = (degrees - Hairline[i - 2]) / (Hairline[i] - Hairline[i - 2]), low = float.Lerp(Hairline[i - 1], Hairline[i + 1], t);
         low += 0.3f * Grain(p * 1.7f) + 0.15f * Grain(p * 5) - man.Forehead * S(56, 40, degrees)
             + man.Receding * (1.5f * B((degrees - 32) / 17) + 1.5f * S(50, 20, degrees));
         float grows = S(low - 0.12f, low + 0.2f, p.Y);
         return man.IsBald ? grows * S(5.4f, 4.6f, p.Y) : grows;
     }
 
-    /// <summary>Chance, from 0 to 1, that a beard grows there.</summary>
+    /// <summary>Chance, from 0 to 1, that a beard grows at a place of the face.</summary>
     internal static float BeardAt(Man man, Vector3 p) {
         if (p.Z < -2.5f || p.Y > 0 || p.Y < -13.4f) return 0;
         float a = MathF.Abs(p.X), rough = 0.22f * Grain(p * 2.2f);
@@ -65,7 +65,7 @@ sealed class Hair {
         float mustache = !isFront ? 0 : S(3.2f, 2.3f, a + rough) * S(lips.Up + 1.6f, lips.Up + 0.9f, d + 0.5f * rough)
             * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
         if (d <= 0 && a < man.MouthWide) mustache = 0;
-        // Runs from the ear along the jaw, and to the corner of the mouth.
+        // The beard runs from the ear along the jaw, and to the corner of the mouth.
         float edge = -2 - 3 * S(0.6f, 4.8f, p.Z) - 1.9f * S(4.6f, 8.8f, p.Z) + man.BeardHigh, under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1),
             jaw = S(edge + 0.35f, edge - 0.9f, p.Y + 1.5f * rough) * S(under - 0.4f, under + 1.1f, p.Y + rough) * S(-2.6f, -1.4f, p.Z + rough);
         float chin = isFront ? S(3.1f, 2.2f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.9f, -11.8f, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
@@ -98,7 +98,7 @@ sealed class Hair {
             }
     }
 
-    void Brows() {
+    void GrowBrows() {
         float Covers(Vector3 p) {
             float a = MathF.Abs(p.X), t = (a - 1.35f) / 3.9f, y = p.Y - man.EyeTilt * p.X;
             if (t is < 0 or > 1 || p.Z < 4) return 0;
@@ -115,7 +115,7 @@ sealed class Hair {
         });
     }
 
-    void Beard() {
+    void GrowBeard() {
         bool isShort = man.Whiskers is Whiskers.Shaven or Whiskers.Stubble;
         if (man.Whiskers == Whiskers.Shaven && (man.Shadow == 0 || dice.Float(0, 1) < 0.35f)) return;
         float dense = man.Whiskers switch { Whiskers.Shaven => 60, Whiskers.Stubble => 150, _ => 190 }, length = man.BeardLength;
@@ -147,10 +147,10 @@ sealed class Hair {
 
     readonly record struct Root(Vector3 Rest, Vector3 Place, Vector3 Normal);
 
-    void Scalp() {
+    void GrowScalpHair() {
         switch (man.Cut.Run) {
-            case Run.Ropes: Ropes(); return;
-            case Run.Rows: Rows(); return;
+            case Run.Ropes: GrowDreadlocks(); return;
+            case Run.Rows: GrowCornrows(); return;
         }
         var cut = man.Cut;
         List<Root> roots = [];
@@ -183,7 +183,7 @@ sealed class Hair {
                 Strands.Add(new(points, Unit(root.Place - man.Turned(Middle)), color));
             }
         }
-        if (cut.Name == "knot") Knot();
+        if (cut.Name == "knot") GrowKnot();
     }
 
     static bool IsUnderBand(Vector3 p) => p.Y - Clothes.HeadbandAt(p) is > -0.15f and < 2.25f;
@@ -221,7 +221,7 @@ sealed class Hair {
             at += way * step;
             // Hair from the top lies as flat over the sides as the hair that grows there.
             float most = cut.Run == Run.Fall ? high : MathF.Min(high, float.Lerp(cut.SidesHigh * 1.2f, cut.TopHigh * 1.25f, S(5, 12.5f, at.Y)));
-            if (cut.Run != Run.Out) at = Held(at, most * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
+            if (cut.Run != Run.Out) at = LiftOffSkull(at, most * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
             else if (skull.Height(at) < 0.05f) at += outward * 0.1f;
             // Falling hair ends where it would lie on the shoulders.
             if (cut.Run == Run.Fall && OnCloth(at - new Vector3(0, 1.5f * MathF.Abs(lean.X + lean.Z), 0)).Z != at.Z) return points[..i];
@@ -231,7 +231,7 @@ sealed class Hair {
     }
 
     /// <summary>Moves a hair's point most of the way to its height above the skull. Falling hair is only kept out of the skull.</summary>
-    Vector3 Held(Vector3 at, float high, bool falls) {
+    Vector3 LiftOffSkull(Vector3 at, float high, bool falls) {
         float now = skull.Height(at);
         // Falling hair passes over the ears and beside the neck.
         if (falls && at.Y < 4) {
@@ -259,14 +259,14 @@ sealed class Hair {
             Run.Part => p.X > 3 ? man.Way(new(0.9f, -0.45f, -0.3f)) : Unit(man.Way(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
             Run.Up => Unit(man.Way(new(0, 0.9f * front, -1)) + (p.Y < 5 ? new Vector3(0, -0.6f, 0) : default)),
             Run.Back => Unit(man.Way(new(0, man.Cut.Name == "knot" ? S(6, 0, p.Y) * 0.9f : -0.15f, -1))),
-            // Parted in the middle, and past the temples before it falls.
+            // Falling hair is parted in the middle, and passes the temples before it falls.
             Run.Fall => at.Y > 6 ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.3f, -0.25f))
                 : MathF.Abs(at.X) < 7.6f && at.Z > 0.5f ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.25f, -0.9f)) : new(0.06f * MathF.Sign(p.X), -1, 0),
             _ => root.Normal,
         };
     }
 
-    void Knot() {
+    void GrowKnot() {
         var middle = man.Turned(new(0, 11.6f, -3.6f));
         for (int i = 0; i < 2600; i++) {
             Vector3 pole = Unit(new(dice.N(0, 1), dice.N(0, 1), dice.N(0, 1))), side = Unit(Vector3.Cross(pole, new(0.3f, 0.8f, 0.2f))),
@@ -282,7 +282,7 @@ sealed class Hair {
     }
 
     /// <summary>Dreadlocks: twisted ropes that part over the forehead and fall.</summary>
-    void Ropes() {
+    void GrowDreadlocks() {
         var cut = man.Cut;
         // Short hairs cover the skin between the ropes.
         Sow(80, p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1), (rest, place, normal) => {
@@ -305,7 +305,7 @@ sealed class Hair {
                 high = radius + cut.TopHigh * dice.Float(0.05f, 0.8f);
             Vector3 at = root.Place, way = root.Normal;
             for (int i = 1; i <= steps; i++) {
-                // First up and to the side, then straight down.
+                // Each rope first goes up and to the side, then straight down.
                 var fall = at.Y > 5.5f ? man.Way(new(side * (1.1f + wild), -0.25f, root.Rest.Z < 2 ? -0.5f : 0.12f + wild))
                     : new Vector3(0.05f * side, -1, 0.03f * wild);
                 way = Unit(way * 0.55f + fall * 0.5f + new Vector3(dice.Float(-0.1f, 0.1f), 0, dice.Float(-0.1f, 0.1f)));
@@ -316,11 +316,11 @@ sealed class Hair {
                 axis[i] = isLocs ? OnCloth(at) : at;
                 at = axis[i];
             }
-            Twist(axis, radius, root.Rest, 46);
+            GrowTwist(axis, radius, root.Rest, 46);
         }
     }
 
-    void Twist(Vector3[] axis, float radius, Vector3 rest, int hairs) {
+    void GrowTwist(Vector3[] axis, float radius, Vector3 rest, int hairs) {
         var light = dice.Float(0.85f, 1.15f);
         for (int hair = 0; hair < hairs; hair++) {
             float angle = 2 * MathF.PI * hair / hairs;
@@ -344,13 +344,13 @@ sealed class Hair {
     }
 
     /// <summary>Cornrows: braids that lie on the head from front to back, with bare skin between them.</summary>
-    void Rows() {
-        const float apart = 15 * MathF.PI / 180;
+    void GrowCornrows() {
+        const float rowAngle = 15 * MathF.PI / 180;
         Sow(man.Cut.Dense, p => {
-            float across = MathF.Atan2(p.X, p.Y - 1) / apart, off = MathF.Abs(across - MathF.Round(across));
+            float across = MathF.Atan2(p.X, p.Y - 1) / rowAngle, off = MathF.Abs(across - MathF.Round(across));
             return Covers(man, p) > 0.5f && off < 0.36f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0;
         }, (rest, place, normal) => {
-            float across = MathF.Atan2(rest.X, rest.Y - 1) / apart, off = (across - MathF.Round(across)) / 0.36f,
+            float across = MathF.Atan2(rest.X, rest.Y - 1) / rowAngle, off = (across - MathF.Round(across)) / 0.36f,
                 round = 0.34f * MathF.Sqrt(MathF.Max(0.05f, 1 - off * off)),
                 beat = 0.1f * MathF.Abs(MathF.Sin(rest.Z * 3.4f + MathF.Abs(off)));
             // Each strand slants toward the middle of its braid.

@@ -4,8 +4,8 @@ namespace OrvoFootball.Tools.Portraits;
 
 /// <summary>The light on a man: 54 points of light, each with a map of what it reaches. Skin and cloth block its light, and hair dims it.</summary>
 sealed class Lamps {
-    const int Size = 300;
-    const float Covered = 54;
+    const int MapSize = 300;
+    const float SideLength = 54;
     static readonly Vector3 Middle = new(0, -8, 0);
 
     /// <param name="Lamp">The lamp it belongs to: 0 to 3, or 4 for light from the room.</param>
@@ -15,10 +15,11 @@ sealed class Lamps {
         (Vector3.Normalize(new(0.7f, 0.35f, -0.85f)), 3.4f * new Vector3(0.75f, 0.88f, 1)),
             (Vector3.Normalize(new(-0.7f, 0.3f, -0.9f)), 1.2f * new Vector3(0.8f, 0.9f, 1)),
         (Vector3.Normalize(new(0.85f, 0.05f, 0.6f)), 0.32f * new Vector3(1, 0.9f, 0.82f))];
-    static readonly Point[] Points = [.. Spread(0, 10, 0.35f), .. Spread(1, 5, 0.3f), .. Spread(2, 4, 0.3f), .. Spread(3, 3, 0.3f), .. Room()];
+    static readonly Point[] Points = [.. LampPoints(0, 10, 0.35f), .. LampPoints(1, 5, 0.3f), .. LampPoints(2, 4, 0.3f),
+        .. LampPoints(3, 3, 0.3f), .. RoomLight()];
     static readonly float[] Share = [0.1f, 0.2f, 0.25f, 1 / 3f];
 
-    static IEnumerable<Point> Spread(int lamp, int points, float spread) {
+    static IEnumerable<Point> LampPoints(int lamp, int points, float spread) {
         var (way, color) = Glossy[lamp];
         Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), up = Vector3.Cross(way, right);
         for (int i = 0; i < points; i++) {
@@ -28,7 +29,7 @@ sealed class Lamps {
         }
     }
 
-    static IEnumerable<Point> Room() {
+    static IEnumerable<Point> RoomLight() {
         for (int i = 0; i < 32; i++) {
             float y = 1 - (i + 0.5f) / 16, radius = MathF.Sqrt(1 - y * y), angle = i * 2.39996f;
             var way = new Vector3(MathF.Cos(angle) * radius, y, MathF.Sin(angle) * radius);
@@ -45,24 +46,25 @@ sealed class Lamps {
     readonly float[][] solid = new float[Points.Length][], hair = new float[Points.Length][];
 
     internal Lamps(IReadOnlyList<Net> nets) => Parallel.For(0, Points.Length, i => {
-        solid[i] = new float[Size * Size];
+        solid[i] = new float[MapSize * MapSize];
         Array.Fill(solid[i], -1000);
-        foreach (var net in nets) Cover(solid[i], net, Points[i]);
+        foreach (var net in nets) AddToMap(solid[i], net, Points[i]);
     });
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector3 Seen(Vector3 p, in Point from) {
+    static Vector3 Project(Vector3 p, in Point from) {
         p -= Middle;
-        return new((Vector3.Dot(p, from.Right) / Covered + 0.5f) * Size, (Vector3.Dot(p, from.Up) / Covered + 0.5f) * Size, Vector3.Dot(p, from.Way));
+        return new((Vector3.Dot(p, from.Right) / SideLength + 0.5f) * MapSize, (Vector3.Dot(p, from.Up) / SideLength + 0.5f) * MapSize,
+            Vector3.Dot(p, from.Way));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Cover(float[] map, Net net, in Point from) {
-        // Fine nets have more points than the map needs, and light from the room casts no sharp shadows.
+    static void AddToMap(float[] map, Net net, in Point from) {
+        // Fine nets have more points than the map needs, so some are skipped. Light from the room casts no sharp shadows and needs even fewer.
         int step = net.Wide <= 300 ? 1 : net.Stuff == Stuff.Cloth || from.Lamp == 4 ? 4 : 2, wide = (net.Wide - 1) / step + 1;
         Span<Vector3> low = new Vector3[wide], up = new Vector3[wide];
         for (int j = 0; j < net.High; j += step) {
-            for (int i = 0; i < wide; i++) up[i] = Seen(net.Place[j * net.Wide + i * step], from);
+            for (int i = 0; i < wide; i++) up[i] = Project(net.Place[j * net.Wide + i * step], from);
             if (j > 0) for (int i = 1; i < wide; i++) {
                 Fill(map, low[i - 1], low[i], up[i]);
                 Fill(map, low[i - 1], up[i], up[i - 1]);
@@ -77,27 +79,27 @@ sealed class Lamps {
     static void Fill(float[] map, Vector3 a, Vector3 b, Vector3 c) {
         float area = Area(a, b, c);
         if (MathF.Abs(area) < 1e-9f) return;
-        var (left, right, low, up) = Cells(a, b, c, Size, 0, Size - 1);
+        var (left, right, low, up) = Cells(a, b, c, MapSize, 0, MapSize - 1);
         for (int y = low; y <= up; y++)
             for (int x = left; x <= right; x++) {
                 if (!Covers(a, b, c, area, x, y, out float u, out float v, out float w)) continue;
                 float depth = u * a.Z + v * b.Z + w * c.Z;
-                if (depth > map[y * Size + x]) map[y * Size + x] = depth;
+                if (depth > map[y * MapSize + x]) map[y * MapSize + x] = depth;
             }
     }
 
-    /// <summary>Adds hair to the maps, by some of its strands.</summary>
+    /// <summary>Adds hair to the maps. Some of its strands are enough.</summary>
     internal void Comb(IReadOnlyList<Vector3[]> strands) => Parallel.For(0, Points.Length, i => {
-        float[] map = hair[i] = new float[Size * Size];
+        float[] map = hair[i] = new float[MapSize * MapSize];
         Array.Fill(map, -1000);
         foreach (var strand in strands)
             for (int k = 0; k < strand.Length - 1; k += 2) {
-                Vector3 a = Seen(strand[k], Points[i]), b = Seen(strand[Math.Min(k + 2, strand.Length - 1)], Points[i]);
+                Vector3 a = Project(strand[k], Points[i]), b = Project(strand[Math.Min(k + 2, strand.Length - 1)], Points[i]);
                 int steps = 1 + (int)(MathF.Max(MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y)) * 1.2f);
                 for (int s = 0; s < steps; s++) {
                     var p = Vector3.Lerp(a, b, s / (float)steps);
                     int x = (int)p.X, y = (int)p.Y;
-                    if ((uint)x < Size && (uint)y < Size && p.Z > map[y * Size + x]) map[y * Size + x] = p.Z;
+                    if ((uint)x < MapSize && (uint)y < MapSize && p.Z > map[y * MapSize + x]) map[y * MapSize + x] = p.Z;
                 }
             }
     });
@@ -112,10 +114,10 @@ sealed class Lamps {
             ref readonly var point = ref Points[i];
             float facing = Vector3.Dot(normal, point.Way);
             if (facing <= -0.25f) continue;
-            var p = Seen(asked, point);
-            float x = Math.Clamp(p.X - 0.5f, 0, Size - 2), y = Math.Clamp(p.Y - 0.5f, 0, Size - 2), free = Free(solid[i], x, y, p.Z + 0.06f);
+            var p = Project(asked, point);
+            float x = Math.Clamp(p.X - 0.5f, 0, MapSize - 2), y = Math.Clamp(p.Y - 0.5f, 0, MapSize - 2), free = ShareUncovered(solid[i], x, y, p.Z + 0.06f);
             if (free > 0 && hair[i] is { } strands) {
-                float over = strands[(int)(y + 0.5f) * Size + (int)(x + 0.5f)] - p.Z;
+                float over = strands[(int)(y + 0.5f) * MapSize + (int)(x + 0.5f)] - p.Z;
                 if (over > 0) free /= 1 + over / 0.6f;
             }
             reached[point.Lamp] += free;
@@ -126,11 +128,11 @@ sealed class Lamps {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float Free(float[] map, float x, float y, float depth) {
-        int left = (int)x, low = (int)y, at = low * Size + left;
+    static float ShareUncovered(float[] map, float x, float y, float depth) {
+        int left = (int)x, low = (int)y, at = low * MapSize + left;
         float u = x - left, v = y - low;
         float Open(int i) => map[i] <= depth ? 1 : 0;
-        return float.Lerp(float.Lerp(Open(at), Open(at + 1), u), float.Lerp(Open(at + Size), Open(at + Size + 1), u), v);
+        return float.Lerp(float.Lerp(Open(at), Open(at + 1), u), float.Lerp(Open(at + MapSize), Open(at + MapSize + 1), u), v);
     }
 
     /// <summary>Lights a net. Light that enters skin comes out again beside that place, red light the farthest away.</summary>
@@ -143,9 +145,9 @@ sealed class Lamps {
         if (net.Stuff == Stuff.Skin) for (int pass = 0; pass < 2; pass++) Blur(net);
     }
 
-    /// <summary>Share of the light that comes out again this many points away, for red, green and blue.</summary>
-    static readonly Vector3[] Through = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 2.4f), B(off / 1.5f), B(off / 1f)))];
-    static readonly Vector3 ThroughAll = Through[0] + 2 * Through[1..].Aggregate((sum, share) => sum + share);
+    /// <summary>Share of the light that leaves the skin this many points from where it entered, for red, green and blue.</summary>
+    static readonly Vector3[] SkinSpread = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 2.4f), B(off / 1.5f), B(off / 1f)))];
+    static readonly Vector3 SkinSpreadSum = SkinSpread[0] + 2 * SkinSpread[1..].Aggregate((sum, share) => sum + share);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Blur(Net net) {
@@ -155,13 +157,13 @@ sealed class Lamps {
             Array.Copy(net.Light, from, from.Length);
             Parallel.For(0, high, j => {
                 for (int i = 0; i < wide; i++) {
-                    var sum = Through[0] * from[j * wide + i];
-                    for (int off = 1; off < Through.Length; off++) {
+                    var sum = SkinSpread[0] * from[j * wide + i];
+                    for (int off = 1; off < SkinSpread.Length; off++) {
                         int one = along ? j * wide + (i + off) % (wide - 1) : Math.Min(high - 1, j + off) * wide + i,
                             other = along ? j * wide + (i - off + wide - 1) % (wide - 1) : Math.Max(0, j - off) * wide + i;
-                        sum += Through[off] * (from[one] + from[other]);
+                        sum += SkinSpread[off] * (from[one] + from[other]);
                     }
-                    net.Light[j * wide + i] = sum / ThroughAll;
+                    net.Light[j * wide + i] = sum / SkinSpreadSum;
                 }
             });
         }

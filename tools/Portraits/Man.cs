@@ -16,14 +16,14 @@ sealed class Man {
         new(0.15f, 0.09f, 0.045f), new(0.28f, 0.18f, 0.09f), new(0.16f, 0.05f, 0.018f)];
     static readonly Vector3[] Irises = [new(0.035f, 0.018f, 0.01f), new(0.09f, 0.045f, 0.02f), new(0.15f, 0.1f, 0.04f), new(0.12f, 0.15f, 0.08f),
         new(0.15f, 0.185f, 0.2f), new(0.1f, 0.175f, 0.26f)];
-    static readonly float[] Broad = [0, 0.12f, 0.4f, 0.8f, 0.92f, 1];
+    static readonly float[] NoseBreadth = [0, 0.12f, 0.4f, 0.8f, 0.92f, 1];
     static readonly Vector3 Gray = new(0.42f, 0.41f, 0.39f);
 
     internal readonly int Tone;
     internal readonly int Id;
-    readonly Dictionary<string, float> own = [];
-    internal float this[string push] { get => own.GetValueOrDefault(push); set => own[push] = value; }
-    internal IEnumerable<(Push[] Pushes, float Much)> Pushes => own.Where(o => o.Value != 0).Select(o => (Push.Own[o.Key], o.Value));
+    readonly Dictionary<string, float> pushes = [];
+    internal float this[string push] { get => pushes.GetValueOrDefault(push); set => pushes[push] = value; }
+    internal IEnumerable<(Push[] Pushes, float Much)> Pushes => pushes.Where(o => o.Value != 0).Select(o => (Push.Own[o.Key], o.Value));
 
     // The mouth: half its width, the thickness of both lips, and the gap between them.
     internal float MouthWide, UpperLip, LowerLip, Open;
@@ -54,7 +54,7 @@ sealed class Man {
     Man(int tone, int id, ulong seed) => (Tone, Id, Dice) = (tone, id, new Dice(seed * 7919 + 17));
 
     /// <summary>A number from 0 to 1 that is spread evenly over all men, so that neighbors in the list look different.</summary>
-    float Lot(int k) {
+    float EvenShare(int k) {
         float lot = MathF.Pow(0.88127f, k) * (Id + 1) + 0.37f * k * Tone;
         return Math.Clamp(lot - MathF.Floor(lot), 0.002f, 0.998f);
     }
@@ -65,11 +65,11 @@ sealed class Man {
         return chances.Length - 1;
     }
 
-    /// <summary>Players whose first face turned out badly and is diced again: 100 times the tone, plus the number.</summary>
-    static readonly int[] Again = [186, 317, 351];
+    /// <summary>Players whose first face turned out badly and is rolled again: 100 times the tone, plus the number.</summary>
+    static readonly int[] RolledAgain = [186, 317, 351];
 
     internal static Man Player(int tone, int id) {
-        var man = new Man(tone, id, (ulong)(tone * 1000 + id + (Again.Contains(100 * tone + id) ? 50_000 : 0)));
+        var man = new Man(tone, id, (ulong)(tone * 1000 + id + (RolledAgain.Contains(100 * tone + id) ? 50_000 : 0)));
         man.Grow(shortHair: false);
         man.Pose(id % 8);
         var dice = man.Dice;
@@ -85,7 +85,7 @@ sealed class Man {
         foreach (string push in Push.Own.Keys) this[push] = dice.N(0, 0.85f);
         // The end of the jaw varies less than everything else.
         foreach (string push in (string[])["jawLow", "chinLong", "longFace"]) this[push] *= 0.65f;
-        float heavy = Normal(Lot(1)), round = Normal(Lot(2)), strong = dice.N(0.5f, 1), broad = dice.N(Broad[Tone - 1], 0.16f);
+        float heavy = Normal(EvenShare(1)), round = Normal(EvenShare(2)), strong = dice.N(0.5f, 1), broad = dice.N(NoseBreadth[Tone - 1], 0.16f);
         this["faceWide"] += 0.7f * round + 0.3f * heavy + 0.4f;
         this["longFace"] -= 0.8f * round;
         this["jawWide"] += 0.2f * round + 0.6f * strong;
@@ -112,11 +112,11 @@ sealed class Man {
         // Brows that are low only at the sides make him look worried.
         this["browLow"] = MathF.Min(0.9f, this["browLow"]);
         this["browFrown"] = 0.45f * MathF.Max(0, this["browLow"]);
-        foreach (string push in own.Keys.ToArray()) this[push] = Math.Clamp(this[push], -2.4f, 2.6f);
+        foreach (string push in pushes.Keys.ToArray()) this[push] = Math.Clamp(this[push], -2.4f, 2.6f);
         (UpperLip, LowerLip, MouthWide) = (dice.N(0.44f + 0.42f * broad, 0.1f), dice.N(0.64f + 0.44f * broad, 0.11f), dice.N(2.8f, 0.2f));
         UpperLip = MathF.Max(0.26f, UpperLip);
         (MouthTilt, EyeTilt, NoseBend) = (dice.N(0, 0.02f), dice.N(0, 0.02f), dice.N(0, 0.08f));
-        (Yaw, Pitch, Roll) = (36 * Lot(6) - 18, dice.Float(-3.5f, 3.5f), dice.Float(-3, 3));
+        (Yaw, Pitch, Roll) = (36 * EvenShare(6) - 18, dice.Float(-3.5f, 3.5f), dice.Float(-3, 3));
         (EarOut, EarSize) = (dice.N(25, 6), dice.N(0.89f, 0.06f));
         (EyeSize, EyeSlant, UpperLid, LowerLid) = (dice.N(1.13f, 0.05f), dice.N(0.2f, 0.1f), dice.N(0.53f, 0.055f), dice.N(0.39f, 0.045f));
         LidFold = 0.5f * dice.Float(0.4f, 1.2f);
@@ -125,7 +125,7 @@ sealed class Man {
         // Some men are pale, some tanned, some rosy.
         Skin = skin * dice.Float(0.87f, 1.13f) * new Vector3(1, dice.Float(0.97f, 1.05f), dice.Float(0.9f, 1.07f));
         Red = dice.Float(0.6f, 1.5f);
-        Hair = Hairs[Pick(hairs, Lot(3))];
+        Hair = Hairs[Pick(hairs, EvenShare(3))];
         Iris = Irises[Pick(eyes, dice.Float(0, 1))];
         (BrowHeight, BrowArch, BrowThick) = (dice.N(1.56f, 0.12f), MathF.Max(0.12f, dice.N(0.32f, 0.13f)),
             0.66f * Math.Clamp(dice.N(0.43f, 0.12f), 0.24f, 0.66f));
@@ -142,13 +142,13 @@ sealed class Man {
             (LidFold, EyeSlant, UpperLid, IsCoiled) = (0.2f * LidFold, EyeSlant + 0.08f, 0.86f * UpperLid, false);
         }
         var cuts = Cut.All.Where(cut => !shortHair || cut is { Top: <= 3.5f, Run: not (Run.Ropes or Run.Rows) }).ToArray();
-        Cut = cuts[Pick([.. cuts.Select(cut => IsCoiled ? cut.Coiled : cut.Straight)], Lot(5))];
+        Cut = cuts[Pick([.. cuts.Select(cut => IsCoiled ? cut.Coiled : cut.Straight)], EvenShare(5))];
         HairLength = Cut.Name == "locs" ? dice.Float(0.4f, 1.3f) : dice.Float(0.75f, 1.25f);
         HasFade = dice.Float(0, 3) < 2;
         Forehead = dice.N(0.55f, 0.45f);
         Receding = MathF.Max(0, dice.N(0, 0.25f));
         HasLightEnds = Cut.Run == Run.Ropes && dice.Float(0, 5) < 1;
-        GrowBeard(Lot(4));
+        GrowBeard(EvenShare(4));
         // Men with long hair have a beard.
         if (Cut.Top >= 8 && Whiskers is Whiskers.Shaven or Whiskers.Mustache) GrowBeard(dice.Float(0.53f, 0.92f));
     }

@@ -95,7 +95,7 @@ sealed class Paint(Man man, Vector3 eye) {
         float upper = middle + man.UpperLid * MathF.Pow(bow, 0.6f) * (1.05f - 0.14f * w),
             lower = middle - man.LowerLid * MathF.Pow(bow, 0.7f) * (0.85f + 0.25f * w);
         float ends = S(-0.08f, 0.05f, w) * S(1.1f, 0.95f, w);
-        if (Y < upper && Y > lower && w is > 0 and < 1) return Ball(X, Y, w, upper, side, light);
+        if (Y < upper && Y > lower && w is > 0 and < 1) return Eyeball(X, Y, w, upper, side, light);
         float above = Y - upper, below = lower - Y, lash = 0.06f + 0.045f * w;
         float dark = Y >= upper ? S(lash * 1.5f, lash * 0.5f, above) : 0.45f * S(lash * 0.9f, lash * 0.2f, below);
         float fold = man.LidFold * B((above - 0.32f - 0.12f * w) / 0.09f) * ends, socket = S(1.5f, 0.4f, new Vector2(X / 1.35f, (Y - 0.1f) / 0.85f).Length());
@@ -106,7 +106,7 @@ sealed class Paint(Man man, Vector3 eye) {
         return Vector3.Lerp(c, c * 0.06f, 0.95f * dark * ends);
     }
 
-    Vector3 Ball(float X, float Y, float w, float upper, float side, Vector3 light) {
+    Vector3 Eyeball(float X, float Y, float w, float upper, float side, Vector3 light) {
         var c = new Vector3(0.44f, 0.4f, 0.375f) * (1 - 0.33f * (S(0.25f, 0, w) + S(0.75f, 1, w)));
         c = Vector3.Lerp(c, new(0.5f, 0.22f, 0.18f), 0.75f * S(0.12f, 0.02f, w));
         // The eyes look at the camera, wherever the head is turned.
@@ -122,7 +122,7 @@ sealed class Paint(Man man, Vector3 eye) {
         return c + new Vector3(1.2f) * S(0.13f, 0.07f, Vector2.Distance(at, new(-0.2f * side, 0.2f)));
     }
 
-    /// <summary>Light of the lamps that skin reflects.</summary>
+    /// <summary>Light of the lamps that skin reflects at a place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Vector3 Gloss(Vector3 place, Vector3 normal, Vector4 seen, float rough, float strength) {
         var view = Vector3.Normalize(eye - place);

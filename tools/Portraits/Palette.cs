@@ -17,11 +17,11 @@ static class Palette {
                 byte best = 0;
                 float least = float.MaxValue;
                 for (int i = 1; i < colors.Length; i++)
-                    if (IsGray(colors[i]) == IsGray(pixel) && Off(colors[i], pixel) is var off && off < least) (best, least) = ((byte)i, off);
+                    if (IsGray(colors[i]) == IsGray(pixel) && Difference(colors[i], pixel) is var off && off < least) (best, least) = ((byte)i, off);
                 // Takes the neighbor's color when that is hardly worse: repeated colors compress better.
                 foreach (int beside in (ReadOnlySpan<int>)[at - 1, at - size - 1])
                     if (beside > 0 && (beside != at - 1 || x > 0) && (beside == at - 1 || y > 0) && rows[beside] is > 0 and var near
-                        && IsGray(colors[near]) == IsGray(pixel) && MathF.Sqrt(Off(colors[near], pixel)) <= MathF.Sqrt(least) + 4.2f) {
+                        && IsGray(colors[near]) == IsGray(pixel) && MathF.Sqrt(Difference(colors[near], pixel)) <= MathF.Sqrt(least) + 4.2f) {
                         best = near;
                         break;
                     }
@@ -31,7 +31,7 @@ static class Palette {
     }
 
     static bool IsGray(Pixel p) => p.R == p.G && p.G == p.B;
-    static float Off(Pixel a, Pixel b) {
+    static float Difference(Pixel a, Pixel b) {
         float r = a.R - b.R, g = a.G - b.G, blue = a.B - b.B, alpha = a.A - b.A;
         return r * r + g * g + blue * blue + alpha * alpha;
     }
@@ -60,11 +60,11 @@ static class Palette {
             foreach (var pixel in pixels) {
                 int best = 0;
                 float least = float.MaxValue;
-                for (int i = 0; i < colors.Length; i++) if (Off(colors[i], pixel) is var off && off < least) (best, least) = (i, off);
+                for (int i = 0; i < colors.Length; i++) if (Difference(colors[i], pixel) is var off && off < least) (best, least) = (i, off);
                 var s = sums[best];
                 sums[best] = (s.R + pixel.R, s.G + pixel.G, s.B + pixel.B, s.A + pixel.A, s.Count + 1);
             }
-            for (int i = 0; i < colors.Length; i++) if (sums[i] is { Count: > 0 } s) colors[i] = Kept(s.R / s.Count, s.G / s.Count, s.B / s.Count,
+            for (int i = 0; i < colors.Length; i++) if (sums[i] is { Count: > 0 } s) colors[i] = KeepKind(s.R / s.Count, s.G / s.Count, s.B / s.Count,
                 s.A / s.Count, isGray);
         }
         return colors;
@@ -78,9 +78,9 @@ static class Palette {
     }
 
     static Pixel Mean(Pixel[] box, bool isGray) =>
-        Kept((float)box.Average(p => p.R), (float)box.Average(p => p.G), (float)box.Average(p => p.B), (float)box.Average(p => p.A), isGray);
+        KeepKind((float)box.Average(p => p.R), (float)box.Average(p => p.G), (float)box.Average(p => p.B), (float)box.Average(p => p.A), isGray);
 
-    static Pixel Kept(float r, float g, float b, float a, bool isGray) {
+    static Pixel KeepKind(float r, float g, float b, float a, bool isGray) {
         var pixel = new Pixel((byte)(r + 0.5f), (byte)(g + 0.5f), (byte)(b + 0.5f), (byte)(a + 0.5f));
         if (isGray) return pixel with { G = pixel.R, B = pixel.R };
         return !IsGray(pixel) ? pixel : pixel.R < 255 ? pixel with { R = (byte)(pixel.R + 1) } : pixel with { B = 254 };

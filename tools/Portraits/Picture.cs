@@ -40,10 +40,10 @@ sealed class Portrait {
             picture.Draw(net, paint);
         }
         picture.Draw(hair.Strands, lamps);
-        return picture.Shrunk();
+        return picture.Shrink();
     }
 
-    Vector3 Seen(Vector3 p) {
+    Vector3 Project(Vector3 p) {
         float near = scale / (eye.Z - p.Z);
         return new(Large / 2f + p.X * near, Large / 2f + (p.Y - middle) * near, p.Z);
     }
@@ -51,7 +51,7 @@ sealed class Portrait {
     void Draw(Net net, Paint paint) {
         // Each processor draws a band of the picture's rows.
         var places = new Vector3[net.Count];
-        for (int i = 0; i < places.Length; i++) places[i] = Seen(net.Place[i]);
+        for (int i = 0; i < places.Length; i++) places[i] = Project(net.Place[i]);
         const int bands = 16;
         Parallel.For(0, bands, band => {
             int first = band * Large / bands, last = (band + 1) * Large / bands - 1;
@@ -95,7 +95,7 @@ sealed class Portrait {
         for (int i = 0; i < strands.Count; i++) {
             var strand = strands[i];
             for (int k = 1; k < strand.Way.Length; k++)
-                Line(Seen(strand.Way[k - 1]), Seen(strand.Way[k]), lit[i][k - 1], lit[i][k], strand.Width, strand.Solid);
+                DrawLine(Project(strand.Way[k - 1]), Project(strand.Way[k]), lit[i][k - 1], lit[i][k], strand.Width, strand.Solid);
         }
     }
 
@@ -124,7 +124,7 @@ sealed class Portrait {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Line(Vector3 a, Vector3 b, Vector3 from, Vector3 to, float wide, float solid) {
+    void DrawLine(Vector3 a, Vector3 b, Vector3 from, Vector3 to, float wide, float solid) {
         int steps = 1 + (int)MathF.Max(MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y));
         for (int s = 0; s < steps; s++) {
             float t = s / (float)steps;
@@ -132,14 +132,14 @@ sealed class Portrait {
             for (int more = 0; more < (wide > 1 ? 4 : 1); more++) {
                 int x = (int)p.X + more % 2, y = (int)p.Y + more / 2, at = y * Large + x;
                 if ((uint)x >= Large || (uint)y >= Large || p.Z + 0.05f <= depth[at]) continue;
-                // Opaque where the background is empty, or the background would shine through.
+                // Hair blends only with skin or hair behind it: cloth or an empty background would shine through.
                 var c = Vector3.Lerp(from, to, t);
                 (depth[at], color[at], kind[at]) = (p.Z + 0.05f, kind[at] == 1 ? Vector3.Lerp(color[at], c, solid) : c, 1);
             }
         }
     }
 
-    static Vector3 Toned(Vector3 c) {
+    static Vector3 ToneMap(Vector3 c) {
         c *= 0.61f;
         c = c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f));
         c = new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
@@ -149,22 +149,22 @@ sealed class Portrait {
     }
 
     /// <summary>Turns each four by four points into one, then sharpens edges a little. Cloth stays gray, and nothing else becomes gray.</summary>
-    Pixel[] Shrunk() {
-        const int part = Large / Small;
+    Pixel[] Shrink() {
+        const int pointsPerPixel = Large / Small;
         var small = new Vector4[Small * Small];
         var cloth = new float[Small * Small];
         Parallel.For(0, Small, y => {
             for (int x = 0; x < Small; x++) {
                 Vector3 sum = default;
                 int cover = 0, worn = 0;
-                for (int i = 0; i < part * part; i++) {
-                    int at = (y * part + i / part) * Large + x * part + i % part;
+                for (int i = 0; i < pointsPerPixel * pointsPerPixel; i++) {
+                    int at = (y * pointsPerPixel + i / pointsPerPixel) * Large + x * pointsPerPixel + i % pointsPerPixel;
                     if (kind[at] == 0) continue;
-                    sum += Toned(Vector3.Max(default, color[at]));
+                    sum += ToneMap(Vector3.Max(default, color[at]));
                     cover++;
                     if (kind[at] == 2) worn++;
                 }
-                small[y * Small + x] = new(cover > 0 ? sum / cover : default, cover / (float)(part * part));
+                small[y * Small + x] = new(cover > 0 ? sum / cover : default, cover / (float)(pointsPerPixel * pointsPerPixel));
                 cloth[y * Small + x] = cover > 0 ? worn / (float)cover : 0;
             }
         });

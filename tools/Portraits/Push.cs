@@ -8,12 +8,12 @@ readonly record struct Push(Vector3 Middle, Vector3 Radii, Vector3 Way) {
     }
 
     internal Vector3 At(Vector3 p) {
-        var moved = Way * Near((p - Middle) / Radii);
-        return Middle.X == 0 ? moved : moved + Mirrored(Way) * Near((p - Mirrored(Middle)) / Radii);
+        var moved = Way * StrengthAt((p - Middle) / Radii);
+        return Middle.X == 0 ? moved : moved + Mirrored(Way) * StrengthAt((p - Mirrored(Middle)) / Radii);
     }
 
     /// <summary>Strength of the push, from 0 to 1. Far places are skipped, which is faster.</summary>
-    static float Near(Vector3 off) => off.LengthSquared() is < 9 and var far ? MathF.Exp(-far) : 0;
+    static float StrengthAt(Vector3 off) => off.LengthSquared() is < 9 and var far ? MathF.Exp(-far) : 0;
 
     /// <summary>Pushes that shape every face.</summary>
     internal static readonly Push[] Common = [.. Parts("""

@@ -5,33 +5,33 @@ namespace OrvoFootball.Tools.Sounds;
 /// <summary>Chants of the crowd while the visitors have the ball.</summary>
 static class Chants {
     /// <summary>Length of a beat in ms: 94 beats a minute.</summary>
-    const double Beat = 640;
+    const double BeatMs = 640;
 
     public static Mix Defense(int n) => n switch {
         1 => Song((mix, t, _) => {                                                  // "De-fense!"
             Sing(mix, t, 15, "d ee:380");
-            Sing(mix, t + Beat, 12, "f e:260 n:75 s:80");
-            Claps(mix, t + 2 * Beat);
-            Claps(mix, t + 3 * Beat);
+            Sing(mix, t + BeatMs, 12, "f e:260 n:75 s:80");
+            Claps(mix, t + 2 * BeatMs);
+            Claps(mix, t + 3 * BeatMs);
         }),
         2 => Song((mix, t, _) => {                                                  // "Hold that line!"
             Sing(mix, t, 12, "h ow:200 u:60 l:110 d");
-            Sing(mix, t + Beat, 12, "th:60 ae:230 t");
-            Sing(mix, t + 2 * Beat, 15, "l a:330 i:180 n:130");
-            Claps(mix, t + 3 * Beat);
-            Claps(mix, t + 3.5 * Beat);
+            Sing(mix, t + BeatMs, 12, "th:60 ae:230 t");
+            Sing(mix, t + 2 * BeatMs, 15, "l a:330 i:180 n:130");
+            Claps(mix, t + 3 * BeatMs);
+            Claps(mix, t + 3.5 * BeatMs);
         }),
         3 => Song((mix, t, round) => {                                              // a song without words
             foreach (var (beat, length, note) in new[] { (0, 1.4, 0), (1.5, .45, 3), (2, .9, 7), (3, .45, 5), (3.5, .45, 3) })
-                Sing(mix, t + beat * Beat, note + (round == 1 && beat > 2 ? -2 : 0), $"o:{length * Beat:0}");
+                Sing(mix, t + beat * BeatMs, note + (round == 1 && beat > 2 ? -2 : 0), $"o:{length * BeatMs:0}");
         }),
         4 => RunawayClaps(),
         _ => RisingOh(),
     };
 
     static Mix Song(Action<Mix, double, int> round) {
-        var mix = Stand(12.2 * Beat + 1500);
-        for (int k = 0; k < 3; k++) round(mix, 150 + 4 * k * Beat, k);
+        var mix = Stand(12.2 * BeatMs + 1500);
+        for (int k = 0; k < 3; k++) round(mix, 150 + 4 * k * BeatMs, k);
         return Bowl(mix);
     }
 

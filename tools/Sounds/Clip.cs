@@ -8,12 +8,12 @@ sealed record Figures((double From, double To) Ms, double Lufs, double Start, (d
 
 /// <summary>One sound file, named without its ending. Name also seeds the random numbers, so the same name always gives the same clip.</summary>
 sealed record Clip(string File, string Name, bool IsStereo, Figures Wanted, Func<Mix> Make) {
-    const double Peak = -1;
+    const double PeakDB = -1;
 
     public Mix Render() {
         Signal.Chance = new Random(Seed(Name));
         var mix = Make();
-        Loudness.Finish(mix, Wanted.Lufs, Peak, IsStereo);
+        Loudness.Finish(mix, Wanted.Lufs, PeakDB, IsStereo);
         return mix;
     }
 

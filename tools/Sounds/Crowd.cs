@@ -55,8 +55,8 @@ static class Crowd {
         return talk;
     }
 
-    /// <summary>Picks a vowel, so that everybody shouts something else.</summary>
-    static string Any(params string[] vowels) => vowels[(int)Random(0, vowels.Length)];
+    /// <summary>Picks a vowel, so that not everybody shouts the same.</summary>
+    static string PickVowel(params string[] vowels) => vowels[(int)Random(0, vowels.Length)];
 
     static Signal Shout(string vowels, double low, double high, double ms, double bend) {
         double pitch = Random(low, high), size = (pitch > 290 ? 1.17 : 1.03) * Random(.9, 1.12);
@@ -85,7 +85,7 @@ static class Crowd {
         const double Ms = 29000;
         var mix = new Mix(Ms, isLoop: true);
         Sea(mix, 520, 0, _ => 1);
-        People(mix, 150, () => Random(0, Ms), () => Shout(Any("o-a-o", "a-o", "u-o", "uh-o", "o-uh", "ae-o"), 150, 330, Random(1200, 2600), .12), 5, 4);
+        People(mix, 150, () => Random(0, Ms), () => Shout(PickVowel("o-a-o", "a-o", "u-o", "uh-o", "o-uh", "ae-o"), 150, 330, Random(1200, 2600), .12), 5, 4);
         return mix.Hall(2.1, 2.4, 4200, .5, .3);
     }
 
@@ -95,7 +95,7 @@ static class Crowd {
         var mix = new Mix(Ms, isLoop: true);
         double When() => Random(0, Ms);
         Sea(mix, 640, 2, _ => 1);
-        People(mix, 170, When, () => Shout(Any("a", "ae-a", "ae", "uh-a", "a-uh", "e-ae"), 220, 480, Random(700, 1900), .06), 6, 4);
+        People(mix, 170, When, () => Shout(PickVowel("a", "ae-a", "ae", "uh-a", "a-uh", "e-ae"), 220, 480, Random(700, 1900), .06), 6, 4);
         People(mix, 220, When, Clap, -2, 3);
         People(mix, 9, When, FingerWhistle, -13, 5);
         People(mix, 50, When, () => Tone(160, 92, 55, 18).Envelope(2, 10, 140), -4, 3);   // feet stomping on the stands
@@ -103,7 +103,7 @@ static class Crowd {
     }
 
     /// <summary>A random delay between early and late. Most people react early.</summary>
-    static double Late(double early, double late) => early + (late - early) * Math.Pow(Random(0, 1), 2.2);
+    static double ReactionDelay(double early, double late) => early + (late - early) * Math.Pow(Random(0, 1), 2.2);
 
     /// <summary>A breath, an outburst after a third of a second, then long cheering.</summary>
     public static Mix Cheer() {
@@ -113,10 +113,10 @@ static class Crowd {
             double t = u * Ms / 1000;
             return t < .12 ? 0 : Math.Min(1, Math.Pow((t - .12) / .55, 2)) * Math.Exp(-Math.Max(0, t - 2.4) / 2);
         });
-        People(mix, 110, () => Late(120, 7000), () => Shout(Random(0, 1) < .6 ? "e-ae-a" : "a", 210, 430, Random(900, 2100), .2), 2);
-        People(mix, 40, () => Late(250, 6800), () => Shout("u-o-u", 330, 560, Random(600, 1300), .35), -2);
-        People(mix, 260, () => Late(500, 7400), Clap, 1);
-        People(mix, 9, () => Late(700, 4200), FingerWhistle, -15, 3);
+        People(mix, 110, () => ReactionDelay(120, 7000), () => Shout(Random(0, 1) < .6 ? "e-ae-a" : "a", 210, 430, Random(900, 2100), .2), 2);
+        People(mix, 40, () => ReactionDelay(250, 6800), () => Shout("u-o-u", 330, 560, Random(600, 1300), .35), -2);
+        People(mix, 260, () => ReactionDelay(500, 7400), Clap, 1);
+        People(mix, 9, () => ReactionDelay(700, 4200), FingerWhistle, -15, 3);
         return mix.Hall(2.1, 2.4, 4800, .55, .28).FadeOut(5000);
     }
 
@@ -137,8 +137,8 @@ static class Crowd {
             double t = u * ms / 1000;
             return Math.Min(1, Math.Pow(t / rise, 2)) * Math.Exp(-Math.Max(0, t - rise - callMs / 2600) / (callMs / 2100));
         });
-        People(mix, 120, () => Late(40, boos ? 1300 : 420), () => Shout(vowels, low, high, callMs * Random(.7, 1.2), bend), 3);
-        if (boos) People(mix, 4, () => Late(900, 2400), FingerWhistle, -18, 3);
+        People(mix, 120, () => ReactionDelay(40, boos ? 1300 : 420), () => Shout(vowels, low, high, callMs * Random(.7, 1.2), bend), 3);
+        if (boos) People(mix, 4, () => ReactionDelay(900, 2400), FingerWhistle, -18, 3);
         return mix.Hall(1.8, 2.4, 4200, .55, .28).FadeOut(700);
     }
 }

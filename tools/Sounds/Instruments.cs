@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>Instruments with a pitch. Each plays a note of f Hz and `ms`, with force v from 0 to 1. No two notes sound exactly alike.</summary>
 static class Instruments {
-    static double Cents(double cents) => Math.Pow(2, cents / 1200);
+    static double CentsToRatio(double cents) => Math.Pow(2, cents / 1200);
 
     /// <summary>Several players on one note, up to `cents` out of tune either way. Vibrato starts after a moment; a scoop slides up
     /// into the note.</summary>
@@ -12,10 +12,10 @@ static class Instruments {
         var all = new Signal(ms);
         for (int k = 0; k < players; k++) {
             double spread = players == 1 ? Random(-2, 2) : cents * (2.0 * k / (players - 1) - 1) + Random(-1, 1);
-            double own = f * Cents(spread), speed = Random(4.8, 5.8) * 6.2832 / 1000, phase = Random(0, 6);
+            double own = f * CentsToRatio(spread), speed = Random(4.8, 5.8) * 6.2832 / 1000, phase = Random(0, 6);
             all.Put(0, Saw(ms, t => {
                 double at = t * ms, depth = vibrato * Math.Min(1, Math.Max(0, at - 220) / 300);
-                return own * Cents(depth * Math.Sin(speed * at + phase) - scoop * Math.Exp(-at / 28));
+                return own * CentsToRatio(depth * Math.Sin(speed * at + phase) - scoop * Math.Exp(-at / 28));
             }, .0006), 1.0 / players);
         }
         return all;

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>Loudness as people hear it, by ITU-R BS.1770, and the last step of every clip.</summary>
 static class Loudness {
-    const int Hop = 480;
+    const int SamplesPerHop = 480;
 
     /// <summary>Samples in 400 ms.</summary>
     public const int Window = 19200;
@@ -12,20 +12,20 @@ static class Loudness {
         double[] l = Energy(left), r = Energy(right);
         int count = left.Count;
         double most = 0;
-        for (int i = 0; i < Math.Max(1, count - window + 1); i += Hop) {
+        for (int i = 0; i < Math.Max(1, count - window + 1); i += SamplesPerHop) {
             int end = Math.Min(count, i + window);
             most = Math.Max(most, (l[end] - l[i] + r[end] - r[i]) / window);
         }
         return -.691 + 10 * Math.Log10(most + 1e-12);
     }
 
-    /// <summary>Energy of each stretch of `window` samples, ten a second.</summary>
+    /// <summary>Energy of stretches of `window` samples. Ten stretches start each second.</summary>
     public static IEnumerable<double> Moments(Mix mix, int window = Window) {
         double[] l = Energy(mix.Left), r = Energy(mix.Right);
         for (int i = 0; i + window <= mix.Count; i += 4800) yield return (l[i + window] - l[i] + r[i + window] - r[i]) / window;
     }
 
-    /// <summary>Running sum of the energy, after the two filters of the standard.</summary>
+    /// <summary>Running sum of the energy, after the two filters of ITU-R BS.1770.</summary>
     static double[] Energy(Signal signal) {
         double a = 0, b = 0, c = 0, d = 0, sum = 0;
         var energy = new double[signal.Count + 1];

@@ -25,7 +25,7 @@ static class Master {
             var air = side.Copy();
             side.Put(0, air.Copy().Band(1900, .6), .25).Put(0, air.High(3600), .35);
         });
-        Ride(mix);
+        EvenOut(mix);
         for (int round = 0; round < 3; round++) {
             double gain = Signal.Gain(lufs - Whole(mix));
             mix.Each(side => side.Each((x, _) => gain * x));
@@ -34,7 +34,7 @@ static class Master {
     }
 
     /// <summary>Evens out the loudness like a hand on the fader, within 600 ms.</summary>
-    static void Ride(Mix mix) {
+    static void EvenOut(Mix mix) {
         double[] left = mix.Left.Samples, right = mix.Right.Samples;
         double mean = left.Average(x => x * x) + right.Average(x => x * x), power = mean;
         for (int i = 0; i < left.Length; i++) {

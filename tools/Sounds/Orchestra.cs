@@ -2,10 +2,10 @@ namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>Plays a score: drums, other instruments, and the echo of their hall.</summary>
 static class Orchestra {
-    const double Ring = 2600;
+    const double EchoMs = 2600;
 
     public static Mix Play(Score score) {
-        double step = 15000 / score.Tempo, ms = score.Bars * Score.Bar * step + Ring;
+        double step = 15000 / score.Tempo, ms = score.Bars * Score.Bar * step + EchoMs;
         Mix drums = new(ms), players = new(ms), hall = new(ms);
         var kicks = new List<(double At, double Force)>();
         var sounds = score.Notes.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select((note, number) => {
@@ -32,7 +32,7 @@ static class Orchestra {
         return drums;
     }
 
-    /// <summary>Turns the others down for a moment, so that the kick drum comes through.</summary>
+    /// <summary>Turns the other instruments down for a moment, so that the kick drum comes through.</summary>
     static void Duck(Mix mix, double at, double force) {
         int from = (int)(at * Signal.PerMs), count = Math.Min((int)(200 * Signal.PerMs), mix.Count - from);
         for (int i = 0; i < count; i++) {

@@ -31,7 +31,7 @@ sealed partial class Score {
     Scale scale = new("C D E F G A B");
     string[] form = [];
 
-    /// <summary>A note of a tune, with its place from the tune's start. Null as pitch is a rest.</summary>
+    /// <summary>A note of a tune, with its place from the tune's start. A rest has no pitch.</summary>
     readonly record struct TuneNote(int Step, int Steps, int? Pitch, bool IsAccent);
     sealed record Section(int Bars, double From, double To) {
         public List<Chord> Chords { get; } = [];

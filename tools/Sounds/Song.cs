@@ -3,7 +3,7 @@ namespace OrvoFootball.Tools.Sounds;
 /// <summary>A piece of music, made from its score.</summary>
 sealed class Song(string path) {
     public const double Lufs = -13;
-    const double Peak = -2;
+    const double PeakDB = -2;
 
     readonly Score score = new(System.IO.File.ReadAllText(path));
 
@@ -16,7 +16,7 @@ sealed class Song(string path) {
 
     public Mix Render() {
         var mix = Orchestra.Play(score);
-        Master.Finish(mix, Lufs, Peak);
+        Master.Finish(mix, Lufs, PeakDB);
         return mix;
     }
 }

@@ -54,8 +54,8 @@ static class MatchViewer {
             do window.Picture(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
             // A match that starts without the menus skips the flight over the stadium.
             if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
-            if (folder == "time") Time(window, end - begin);
-            else if (folder.EndsWith(".f32")) Listen(window, folder, end - begin);
+            if (folder == "time") PrintTimes(window, end - begin);
+            else if (folder.EndsWith(".f32")) RecordSound(window, folder, end - begin);
             else {
                 Directory.CreateDirectory(folder);
                 for (int i = 0; i < (end - begin) * rate; i++) {
@@ -106,7 +106,7 @@ static class MatchViewer {
         Console.WriteLine($"{now:0.0} the end, {world.Dice.Int(0, 1_000_000)}");
     }
 
-    static void Listen(GameWindow window, string file, double seconds) {
+    static void RecordSound(GameWindow window, string file, double seconds) {
         SoundRecorder.Start(file);
         for (int i = 0; i < seconds * 60; i++) {
             window.Picture(1);
@@ -115,7 +115,7 @@ static class MatchViewer {
         SoundRecorder.Stop();
     }
 
-    static void Time(GameWindow window, double seconds) {
+    static void PrintTimes(GameWindow window, double seconds) {
         var each = new List<double>();
         var watch = new System.Diagnostics.Stopwatch();
         var busy = Environment.CpuUsage.TotalTime;

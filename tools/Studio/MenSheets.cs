@@ -44,7 +44,7 @@ sealed class MenSheets(MenStudio studio) {
         });
     }
 
-    /// <summary>Twelve teams made in the editors by chance, among as many built-in ones. Nobody should be able to tell them apart.</summary>
+    /// <summary>Twelve teams made at random in the editors, among as many built-in ones. Nobody should be able to tell them apart.</summary>
     internal void Strangers(string path, int seed) {
         studio.Detail = _ => Detail.High;
         var chance = new Random(seed);
@@ -122,15 +122,15 @@ sealed class MenSheets(MenStudio studio) {
                 double with = double.MaxValue, without = with, work = 0;
                 const int rounds = 40;
                 for (int i = 0; i < rounds; i++) {
-                    var (time, all) = Cost(men);
-                    var (empty, rest) = Cost([]);
+                    var (time, all) = MeasureCost(men);
+                    var (empty, rest) = MeasureCost([]);
                     (with, without, work) = (Math.Min(with, time), Math.Min(without, empty), work + (all - rest) / rounds);
                 }
                 Console.WriteLine($"{detail}, {shadows}: {with - without:0.0} ms ({work:0.0}), {with:0.0} with the ground");
             }
     }
 
-    (double Time, double Work) Cost(Man[] men) {
+    (double Time, double Work) MeasureCost(Man[] men) {
         var busy = Environment.CpuUsage.TotalTime;
         long start = Stopwatch.GetTimestamp();
         studio.Prepare(men, default);
@@ -161,13 +161,13 @@ sealed class MenSheets(MenStudio studio) {
 
     /// <summary>One man up close, in the light of the menus.</summary>
     internal void Near(string path, string pose, int team, string uniform, float degrees, float height, float angle) {
-        Alone();
+        SetUpCloseUp();
         Save(path, Near(pose, studio.Uniform(team, uniform, 12), degrees, height, angle, 1000));
     }
 
     /// <summary>Heads and arms of many men. No two should look alike.</summary>
     internal void Heads(string path, int team, string uniform) {
-        Alone();
+        SetUpCloseUp();
         var sheet = Raylib.GenImageColor(4 * 460, 2 * 460, Sky);
         for (int i = 0; i < 8; i++) {
             var worn = studio.Uniform(team, uniform, 7 + 11 * i);
@@ -179,7 +179,7 @@ sealed class MenSheets(MenStudio studio) {
         Save(path, sheet);
     }
 
-    void Alone() => (studio.Detail, studio.HasGround, studio.Light, studio.Reach) = (_ => Detail.Fine, false, Light.Menu, 2.4f);
+    void SetUpCloseUp() => (studio.Detail, studio.HasGround, studio.Light, studio.Reach) = (_ => Detail.Fine, false, Light.Menu, 2.4f);
 
     Image Near(string pose, UniformManager worn, float degrees, float height, float angle, int size) =>
         studio.Picture([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size,

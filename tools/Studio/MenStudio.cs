@@ -51,7 +51,7 @@ sealed class MenStudio : IDisposable {
         return worn;
     }
 
-    /// <summary>The uniform made of the pieces with this number, in three colors.</summary>
+    /// <summary>A uniform of the custom pieces with this number, in three colors.</summary>
     internal UniformManager Pieces(int number) {
         Engine.Color first = Engine.Color.FromBytes(10, 124, 186), second = Engine.Color.FromBytes(240, 190, 40), third = Engine.Color.White;
         Picture Piece(string kind, int of) {

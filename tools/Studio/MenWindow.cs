@@ -32,7 +32,7 @@ sealed class MenWindow(MenStudio studio) {
         Raylib.SetTargetFPS(60);
         FieldTarget? target = null;
         while (!Raylib.WindowShouldClose()) {
-            Read();
+            ReadKeys();
             var uniform = studio.Uniform(team, isAway ? "AWAY" : "HOME", number);
             Dress(uniform);
             (studio.Light, studio.HasGround, studio.Reach, studio.Detail) = (Lights[light].Light, light < 2, 3, _ => detail);
@@ -78,7 +78,7 @@ sealed class MenWindow(MenStudio studio) {
         return body.Figure();
     }
 
-    void Read() {
+    void ReadKeys() {
         static bool Hit(KeyboardKey key) => Raylib.IsKeyPressed(key);
         static int Next(int value, int count, int by = 1) => (value + by + count) % count;
         if (Raylib.IsKeyDown(KeyboardKey.Left)) turn += 2;

@@ -13,7 +13,7 @@ static class StadiumViewer {
     static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 
     /// <summary>Place and aim of a camera in yards. Some are measured from the ball, others from midfield.</summary>
-    static ViewPoint? Camera(string name, Vector3 ball) => name switch {
+    static ViewPoint? CameraNamed(string name, Vector3 ball) => name switch {
         "match" => At(ball + new Vector3(0, 6, -10), ball, 66, 0.145f),
         "south" => At(ball + new Vector3(0, 6, 10), ball, 66, 0.145f),
         "pass" => At(ball + new Vector3(6.5f, 20, -29), ball + new Vector3(-2.6f, 0, 20), 42),
@@ -24,11 +24,11 @@ static class StadiumViewer {
         "roof" => At(new(-43, 27, -64), new(12, 11, 18), 68),
         // Points of the camera's flight before the kickoff.
         ['p', 'a', 'n', >= '0' and <= '4' and var point] when PersistentData.stadiumSet is { } set =>
-            new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
+            new(new Lens(set.panPathPoints[point - '0'], DirectionOf(set.panPathAngles[point - '0']), 66)),
         _ => null,
     };
 
-    static Vector3 Look(Vector3 degrees) =>
+    static Vector3 DirectionOf(Vector3 degrees) =>
         Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, 0));
 
     static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
@@ -37,20 +37,20 @@ static class StadiumViewer {
     readonly record struct Wish(string City, int Time, int Weather, int Home, int Away, string Grass = "");
 
     internal static int Run(string[] words) {
-        if (words is ["previews", var folder]) return InWindow(() => Previews(folder));
+        if (words is ["previews", var folder]) return RunInWindow(() => Previews(folder));
         if (words is not [var file, var city, var time, var weather, var home, var away, var camera, .. var heat]
             || !Times.Contains(time) || !Weathers.Contains(weather) || !int.TryParse(home, out int first) || !int.TryParse(away, out int second)) {
             Console.Error.WriteLine(Usage);
             return 2;
         }
         var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second, heat is [_, var grass] ? grass : "");
-        return InWindow(() => Show(wish, camera, heat is [var excited, ..] ? float.Parse(excited) : null, (match, world, view) => {
-            if (file == "time") Time(match, world, view);
+        return RunInWindow(() => Show(wish, camera, heat is [var excited, ..] ? float.Parse(excited) : null, (match, world, view) => {
+            if (file == "time") PrintTimes(match, world, view);
             else Save(match, world, view, file);
         }));
     }
 
-    static int InWindow(Action show) {
+    static int RunInWindow(Action show) {
         if (Screen.Missing() is { } missing) {
             Console.Error.WriteLine(missing);
             return 1;
@@ -76,12 +76,12 @@ static class StadiumViewer {
         world.RunFor(12);
         PersistentData.GetHomeTeamData().SetCustomField(wish.Grass);
         dress?.Invoke(PersistentData.GetHomeTeamData());
-        var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 })
+        var view = CameraNamed(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 })
             ?? throw new ArgumentException($"There is no camera '{camera}'.");
         using var match = new MatchView { ShownHeat = heat };
         // The first picture has to wait until all textures are painted.
         var painting = System.Diagnostics.Stopwatch.StartNew();
-        do Picture(match, world, view); while (world.Display.IsPreparing);
+        do TakePicture(match, world, view); while (world.Display.IsPreparing);
         Console.WriteLine($"{painting.Elapsed.TotalSeconds:0.0} s until the first picture");
         use(match, world, view);
     }
@@ -90,7 +90,7 @@ static class StadiumViewer {
     static void Previews(string folder) {
         foreach (var (set, team) in Homes()) {
             string camera = StadiumDesign.ArenaOf(set.sceneName) switch { Arena.Bowl or Arena.Canopy => "pan0", Arena.Dome => "roof", _ => "whole" };
-            // Some at night and some at dusk, so that neighbors in the list look different.
+            // Some stadiums at night and some at dusk, so that neighbors in the list look different.
             int time = (team % 5) switch { 1 => 1, 3 => 2, _ => 0 };
             var wish = new Wish(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
             Preview(Path.Combine(folder, set.previewName + ".png"), wish, camera);
@@ -125,7 +125,7 @@ static class StadiumViewer {
             cities.FindIndex(city => city.Equals(set.homeTeamStadium, StringComparison.OrdinalIgnoreCase))))];
     }
 
-    static void Picture(MatchView match, World world, in ViewPoint view) {
+    static void TakePicture(MatchView match, World world, in ViewPoint view) {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         match.Draw(world, view, 1280, 720);
@@ -143,13 +143,13 @@ static class StadiumViewer {
         Raylib.EndDrawing();
     }
 
-    static void Time(MatchView match, World world, in ViewPoint view) {
+    static void PrintTimes(MatchView match, World world, in ViewPoint view) {
         var watch = new System.Diagnostics.Stopwatch();
         List<double> taken = [];
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 200; i++) {
             watch.Restart();
-            Picture(match, world, view);
+            TakePicture(match, world, view);
             taken.Add(watch.Elapsed.TotalMilliseconds);
         }
         Console.WriteLine($"{taken.Order().ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, "

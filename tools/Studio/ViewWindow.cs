@@ -2,7 +2,7 @@ using OrvoFootball.Desktop;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>Shows a view in the game's own window, with files of its own.</summary>
+/// <summary>Opens the game's own window for a tool, with a temporary folder for saves.</summary>
 static class ViewWindow {
     internal static int Run(string view, string[] words) => Run(words, world => world.Show(view));
 

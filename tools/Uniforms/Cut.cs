@@ -10,9 +10,9 @@ static class Cut {
 
     /// <summary>Index of the last band that covers one of the spots; -1 for none.</summary>
     public static int Band(List<Band> bands, Spot spot, Spot? other) =>
-        Math.Max(Last(bands, spot), other is { } second ? Last(bands, second) : -1);
+        Math.Max(LastBand(bands, spot), other is { } second ? LastBand(bands, second) : -1);
 
-    static int Last(List<Band> bands, in Spot spot) {
+    static int LastBand(List<Band> bands, in Spot spot) {
         for (int i = bands.Count - 1; i >= 0; i--) {
             var band = bands[i];
             if (band.Place == Place.Right ? spot.IsRight && (spot.Place == Place.Sleeve || spot.Place == Place.Chest && (band.To == 0 || spot.Across < band.To))

@@ -8,7 +8,7 @@ namespace OrvoFootball.Tools.Uniforms;
 /// </summary>
 static class NumberFonts {
     const int Wide = 50, High = 104;
-    const float Inner = 4, Outer = 8;
+    const float InnerOutline = 4, OuterOutline = 8;
 
     public static void Make(string sources, string content) => Parallel.ForEach(Enum.GetValues<FontType>(), font => {
         string folder = Path.Combine(content, "front_back_number_textures", $"{(int)font}");
@@ -27,9 +27,9 @@ static class NumberFonts {
     })];
 
     static void Make(string path, bool[] digit, bool[] plain) {
-        var inner = Grown(plain, Inner);
+        var inner = Grown(plain, InnerOutline);
         FillHoles(inner);
-        var outer = Grown(inner, Outer - Inner);
+        var outer = Grown(inner, OuterOutline - InnerOutline);
         Pieces.Save(path, Wide, High, (x, y) => y * Wide + x is var i && digit[i] ? new(255, 0, 0) : plain[i] ? default
             : inner[i] ? new(0, 0, 255) : outer[i] ? new(0, 255, 0) : default);
     }

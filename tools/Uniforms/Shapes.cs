@@ -43,16 +43,16 @@ static class Shapes {
     /// <summary>Mountain peaks of different heights.</summary>
     static float Peak(float along, float length) {
         float cell = along / length + 50, at = cell - MathF.Floor(cell);
-        return MathF.Max((1 - MathF.Abs(2 * at - 1)) * (0.7f + 0.5f * Chance((int)cell)),
-            0.75f * (1 - MathF.Abs(2 * (at > 0.5f ? at - 0.5f : at + 0.5f) - 1)) * Chance((int)cell + 9));
+        return MathF.Max((1 - MathF.Abs(2 * at - 1)) * (0.7f + 0.5f * RandomAt((int)cell)),
+            0.75f * (1 - MathF.Abs(2 * (at > 0.5f ? at - 0.5f : at + 0.5f) - 1)) * RandomAt((int)cell + 9));
     }
 
     static float Noise(float x) {
         float i = MathF.Floor(x), s = x - i;
-        return float.Lerp(Chance((int)i), Chance((int)i + 1), s);
+        return float.Lerp(RandomAt((int)i), RandomAt((int)i + 1), s);
     }
 
-    static float Chance(int i) {
+    static float RandomAt(int i) {
         uint hash = (uint)i * 2654435761;
         hash = (hash ^ hash >> 15) * 2246822519;
         return ((hash ^ hash >> 13) & 0xffff) / 65535f;

@@ -8,7 +8,7 @@ public sealed class CoachBadge {
     public string title = "";
     public string description = "";
     [JsonConverter(typeof(JsonStringEnumConverter))] public CoachBadgeRequiredRole requiredRole;
-    /// <summary>Whether it also has an effect in higher roles.</summary>
+    /// <summary>Whether the badge also has an effect in higher roles.</summary>
     public bool allowHigherRoleToActivate;
 
     [JsonIgnore] public Picture? icon => PersistentData.instance.LoadBundle(BadgeDatabase.BundleName)?.Load<Picture>(((CoachBadgeName)badgeID).ToString());

@@ -18,7 +18,7 @@ public sealed partial class ModManager {
         return playbooks;
     }
 
-    /// <summary>Adds them to the lists in which a team finds its playbook by name.</summary>
+    /// <summary>Adds the users' playbooks to the lists in which a team finds its playbook by name.</summary>
     static void FillCustomPlaybooks() {
         var plays = Plays.self;
         plays.customOffensivePlaybooks.Clear();

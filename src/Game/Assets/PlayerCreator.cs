@@ -8,9 +8,9 @@ public static partial class PlayerCreator {
 
     static Dice Dice => World.Current.Dice;
 
-    public static string GetRandomFirstName() => Pick(Shared<Statics>.Value.firstNames ??= TeamResourcesManager.LoadPlayerFirstNamesBank());
-    public static string GetRandomLastName() => Pick(Shared<Statics>.Value.lastNames ??= TeamResourcesManager.LoadPlayerLastNameBank());
-    static string Pick(string[] bank) => bank.Length > 0 ? bank[Dice.Int(0, bank.Length)] : "UNKNOWN";
+    public static string GetRandomFirstName() => PickName(Shared<Statics>.Value.firstNames ??= TeamResourcesManager.LoadPlayerFirstNamesBank());
+    public static string GetRandomLastName() => PickName(Shared<Statics>.Value.lastNames ??= TeamResourcesManager.LoadPlayerLastNameBank());
+    static string PickName(string[] bank) => bank.Length > 0 ? bank[Dice.Int(0, bank.Length)] : "UNKNOWN";
 
     public static PlayerData CreatePlayer(Position position, RosterType rosterType) {
         var player = new PlayerData();

@@ -8,7 +8,7 @@ public sealed class PortraitManager : Component {
     public const int NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE = 99;
     /// <summary>The gray that becomes exactly the team's color; lighter grays become lighter.</summary>
     const int ClothGray = 215;
-    static readonly Color NoTeam = Color.FromBytes(62, 82, 104);
+    static readonly Color NoTeamColor = Color.FromBytes(62, 82, 104);
 
     Picture?[] userTeamPortraits = [], compTeamPortraits = [];
 
@@ -41,7 +41,7 @@ public sealed class PortraitManager : Component {
     /// <summary>A player's portrait in the team's color, or in gray blue without a team. It is not cached.</summary>
     public Picture? LoadPlayerPortrait(PlayerData player, TeamData? team) => LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
     public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData? team) =>
-        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team?.GetPrimaryColor() ?? NoTeam) : null;
+        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team?.GetPrimaryColor() ?? NoTeamColor) : null;
 
     public Picture? LoadPlayerPortrait(PlayerData player) => LoadPlayerPortrait(player.SkinColor, player.PortraitID);
 
@@ -81,7 +81,7 @@ public sealed class PortraitManager : Component {
 
     static byte Dye(float channel, byte light) => (byte)Math.Clamp(channel * 255 * light / ClothGray, 0, 255);
 
-    /// <summary>The alpha at a point between the left side, 0, and the right side, 1.</summary>
+    /// <summary>The alpha at a place between the left side (0) and the right side (1).</summary>
     static float AlphaAt(float way) {
         const float fadeWidth = 0.14f;
         float t = Math.Min(1, Math.Min(way, 1 - way) / fadeWidth);

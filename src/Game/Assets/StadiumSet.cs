@@ -24,7 +24,7 @@ public sealed record StadiumSet {
     public bool useInStandaloneBuilds;
     /// <summary>Whether the crowd is drawn as flat pictures.</summary>
     public bool uses2DFans;
-    /// <summary>The places that the camera flies through before a match, and its angles there, in degrees.</summary>
+    /// <summary>Points of the camera's flight before the match, at halftime and after the end, and its angles there, in degrees.</summary>
     public Vector3[] panPathPoints = [];
     public Vector3[] panPathAngles = [];
 

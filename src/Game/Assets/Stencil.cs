@@ -4,14 +4,14 @@ using System.Runtime.InteropServices;
 namespace OrvoFootball;
 
 /// <summary>
-/// A mask that can be painted in any colors, again and again. The painted picture has half the mask's size, and each of its pixels knows how much of it
-/// each area covers. So hard edges get soft, and a pixel between two areas is never taken for a third.
+/// A mask that can be painted in any colors, again and again. The painted picture has half the mask's size. Each of its pixels mixes the colors of the areas
+/// that it covers, so edges are soft, and none gets the color of a third area.
 /// </summary>
 public sealed class Stencil {
     /// <summary>
-    /// A pixel covers four of the mask. Its mix is a number in base 5, whose digits count the red, green, blue and white ones. The rest are clear.
+    /// Each painted pixel covers four of the mask. Its mix is a number in base 5, whose digits count the red, green, blue and white ones. The rest are clear.
     /// </summary>
-    const int Base = 5, Covered = 4;
+    const int Base = 5, CoveredPixels = 4;
     static ReadOnlySpan<ushort> Digits => [0, Base * Base * Base, Base * Base, Base, 1];
 
     readonly ushort[] mixes;
@@ -32,7 +32,7 @@ public sealed class Stencil {
             var row = MemoryMarshal.Cast<Pixel, uint>(pixels.AsSpan(y * mask.Width, 2 * Width));
             var mixed = mixes.AsSpan(y / 2 * Width, Width);
             for (int x = 0; x < row.Length; x++) {
-                // Most pixels are like the one before.
+                // Most pixels are like the one before, which saves looking up their area.
                 if (row[x] != last) (last, digit) = (row[x], digits[(int)TextureUtility.AreaOf(Unsafe.BitCast<uint, Pixel>(row[x]))]);
                 mixed[x / 2] += digit;
             }
@@ -52,7 +52,7 @@ public sealed class Stencil {
     /// <param name="target">A picture of the same size, which is painted over.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Paint(Picture target, Color red, Color green, Color blue, Color white) {
-        Span<Pixel> paints = stackalloc Pixel[Covered * Base * Base * Base + 1];
+        Span<Pixel> paints = stackalloc Pixel[CoveredPixels * Base * Base * Base + 1];
         Vector4 r = Of(red), g = Of(green), b = Of(blue), w = Of(white);
         // Clear pixels have the color of the white areas, which are the rims of logos. So a logo that is drawn smaller gets no fringe.
         paints[0] = TextureUtility.ToPixel(white) with { A = 0 };
@@ -60,7 +60,8 @@ public sealed class Stencil {
             int reds = mix / (Base * Base * Base), greens = mix / (Base * Base) % Base, blues = mix / Base % Base, whites = mix % Base;
             var sum = r * reds + g * greens + b * blues + w * whites;
             int covered = reds + greens + blues + whites;
-            if (covered <= Covered) paints[mix] = new(Byte(sum.X / covered), Byte(sum.Y / covered), Byte(sum.Z / covered), Byte(255f * covered / Covered));
+            if (covered <= CoveredPixels)
+                paints[mix] = new(Byte(sum.X / covered), Byte(sum.Y / covered), Byte(sum.Z / covered), Byte(255f * covered / CoveredPixels));
         }
         var pixels = target.Pixels;
         for (int i = 0; i < mixes.Length; i++) pixels[i] = paints[mixes[i]];

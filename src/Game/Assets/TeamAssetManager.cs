@@ -19,15 +19,15 @@ public static partial class TeamAssetManager {
     public static readonly IReadOnlyList<(Position Position, int Count)> TEAM_POSITION_DISTRIBUTION = Distribution(3, 4, 6, 3, 9, 9, 8, 9, 1, 1);
 
     public static readonly IReadOnlyList<(CoachPositions Position, int Count)> COACH_POSITION_DISTRIBUTION =
-        [.. Staff().Select(position => (position, position == CoachPositions.Head_Coach ? 25 : position <= CoachPositions.ST_Coordinator ? 20 : 15))];
-    public static readonly IReadOnlyList<(CoachPositions Position, int Count)> SINGLE_COACHING_STAFF = [.. Staff().Select(position => (position, 1))];
+        [.. StaffPositions().Select(position => (position, position == CoachPositions.Head_Coach ? 25 : position <= CoachPositions.ST_Coordinator ? 20 : 15))];
+    public static readonly IReadOnlyList<(CoachPositions Position, int Count)> SINGLE_COACHING_STAFF = [.. StaffPositions().Select(position => (position, 1))];
 
     static (Position, int)[] Distribution(int qb, int rb, int wr, int te, int ol, int dl, int lb, int db, int p, int k) => [
         (Position.QB, qb), (Position.RB, rb), (Position.WR, wr), (Position.TE, te), (Position.OL, ol), (Position.DL, dl), (Position.LB, lb),
         (Position.DB, db), (Position.P, p), (Position.K, k),
     ];
 
-    static IEnumerable<CoachPositions> Staff() => Enumerable.Range(0, NUMBER_OF_COACHES_ON_TEAM).Select(i => (CoachPositions)i);
+    static IEnumerable<CoachPositions> StaffPositions() => Enumerable.Range(0, NUMBER_OF_COACHES_ON_TEAM).Select(i => (CoachPositions)i);
 
     /// <summary>The first index of a mod team. Below it are the built-in and the user-created teams, with gaps where one of these was deleted.</summary>
     public static int GetNumberOfBaseTeams() => SavedGameManager.self?.UserCreatedTeams is [.., var last] ? last + 1 : NUMBER_OF_DEFAULT_TEAMS;
@@ -42,7 +42,7 @@ public static partial class TeamAssetManager {
     public static int GetTotalNumberOfTeams() => SelectableTeams().Count;
     public static bool IsTeamAvailable(int teamIndex) => SelectableTeams().Contains(teamIndex);
 
-    /// <summary>Whether a team comes from a mod. Nothing else tells it apart.</summary>
+    /// <summary>Whether a team comes from the game or from a mod. Only its index tells.</summary>
     public static TeamAssetType GetTeamAssetType(int teamIndex) => teamIndex < GetNumberOfBaseTeams() ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
 
     static T Load<T>(int teamIndex, Func<int, T> resources, Func<int, T> mods) =>

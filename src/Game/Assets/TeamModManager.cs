@@ -81,9 +81,7 @@ public static class TeamModManager {
     public static void SavePlaycalling_WriteToFile(TeamData teamData) =>
         Write(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams(), "PLAYCALLING.TXT", teamData.PlayCalling.ToLines());
 
-    /// <summary>
-    /// Writes a file of the team, over the old one even if its name has other upper and lower case. Writes nothing if the team's folder is gone.
-    /// </summary>
+    /// <summary>Writes one of the team's files, and replaces an old one even if its name differs in case. Does nothing if the team's folder is gone.</summary>
     static void Write(int teamIndex, string filename, IEnumerable<string> lines) {
         string folder = FolderOf(teamIndex);
         if (ModManager.self.GetTeamFolderAt(teamIndex) == "") {

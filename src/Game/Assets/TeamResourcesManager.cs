@@ -51,11 +51,11 @@ public static class TeamResourcesManager {
     public static string[] LoadPlayerLastNameBank() => LoadNames("playerLastNames");
     static string[] LoadNames(string bank) => AssetManager.SplitAndTrimTextFile(PersistentData.instance.LoadBundle("players")?.Load<string>(bank) ?? "");
 
-    public static RosterData GenerateDraftClass() => Generate(TeamAssetManager.DRAFT_POSITION_DISTRIBUTION, RosterType.Draft);
-    public static RosterData GenerateFreeAgentClass() => Generate(TeamAssetManager.FREE_AGENT_POSITION_DISTRIBUTION, RosterType.FreeAgency);
-    public static RosterData GenerateTeamRoster() => Generate(TeamAssetManager.TEAM_POSITION_DISTRIBUTION, RosterType.MainTeamRoster);
+    public static RosterData GenerateDraftClass() => GenerateRoster(TeamAssetManager.DRAFT_POSITION_DISTRIBUTION, RosterType.Draft);
+    public static RosterData GenerateFreeAgentClass() => GenerateRoster(TeamAssetManager.FREE_AGENT_POSITION_DISTRIBUTION, RosterType.FreeAgency);
+    public static RosterData GenerateTeamRoster() => GenerateRoster(TeamAssetManager.TEAM_POSITION_DISTRIBUTION, RosterType.MainTeamRoster);
 
-    static RosterData Generate(IReadOnlyList<(Position Position, int Count)> distribution, RosterType type) {
+    static RosterData GenerateRoster(IReadOnlyList<(Position Position, int Count)> distribution, RosterType type) {
         var players = new List<PlayerData>();
         foreach (var (position, count) in distribution) {
             for (int i = 0; i < count; i++) {

@@ -25,39 +25,39 @@ public static class TextureUtility {
         targetTexture.Changed();
     }
 
-    /// <summary>The mask in those colors, as a new picture that is painted when it is first read.</summary>
+    /// <summary>A mask in these colors, as a new picture that is painted when it is first read.</summary>
     public static Picture Colored(Picture mask, Color red, Color green, Color blue, Color white) => new(mask.Width, mask.Height, () => {
         var colored = Blank(mask.Width, mask.Height);
         ColorTexture(colored, mask.Pixels, red, green, blue, white);
         return colored.Pixels;
     }) { Name = mask.Name };
 
-    /// <summary>The same for a small mask with soft edges, where a pixel may belong partly to several areas.</summary>
+    /// <summary>A small mask with soft edges in these colors. One of its pixels may belong partly to several areas.</summary>
     public static Picture ColoredSoftly(Picture mask, Color red, Color green, Color blue, Color white) =>
         new(mask.Width, mask.Height, () => ColorSoftly(mask.Pixels, red, green, blue, white)) { Name = mask.Name };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Pixel[] ColorSoftly(Pixel[] mask, Color red, Color green, Color blue, Color white) {
-        const float all = 255;
+        const float fullChannel = 255;
         Vector4 r = Share(red), g = Share(green), b = Share(blue), w = Share(white);
         Pixel paint = default;
         uint last = 0;
         var painted = new Pixel[mask.Length];
         for (int i = 0; i < painted.Length; i++) {
-            // Most pixels are like the one before.
+            // Most pixels are like the one before, which saves mixing their color.
             if (Unsafe.BitCast<Pixel, uint>(mask[i]) is var key && key != last) {
                 var pixel = mask[i];
-                // White adds to all three channels, each of the others to one.
-                float whites = MathF.Max(0, (pixel.R + pixel.G + pixel.B - all) / 2);
+                // A white area adds to all three channels, a colored one only to its own.
+                float whites = MathF.Max(0, (pixel.R + pixel.G + pixel.B - fullChannel) / 2);
                 var sum = r * (pixel.R - whites) + g * (pixel.G - whites) + b * (pixel.B - whites) + w * whites;
-                sum = Vector4.Clamp(sum, default, new(all)) + new Vector4(0.5f);
+                sum = Vector4.Clamp(sum, default, new(fullChannel)) + new Vector4(0.5f);
                 (last, paint) = (key, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, pixel.A));
             }
             painted[i] = paint;
         }
         return painted;
 
-        static Vector4 Share(Color color) => ToPixel(color) is var p ? new Vector4(p.R, p.G, p.B, 0) / all : default;
+        static Vector4 Share(Color color) => ToPixel(color) is var p ? new Vector4(p.R, p.G, p.B, 0) / fullChannel : default;
     }
 
     public static Pixel ToPixel(Color color) {
@@ -141,7 +141,7 @@ public static class TextureUtility {
         return (uint)column < (uint)tex.Width && (uint)row < (uint)tex.Height ? tex.Pixels[row * tex.Width + column] : default;
     }
 
-    /// <summary>The picture in another size. If that is not above 0, it stays as it is.</summary>
+    /// <summary>The picture in another size. If that size is not above 0, the picture stays as it is.</summary>
     public static Picture ResizeTexture(Picture texture, int width, int height) =>
         width > 0 && height > 0 ? ScaleTexture(texture, width, height) : texture;
     public static Picture ScaleTexture(Picture tex, float percentage) => ResizeTexture(tex, (int)(tex.Width * percentage), (int)(tex.Height * percentage));

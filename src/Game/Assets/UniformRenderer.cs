@@ -21,7 +21,7 @@ public sealed class UniformRenderer {
         areOwn = [.. Enumerable.Repeat(true, count)];
     }
 
-    /// <summary>Whether it is drawn: the player wears it and is not hidden.</summary>
+    /// <summary>Whether this part is drawn: the player wears it and is not hidden.</summary>
     public bool enabled { get => field && !isHidden; set; } = true;
     /// <summary>Set while the whole player is hidden. What he wears stays the same.</summary>
     internal bool isHidden;

@@ -24,14 +24,14 @@ public static class UniformWriter {
         var digits = LoadTextures(numberFontIndex);
         if (digits.Count < 10) return;
         number = Math.Clamp(number, 0, 99);
-        // A missing outline gets the number's color. Around an inner outline without an outer one, though, the jersey shows.
+        // A missing outline gets the number's color. But if only the outer one is missing, the jersey shows in its place.
         Pixel ink = TextureUtility.ToPixel(fill), within = inner is { } line ? TextureUtility.ToPixel(line) : ink;
         Pixel? around = outer is { } edge ? TextureUtility.ToPixel(edge) : inner is null ? ink : null;
         Picture[] written = number < 10 ? [digits[number]] : [digits[number / 10], digits[number % 10]];
         for (int i = 0; i < written.Length; i++) {
             int left = i * Advance - written.Length * Advance / 2;
-            Write(jersey, written[i], ink, within, around, BackMiddle + left, BackRow);
-            Write(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around, FrontMiddle + left, FrontRow);
+            WriteDigit(jersey, written[i], ink, within, around, BackMiddle + left, BackRow);
+            WriteDigit(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around, FrontMiddle + left, FrontRow);
         }
     }
 
@@ -39,7 +39,7 @@ public static class UniformWriter {
     public static IReadOnlyList<Picture> LoadTextures(int numberFontIndex) =>
         World.Current.Content.Open($"front_back_number_textures/{numberFontIndex}")?.LoadAll<Picture>() ?? [];
 
-    static void Write(Pixel[] jersey, Picture digit, Pixel ink, Pixel within, Pixel? around, int left, int bottom) {
+    static void WriteDigit(Pixel[] jersey, Picture digit, Pixel ink, Pixel within, Pixel? around, int left, int bottom) {
         for (int i = 0; i < digit.Pixels.Length; i++) {
             var mask = digit.Pixels[i];
             Pixel? painted = mask.G > 0 ? around : mask.B > 0 ? within : mask.R > 0 ? ink : null;

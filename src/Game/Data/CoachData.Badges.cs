@@ -36,7 +36,7 @@ public sealed partial class CoachData {
                 || higher && role is Role.Any_Position_Coach or >= Role.DL_Coach and <= Role.DB_Coach,
             CoachPositions.ST_Coordinator => role is Role.Any_Coordinator or Role.ST_Coordinator || higher
                 && role is >= Role.Any_Position_Coach and <= Role.DB_Coach,
-            // Position coaches and scouts have roles in the same order as their places.
+            // For position coaches and scouts, the roles are in the same order as the places in the staff.
             <= CoachPositions.DB_Coach => role == Role.Any_Position_Coach || role - Role.QB_Coach == CoachPosition - CoachPositions.QB_Coach,
             <= CoachPositions.NorthEast_Scout => role == Role.Any_Scout || role - Role.West_Scout == CoachPosition - CoachPositions.West_Scout,
             _ => false,

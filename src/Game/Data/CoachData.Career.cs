@@ -5,7 +5,7 @@ public sealed partial class CoachData {
     const int GamesInSeason = 16;
 
     /// <summary>
-    /// Makes up his past seasons from his rating, all with the same record: the playoffs in every one (at most ten) or in none. A coach rated
+    /// Makes up his past seasons from his rating, all with the same record: he was in the playoffs each year (at most ten times), or never. A coach rated
     /// <paramref name="winless"/> would never have won.
     /// </summary>
     public void SimulateCareer(int overall, int winless) {

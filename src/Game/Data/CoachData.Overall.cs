@@ -16,7 +16,7 @@ public sealed partial class CoachData {
     static Measure DefensiveCoach(CoachBadgeName expert) => new([0.05f, 0.5f, 0.05f, 0.25f, 0.1f, 0.05f], (expert, 4), (Cultivator, 4), (Film_Studies, 4));
     static Measure Scout(CoachBadgeName roots) => new([0.05f, 0.05f, 0.6f, 0.05f, 0.2f, 0.05f], (roots, 5));
 
-    /// <summary>The measure of each role, in the order of <see cref="CoachPositions"/>.</summary>
+    /// <summary>What counts in each role, in the order of <see cref="CoachPositions"/>.</summary>
     static readonly Measure[] Measures = [
         HeadCoach,
         new([0.6f, 0.05f, 0.05f, 0.1f, 0.1f, 0.1f], (Passing_Expert, 2), (Backs_Expert, 2), (Receiving_Expert, 2), (Cultivator, 3), (Offensive_Guru, 4),
@@ -32,7 +32,7 @@ public sealed partial class CoachData {
 
     public int GetOverall() => GetOverall(CoachPosition);
 
-    /// <summary>How good he is, or would be, in that role: up to 99.</summary>
+    /// <summary>His rating in a role, which may be another than his own: up to 99.</summary>
     public int GetOverall(CoachPositions position) {
         if (!Enum.IsDefined(position)) {
             World.Current.Log.Warning($"Unknown CoachPosition specified: {position}");

@@ -16,7 +16,7 @@ public sealed partial class CoachData {
     public string FullName => $"{FirstName} {LastName}";
     public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
 
-    /// <summary>The value by which a list of coaches is sorted: the overall rating, a single one, or the number of badges.</summary>
+    /// <summary>The value by which a list of coaches is sorted: the overall rating, one of the others, or the number of badges.</summary>
     public int GetAttributeByIndex(int attributeIndex) {
         switch (attributeIndex) {
             case 0: return GetOverall();

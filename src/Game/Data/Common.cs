@@ -17,7 +17,8 @@ public static class Common {
     public static string InitialAndLastName(string firstName, string lastName) => string.IsNullOrEmpty(firstName) ? lastName : $"{firstName[0]}. {lastName}";
 
     /// <summary>
-    /// Sorts the best to the front, by swapping it with the item in its place. This may reorder equals, but every list of the league does it the same way.
+    /// Swaps the best item to the front, then the best of the others behind it, and so on. Equal items may change their order, but in every list of the league
+    /// they do it the same way.
     /// </summary>
     public static void SortBySwapping<T>(IList<T> items, Func<T, T, bool> isBetter) {
         for (int place = 0; place < items.Count - 1; place++) {

@@ -19,7 +19,7 @@ public sealed partial class DepthChart {
             playerList.Add(slot);
             playerOVR.Add(player.GetOverall(position));
         }
-        // This way of sorting also decides which of two equals comes first.
+        // A standard sort would put players with equal ratings in another order.
         for (int i = 0; i < playerList.Count - 1; i++) {
             int best = i;
             for (int j = i + 1; j < playerList.Count; j++)
@@ -102,8 +102,8 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use comes first: after the team's own, one of
-    /// its places would keep a random man.
+    /// Picks the starters of a roster whose order says nothing about them. The front that the team doesn't use is filled, too, or it would keep a random man.
+    /// The team's own comes last, so that it has the best men.
     /// </summary>
     public void ArrangeNewRoster() {
         foreach (int empty in allFormations.SelectMany(lineup => lineup).Distinct().Where(slot => MainRoster.GetPlayer(slot) is null).ToArray())

@@ -98,7 +98,7 @@ public sealed partial class DepthChart {
         return false;
     }
 
-    /// <summary>The first place where he starts. A man who only returns kicks starts nowhere.</summary>
+    /// <summary>A man's first starting place. A man who only returns kicks starts nowhere.</summary>
     public StartingPosition GetStartingPosition_Specific(int playerIndex) {
         for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
             if (SlotOf(position) == playerIndex) return position;

@@ -5,8 +5,8 @@ public sealed partial class DepthChart {
     const int ReturnerSpot = 9;
 
     /// <summary>
-    /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team stays as it is when one of the two is
-    /// its returner, or he would line up in it twice.
+    /// Swaps two players, in one line-up or in all. Returners keep their job unless asked otherwise: a return team stays as it is if one of the two is its
+    /// returner, who could otherwise line up in it twice.
     /// </summary>
     public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions, int[]? subtituteInThisFormationOnly) {
         if (subtituteInThisFormationOnly is not null) {
@@ -43,8 +43,8 @@ public sealed partial class DepthChart {
         fatiguedPlayers.Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>
-    /// Takes a player who is hurt or leaves the team out of all line-ups. His substitute may give up other places for it, so more men move up, until one
-    /// comes who had no place.
+    /// Removes a player from all line-ups, because he is hurt or leaves the team. His substitute may give up other places for it, so more men move up, until
+    /// one comes who had no place.
     /// </summary>
     public void SubInNextPlayerOnDepthChartForThisStarter(int playerIndexToSubOut) {
         int leaving = playerIndexToSubOut;
@@ -65,8 +65,7 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// Gives a healed or rested man his place back. His stand-in returns to his own places in the widest formations, if he is better than the man who moved
-    /// up there.
+    /// Gives a healed or rested man his place back. His stand-in is an extra receiver or tight end again, if he is better than the man who moved up there.
     /// </summary>
     public void ReturnToStartingPosition(int playerIndex, StartingPosition place) {
         if (place >= StartingPosition.KR) return;
@@ -85,7 +84,7 @@ public sealed partial class DepthChart {
     public bool IsKept(StartingPosition place) =>
         MainRoster.GetPlayers().Any(man => man?.CurrentInjury is { isStandIn: false } injury && injury.startingPosition == place);
 
-    /// <summary>Gives a healed man his place back. False when he had none, or when he only stood in for a man who is back, too.</summary>
+    /// <summary>Gives a healed man his place back. False if he had none, or if he had only replaced another man who has healed, too.</summary>
     public bool ReturnFromInjury(int slot, Injury injury) {
         if (injury.startingPosition == StartingPosition.None || injury.isStandIn && !IsKept(injury.startingPosition)) return false;
         ReturnToStartingPosition(slot, injury.startingPosition);
@@ -94,12 +93,12 @@ public sealed partial class DepthChart {
 
     bool IsInChart(int slot) => allFormations.Exists(lineup => lineup.Contains(slot));
 
-    /// <summary>The position that a man's substitute has to play. For an empty slot it is the one at which the slot starts.</summary>
+    /// <summary>The position that a man's substitute has to play. For an empty slot, the position at which the slot starts.</summary>
     Position PositionOf(int slot) =>
         MainRoster.GetPlayer(slot)?.PlayerPosition ?? (GetStartingPosition_Generic(slot) is not Position.None and var position ? position : Position.DB);
 
     /// <summary>
-    /// Fills his places one line-up at a time. With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.
+    /// Replaces a man in each of his line-ups. With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.
     /// </summary>
     void ReplaceWithAnybody(int leaving) {
         OrderPlayersByOverall(PositionOf(leaving), leaving);
@@ -126,7 +125,7 @@ public sealed partial class DepthChart {
     }
 
     /// <summary>
-    /// The best healthy man of a matching position who starts nowhere, or only in the widest formations; else the best of any position. A reserve is
+    /// The best healthy man of a matching position who starts nowhere, or only as an extra receiver or tight end; else the best of any position. A reserve is
     /// replaced by another reserve, if there is one.
     /// </summary>
     int FindSubstitute(int leaving, Position position, Func<int, bool> mayPlay) {

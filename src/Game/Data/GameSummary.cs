@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class GameSummary {
     public int TeamIndex;
     public TeamGameStats TeamGameStats = new();
-    /// <summary>The players as they were then, by roster slot; null for an empty slot.</summary>
+    /// <summary>The players as they were in the match, by roster slot; null for an empty slot.</summary>
     public PlayerData_Basic?[] PlayerData = [];
     public PlayerStats?[] PlayerStats = [];
 

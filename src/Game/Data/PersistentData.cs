@@ -15,7 +15,7 @@ public sealed partial class PersistentData : Component {
 
     static Statics Held => Shared<Statics>.Value;
 
-    /// <summary>True until the menu is first shown: a match begins as the scenario fields say until then.</summary>
+    /// <summary>Whether a match starts from the scenario fields, without menus. False once the menu has been shown.</summary>
     public static ref bool startedFromGameScene => ref Held.startedFromGameScene;
     public static ref string previousScene => ref Held.previousScene;
     /// <summary>The slot of the chosen franchise, "0" to "3".</summary>

@@ -5,7 +5,7 @@ public sealed partial class PlayerData {
     public void CreateNewPlayerStatsForGame() => CurrentGameStats = new PlayerStats();
     public void CreateNewPlayerStatsForSeason(int year, string teamAbbreviation) => CurrentSeasonStats = new PlayerStats(year, teamAbbreviation);
 
-    /// <summary>Notes his new team beside the old one when he changes teams during the season.</summary>
+    /// <summary>After a move during the season, adds the new team to the player's record.</summary>
     public void UpdateSeasonStatsWithNewTeamName(string newTeamName) {
         if (CurrentSeasonStats is { StatYearTeam: { Length: > 0 } team } season && team != newTeamName) season.StatYearTeam = $"{team},{newTeamName}";
     }

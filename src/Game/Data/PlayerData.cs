@@ -51,7 +51,7 @@ public sealed partial class PlayerData {
     public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
     public string GetStandardHeight() => $"{Height / 12}' {Height % 12}\"";
 
-    /// <summary>A rating by its index, the same wherever ratings are shown and sorted.</summary>
+    /// <summary>A rating by its index, which is the same wherever ratings are shown and sorted.</summary>
     public int GetAttributeByIndex(int attributeIndex) {
         if ((uint)attributeIndex < (uint)TeamData.attributeAbbreviations.Count) return Rating(attributeIndex);
         World.Current.Log.Warning($"Unknown attribute index: {attributeIndex}");
@@ -106,7 +106,7 @@ public sealed partial class PlayerData {
         return isMended;
     }
 
-    /// <summary>The text in a column of a roster's table, counted from the one after the row's number.</summary>
+    /// <summary>The text in a column of a roster's table. Column 0 follows the row's number.</summary>
     public string GetCharacteristicByIndex(int index) => index switch {
         0 => FirstName,
         1 => LastName,
@@ -148,7 +148,7 @@ public sealed partial class PlayerData {
         _ => null,
     };
 
-    /// <summary>Copies the other's ratings and position, but not his identity.</summary>
+    /// <summary>Copies another player's ratings and position, but not his identity.</summary>
     public void CopyAttributesFrom(PlayerData player) {
         (Speed, Catching, Fumbling, Blocking, TackleBreaking) = (player.Speed, player.Catching, player.Fumbling, player.Blocking, player.TackleBreaking);
         (ThrowAccuracy, ThrowPower, KickAccuracy, KickPower) = (player.ThrowAccuracy, player.ThrowPower, player.KickAccuracy, player.KickPower);

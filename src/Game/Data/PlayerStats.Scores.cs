@@ -60,24 +60,24 @@ public sealed partial class PlayerStats {
     // ---- the best of a team, by roster slot; slot 0 when nobody scores
 
     public static int GetOverallMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        Best(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetTotalStatScore);
+        IndexOfBest(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetTotalStatScore);
     public static int GetOffensiveMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        Best(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetOffensiveStatScore);
+        IndexOfBest(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetOffensiveStatScore);
     public static int GetDefensiveMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        Best(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
+        IndexOfBest(RecordsOf(roster, statDuration, _ => true), excludedIndex, GetDefensiveStatScore);
     public static int GetMVPByPosition(RosterData roster, Position p, StatDuration statDuration, int excludedIndex) =>
-        Best(RecordsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex, GetTotalStatScore);
-    /// <summary>The best rookie. Among equals it is the last one, while the other searches take the first.</summary>
+        IndexOfBest(RecordsOf(roster, statDuration, player => player.PlayerPosition == p), excludedIndex, GetTotalStatScore);
+    /// <summary>The best rookie. Of equal ones it is the last, while the other searches find the first.</summary>
     public static int GetRookieMVP(RosterData roster, StatDuration statDuration, int excludedIndex) =>
-        Best(RecordsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore, lastOfEquals: true);
-    public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => Best(playerStatsList, excludedIndex, GetOffensiveStatScore);
-    public static int GetDefensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => Best(playerStatsList, excludedIndex, GetDefensiveStatScore);
+        IndexOfBest(RecordsOf(roster, statDuration, player => player.YearsPro <= 0), excludedIndex, GetTotalStatScore, lastOfEquals: true);
+    public static int GetOffensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => IndexOfBest(playerStatsList, excludedIndex, GetOffensiveStatScore);
+    public static int GetDefensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => IndexOfBest(playerStatsList, excludedIndex, GetDefensiveStatScore);
 
     static IEnumerable<PlayerStats?> RecordsOf(RosterData roster, StatDuration duration, Func<PlayerData, bool> qualifies) => roster.GetPlayers()
         .Select(player => player is null || !qualifies(player) ? null : duration == StatDuration.CurrentGame ? player.CurrentGameStats
         : player.CurrentSeasonStats);
 
-    static int Best(IEnumerable<PlayerStats?> records, int excluded, Func<PlayerStats, float> score, bool lastOfEquals = false) {
+    static int IndexOfBest(IEnumerable<PlayerStats?> records, int excluded, Func<PlayerStats, float> score, bool lastOfEquals = false) {
         int best = 0, i = -1;
         float highest = 0;
         foreach (var record in records) {

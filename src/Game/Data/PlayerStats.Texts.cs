@@ -11,19 +11,19 @@ public sealed partial class PlayerStats {
         ("COM", StatCategory.Passing, s => $"{s.QBCompletions}"),
         ("ATT", StatCategory.Passing, s => $"{s.QBAttempts}"),
         ("PER", StatCategory.Passing, s => s.CompletionPercentage()),
-        ("YDS", StatCategory.Passing, s => Grouped(s.QBPassYards)),
+        ("YDS", StatCategory.Passing, s => WithCommas(s.QBPassYards)),
         ("TDS", StatCategory.Passing, s => $"{s.QBPassTDs}"),
         ("INT", StatCategory.Passing, s => $"{s.QBInts}"),
         ("AVG", StatCategory.Passing, s => Average(s.QBPassYards, s.QBCompletions)),
         ("LNG", StatCategory.Passing, s => $"{s.QBLongestPass}"),
         ("ATT", StatCategory.Rushing, s => $"{s.RushAttempts}"),
-        ("YDS", StatCategory.Rushing, s => Grouped(s.RushYards)),
+        ("YDS", StatCategory.Rushing, s => WithCommas(s.RushYards)),
         ("TDS", StatCategory.Rushing, s => $"{s.RushTDs}"),
         ("AVG", StatCategory.Rushing, s => Average(s.RushYards, s.RushAttempts)),
         ("LNG", StatCategory.Rushing, s => $"{s.LongestRush}"),
         ("FUM", StatCategory.Rushing, s => $"{s.Fumbles}"),
         ("REC", StatCategory.Receiving, s => $"{s.Receptions}"),
-        ("YDS", StatCategory.Receiving, s => Grouped(s.ReceivingYards)),
+        ("YDS", StatCategory.Receiving, s => WithCommas(s.ReceivingYards)),
         ("TDS", StatCategory.Receiving, s => $"{s.ReceivingTDs}"),
         ("AVG", StatCategory.Receiving, s => Average(s.ReceivingYards, s.Receptions)),
         ("LNG", StatCategory.Receiving, s => $"{s.LongestReception}"),
@@ -57,7 +57,7 @@ public sealed partial class PlayerStats {
         ("SCKD", null, s => $"{s.QBTimesSacked}"),
     ];
 
-    static string Grouped(int number) => number.ToString("n0", CultureInfo.InvariantCulture);
+    static string WithCommas(int number) => number.ToString("n0", CultureInfo.InvariantCulture);
     static string Average(int sum, int count) => count == 0 ? "0" : ((float)sum / count).ToString("0.#", CultureInfo.InvariantCulture);
     string CompletionPercentage() => $"{(QBAttempts == 0 ? 0 : (int)MathF.Round((float)QBCompletions / QBAttempts * 100))}%";
 

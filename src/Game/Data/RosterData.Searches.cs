@@ -22,11 +22,11 @@ public sealed partial class RosterData {
 
     public Position FindMostNeededBackupPosition() => TeamData.ALL_GENERIC_POSITIONS.MinBy(SurplusAt);
 
-    /// <summary>The position with the largest surplus; QB when none has one.</summary>
+    /// <summary>The position with the most men above what the team wants; QB when none has more.</summary>
     public Position FindLeastNeededBackupPosition() =>
         TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0 ? position : Position.QB;
 
-    /// <summary>The most needed position, if it cannot even fill its starting places; else none.</summary>
+    /// <summary>The most needed position, if the team has fewer players there than starters; otherwise none.</summary>
     public Position FindAnyMissingPositionsOnRoster() =>
         FindMostNeededBackupPosition() is var position && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position)
         ? position : Position.None;
@@ -63,19 +63,19 @@ public sealed partial class RosterData {
         return worst;
     }
 
-    /// <summary>The slot of the best man; without one of that position, of the one who would play it best; -1 when there is nobody.</summary>
+    /// <summary>The slot of the best man at a position. If nobody plays it, of the man who would play it best; -1 when there is nobody.</summary>
     public int FindBestPlayerAtPosition(Position p, int[]? excludeTheseIndexes) {
-        int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, Value);
+        int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, KnownRating);
         return best >= 0 ? best : FindBest(excludeTheseIndexes, IsAvailable, player => player.GetOverall(p));
     }
 
     /// <summary>The slot of the best man of all; -1 when there is nobody.</summary>
-    public int FindBestPlayer(int[]? excludeTheseIndexes) => FindBest(excludeTheseIndexes, IsAvailable, Value);
+    public int FindBestPlayer(int[]? excludeTheseIndexes) => FindBest(excludeTheseIndexes, IsAvailable, KnownRating);
 
     /// <summary>Whether he can still be picked: nobody is drafted twice.</summary>
     bool IsAvailable(PlayerData player) => rosterType != RosterType.Draft || player.RoundDrafted == 0;
     /// <summary>His overall rating. In a draft class only the scouts' estimate is known.</summary>
-    int Value(PlayerData player) => rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();
+    int KnownRating(PlayerData player) => rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();
 
     int FindBest(int[]? excluded, Func<PlayerData, bool> qualifies, Func<PlayerData, int> value) {
         int best = -1, highest = 0;

@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>Messages for the user about files that failed. They name his things, not the files; the log has the rest.</summary>
+/// <summary>
+/// Messages for the user about files that could not be read, saved or deleted. They speak of his settings or a franchise, not of files: the log has those.
+/// </summary>
 static class SaveTrouble {
     internal static string NotSaved(string fileName) => $"{NameOf(fileName)} could not be saved. The disk may be full, or the folder may be read-only.";
     internal static string NotDeleted(string fileName) => $"{NameOf(fileName)} could not be deleted. Something else may be using the file.";

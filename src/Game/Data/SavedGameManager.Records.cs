@@ -40,8 +40,8 @@ public sealed partial class SavedGameManager {
     public FranchiseCard? FranchiseSlotCard(int slot) => FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile($"{slot}")));
 
     /// <summary>
-    /// Loads the franchise of the chosen slot. Without a file the one in memory stays: it was just created. False when the file cannot be read: then the
-    /// one in memory is emptied, so that another slot's franchise isn't saved in its place.
+    /// Loads the franchise of the chosen slot, unless it was just created and has no file yet. False when the file cannot be read: then the franchise in memory
+    /// is emptied, so that another slot's isn't saved in its place.
     /// </summary>
     public bool LoadFranchiseData() {
         bool isSaved = File.Exists(saveDataPath + FranchiseFile(PersistentData.saveSlot));
@@ -53,7 +53,7 @@ public sealed partial class SavedGameManager {
         return true;
     }
 
-    /// <summary>False when the franchise could not be written, and when there is none.</summary>
+    /// <summary>Saves the franchise. False if that fails, or if there is none.</summary>
     public bool SaveFranchiseData() => franchiseData.HasTeams && SaveData(franchiseData, PersistentData.saveSlot);
     public void DeleteFranchiseData(int slot) => DeleteData(FranchiseFile($"{slot}"), $" saveSlot: {slot}");
 

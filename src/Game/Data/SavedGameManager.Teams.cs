@@ -6,7 +6,7 @@ public sealed partial class SavedGameManager {
     public IReadOnlyList<int> UserCreatedTeams { get; private set; } = [];
     public int NumberOfUserCreatedTeams => UserCreatedTeams.Count;
 
-    /// <summary>The indices of the teams that a newer version of the game has saved. This one neither opens nor overwrites them.</summary>
+    /// <summary>The indices of the teams that a newer version of the game has saved. This version neither opens nor overwrites them.</summary>
     public IReadOnlyList<int> NewerTeams { get; private set; } = [];
 
     static string TeamFile(int teamNumber) => $"{teamDataFolder}TeamData{teamNumber}{saveFileExt}";
@@ -17,7 +17,7 @@ public sealed partial class SavedGameManager {
     public TeamData LoadTeamData(int teamNumber) {
         if (NewerTeams.Contains(teamNumber)) return new TeamData(teamNumber);
         if (LoadData<SGD_TeamData>(TeamFile(teamNumber), $" teamNumber: {teamNumber}") is { } saved) {
-            if (saved.teamData is { } team && IsMended(team, teamNumber)) {
+            if (saved.teamData is { } team && TryMend(team, teamNumber)) {
                 currentTeamData = saved;
                 return team;
             }
@@ -28,8 +28,8 @@ public sealed partial class SavedGameManager {
         return new TeamData(teamNumber);
     }
 
-    /// <summary>Users share their teams as files, so a file may hold anything. False when no team can be made of it.</summary>
-    static bool IsMended(TeamData team, int teamNumber) {
+    /// <summary>Repairs a team from a file, which may hold anything, since users share their teams. False when no team can be made of it.</summary>
+    static bool TryMend(TeamData team, int teamNumber) {
         // Otherwise a copy under another number would be saved over the original.
         team.TeamIndex = teamNumber;
         try {
@@ -79,7 +79,7 @@ public sealed partial class SavedGameManager {
     /// </summary>
     bool CanBeRead(int team) => SaveFile.Header(saveDataPath + TeamFile(team)) is not null || LoadData<SGD_TeamData>(TeamFile(team)) is not null;
 
-    /// <summary>The numbers of all team files. A file whose name is no team's is left alone.</summary>
+    /// <summary>The numbers of all team files. Files with other names are ignored.</summary>
     static List<int> SavedTeams() {
         var teams = new List<int>();
         if (!Directory.Exists(saveDataPath + teamDataFolder)) return teams;

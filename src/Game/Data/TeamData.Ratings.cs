@@ -6,7 +6,7 @@ using Start = StartingPosition;
 public sealed partial class TeamData {
     static int Round(float value) => (int)MathF.Round(value);
 
-    /// <summary>The average of the best men of a position, whether the line-ups use them or not.</summary>
+    /// <summary>The average rating of a position's best men, whether the line-ups use them or not.</summary>
     public int FindAverageRatingOfStarters(Position p, List<int>? excludedPlayerIndexes) {
         int men = p switch {
             Position.QB or Position.RB or Position.TE or Position.K or Position.P => 1,
@@ -76,7 +76,7 @@ public sealed partial class TeamData {
         return 0;
     }
 
-    /// <summary>The worst starter; while a position cannot be filled, the worst man of all.</summary>
+    /// <summary>The slot of the worst starter. While a position cannot be filled, that of the worst man of all.</summary>
     public int FindWorstStarter(int[]? excludedIndexList) {
         if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None) return MainRoster.FindWorstPlayer(0, excludedIndexList);
         Start[] places = [

@@ -35,7 +35,7 @@ public sealed partial class TeamData {
     bool IsWorn(int number, PlayerData? except) =>
         GetAllPlayers().Any(player => player.Number == number && player != except);
 
-    /// <summary>The first free number of those that his position wears; 1 when all are taken.</summary>
+    /// <summary>The first free jersey number for a position; 1 when all are taken.</summary>
     public int FindOpenNumberForPosition(Position position) {
         (int From, int To)[] ranges = position switch {
             Position.QB or Position.K or Position.P => [(1, 19)],

@@ -18,7 +18,7 @@ public sealed partial class TeamData {
     public PlayerData? GetPlayerWithMost_RushYards() => WithMost(season => season.RushYards);
     public PlayerData? GetPlayerWithMost_ReceivingYards() => WithMost(season => season.ReceivingYards);
 
-    /// <summary>The player with the most of something this season: the first of equals, and null before the first season.</summary>
+    /// <summary>The player with the most yards this season; the first of equals, and null before the first season.</summary>
     PlayerData? WithMost(Func<PlayerStats, int> yards) =>
         PlayersOf(MainRoster).Where(player => player.CurrentSeasonStats is not null).MaxBy(player => yards(player.CurrentSeasonStats!));
 }

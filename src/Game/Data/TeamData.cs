@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.</summary>
 public sealed partial class TeamData {
-    // Whoever creates a team fills these fields: only an empty team lacks one.
+    // Set by whoever creates the team: only an empty team lacks one of them.
     public DepthChart TeamDepthChart = null!;
     /// <summary>The coaches by <see cref="CoachPositions"/>; null where the team has nobody in a role.</summary>
     public CoachData?[] CoachingStaff = null!;
@@ -17,14 +17,14 @@ public sealed partial class TeamData {
     public List<UniformConfig> CustomUniforms = null!;
     /// <summary>Null if the team has its built-in logo.</summary>
     public CustomLogoData? CustomLogo;
-    /// <summary>Red, green and blue from 0 to 1. All three are set, or none: then the colors of the team's file count.</summary>
+    /// <summary>Red, green and blue from 0 to 1. Either all three colors are set, or none: then the team's file has them.</summary>
     float[]? primaryColor, secondaryColor, alternateColor;
     string customEndzone = "", customField = "";
     /// <summary>-1 for a team that has no place among the teams yet.</summary>
     public int TeamIndex = -1;
     public bool IsUserCreatedTeam;
 
-    /// <summary>An empty team, for whoever fills it.</summary>
+    /// <summary>An empty team, for the caller to fill.</summary>
     public TeamData() { }
 
     // ---- names

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The teams that the menus use. Each is loaded once, until it is cleared.</summary>
+/// <summary>The teams that the menus use. Each is loaded once, and kept until it is cleared.</summary>
 public static partial class TeamDataCache {
     sealed class Statics {
         public readonly Dictionary<int, TeamData> cachedTeamData = [];
@@ -14,7 +14,7 @@ public static partial class TeamDataCache {
         return team;
     }
 
-    /// <summary>A team's custom logo in the team's colors, painted once until it is cleared.</summary>
+    /// <summary>A team's custom logo in the team's colors, painted once and kept until the cache is cleared.</summary>
     public static Picture? GetCustomTeamLogo(TeamData teamData) {
         if (!customTeamLogos.TryGetValue(teamData, out var logo)) customTeamLogos[teamData] = logo = teamData.CustomLogo?.CreateColoredTexture();
         return logo;

@@ -13,11 +13,11 @@ public sealed class TeamFile {
         if (!nameValuePairs.TryAdd(name, value.ToUpperInvariant())) World.Current.Log.Warning($"A repeated key of a team was skipped: {name}");
     }
 
-    /// <summary>Whether the team has all of its names.</summary>
+    /// <summary>Whether the file has the team's city, name and abbreviation, and no key without a value.</summary>
     internal bool IsWhole => nameValuePairs is not null && !nameValuePairs.ContainsValue(null!)
         && new[] { "TeamCity", "TeamName", "TeamAbbrev" }.All(nameValuePairs.ContainsKey);
 
-    /// <summary>Copies this file's values over those of the other, and returns the other.</summary>
+    /// <summary>Overwrites the other file's values with those of this one, and returns the other file.</summary>
     internal TeamFile CopyOver(TeamFile other) {
         foreach (var (key, value) in nameValuePairs ?? []) if (value is not null) other.nameValuePairs[key] = value;
         return other;

@@ -12,7 +12,7 @@ public sealed class TeamSeasonStats {
     public int teamPlusMinus;
     /// <summary>Part of <see cref="teamPlusMinus"/> that comes from the playoffs.</summary>
     int playoffPlusMinus;
-    /// <summary>Wins in a row, or losses below 0.</summary>
+    /// <summary>Wins in a row; below 0, losses in a row.</summary>
     public int streak;
     public int turnovers, tacklesForLoss, interceptions, forcedFumbles, fumbleRecoveries, passYards, rushYards, totalYards, passYardsAllowed,
         rushYardsAllowed, totalYardsAllowed, sacks, turnoverMargin, pointsScored, pointsAllowed;

@@ -7,7 +7,7 @@ public sealed partial class AlreadyRunsWindow : MenuWindow {
 
     protected override void Started() => ShowAtOnce();
 
-    /// <summary>Ends this game. The other one goes on.</summary>
+    /// <summary>Quits this copy of the game. The other one goes on running.</summary>
     public override void ReturnToPreviousMenu() => World.Current.Host.Quit();
 
     /// <summary>Reads the buttons itself: OK is the only answer, and there is no title screen to handle the way back.</summary>

@@ -67,7 +67,7 @@ public partial class BottomBarManager {
 
     readonly List<(Hint, string)[]> ownLegends = [];
 
-    /// <summary>The index of a legend that only one window has. The window passes the same array each time, or the legend is added again.</summary>
+    /// <summary>The index of a legend that only one window has. The window must always pass the same array, or the legend is added again.</summary>
     public static int NumberOf((Hint Buttons, string Does)[] legend) {
         if (instance is not { } bar) return NoLegend;
         if (!bar.ownLegends.Contains(legend)) {
@@ -83,7 +83,7 @@ public partial class BottomBarManager {
     internal static readonly Plate Ground = new(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true };
 
     static void BuildCornerButton(Layout bar, out Element field, string text, Action pressed) {
-        // Starts beyond the screen's edge, which hides the slant of its left side.
+        // The button starts beyond the screen's edge, which hides the slant of its left side.
         field = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).Dressed(CornerLook);
         field.Text = "";
         new Layout(field).Row(corner => {

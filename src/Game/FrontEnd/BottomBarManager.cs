@@ -7,7 +7,7 @@ namespace OrvoFootball;
 public sealed partial class BottomBarManager : Window {
     public static BottomBarManager instance { get => Door<BottomBarManager>.Value; private set => Door<BottomBarManager>.Value = value; }
 
-    const float LegendSeconds = 0.1f, CoverSeconds = 0.3f;
+    const float LegendFadeSeconds = 0.1f, CoverFadeSeconds = 0.3f;
 
     public bool inTitleScreen;
     Routine? legendChange;
@@ -35,7 +35,7 @@ public sealed partial class BottomBarManager : Window {
         followedMenu = menu;
         if (menu.HasGradientCover == isGradientShown) return;
         isGradientShown = !isGradientShown;
-        bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, CoverSeconds, realTime: true);
+        bottomBarCover_CG.Fade(isGradientShown ? 1 : 0, CoverFadeSeconds, realTime: true);
     }
 
     bool isGradientShown;
@@ -47,10 +47,10 @@ public sealed partial class BottomBarManager : Window {
     public int Legend { get; private set; } = -1;
 
     IEnumerator<Wait> ChangeLegend() {
-        controllerButtonGuide_CG.Fade(0, LegendSeconds, realTime: true);
-        yield return Wait.RealSeconds(LegendSeconds);
+        controllerButtonGuide_CG.Fade(0, LegendFadeSeconds, realTime: true);
+        yield return Wait.RealSeconds(LegendFadeSeconds);
         ShowLegend();
-        controllerButtonGuide_CG.Fade(1, LegendSeconds, realTime: true);
+        controllerButtonGuide_CG.Fade(1, LegendFadeSeconds, realTime: true);
     }
 
     void ShowLegend() {
@@ -73,12 +73,12 @@ public sealed partial class BottomBarManager : Window {
 
     public void ShowConfirmExit() {
         UISoundManager.instance.PlayButtonClick();
-        confirmExit_CG.Open(LegendSeconds);
+        confirmExit_CG.Open(LegendFadeSeconds);
     }
 
     public void HideConfirmExit() {
         UISoundManager.instance.PlayButtonBack();
-        confirmExit_CG.Close(LegendSeconds);
+        confirmExit_CG.Close(LegendFadeSeconds);
     }
 
     /// <summary>True from the moment the question opens until it has faded out.</summary>

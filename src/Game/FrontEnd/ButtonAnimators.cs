@@ -20,7 +20,7 @@ public class ButtonAnimator_Base {
     }
 
     public bool IsInteractable() => mainButton.TakesInput;
-    /// <summary>Lets pointer and keys reach the button, or not. Code can still highlight it.</summary>
+    /// <summary>Sets whether pointer and keys reach the button. Code can always highlight it.</summary>
     public void SetIsInteractable(bool interactable) => mainButton.TakesInput = interactable;
     public bool IsHighlighted() => isHighlighted;
     public bool IsInForcedHighlightedState() => isInForcedHighlightedState;

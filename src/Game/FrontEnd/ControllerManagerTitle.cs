@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class ControllerManagerTitle : Component {
     public static ControllerManagerTitle self { get => Door<ControllerManagerTitle>.Value; private set => Door<ControllerManagerTitle>.Value = value; }
 
-    /// <summary>Whether the user navigates with a controller or keys. Moving the mouse ends it.</summary>
+    /// <summary>Whether the user navigates with a controller or keys, and has not moved the mouse since.</summary>
     public bool usingController => !World.Current.Interface.IsByPointer;
 
     protected override void Created() {

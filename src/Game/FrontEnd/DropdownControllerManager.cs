@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class DropdownControllerManager : Component {
     const float Threshold = 0.4f;
 
-    /// <summary>How far the list scrolls per frame: 1 is from top to bottom.</summary>
+    /// <summary>Share of the list's length that it scrolls per frame.</summary>
     public float scrollSpeed = 0.01f;
 
     protected override void Frame() {

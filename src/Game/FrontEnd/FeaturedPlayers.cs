@@ -49,7 +49,7 @@ public sealed class FeaturedPlayers : Window {
         return MenuPlayers.Still(player.Picture) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;
     }
 
-    /// <summary>Puts a player and his shadow into their elements.</summary>
+    /// <summary>Shows a player's picture and its shadow in these elements.</summary>
     public void Show(FeaturedPlayer player, Vector3 place, Element still, Element shadow) {
         var pictures = Read(player);
         (still.Picture, shadow.Picture) = (pictures?.Still, pictures?.Shadow);

@@ -7,11 +7,12 @@ public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, 
     /// <summary>His weight. A man in a three-point stance is a lineman.</summary>
     public float Pounds => Pose == "threePoint" ? 290 : 220;
 
-    /// <summary>The camera for the men's pictures: its place, in units from the point that it looks at, that point's height, and its angle of view.</summary>
+    /// <summary>The camera's place for the men's pictures, in units from the point that it looks at.</summary>
     public static readonly Vector3 Eye = new(0, 2.5f, -4.33f);
-    public const float Middle = 0.45f, Angle = 15.4f;
-    /// <summary>The height that a picture covers, in units, and the place of the feet in it, as a share from the top.</summary>
-    public const float Covered = 1.352f, Feet = 0.788f;
+    /// <summary>The height of that point, in units, and the camera's angle of view, in degrees.</summary>
+    public const float LookHeight = 0.45f, ViewAngle = 15.4f;
+    /// <summary>The height of what a picture shows, in units, and the share of the picture above the feet.</summary>
+    public const float PictureHeight = 1.352f, FeetFromTop = 0.788f;
 
     /// <summary>Both teams, from far to near, as they are drawn.</summary>
     public static readonly IReadOnlyList<LineUp> All = [

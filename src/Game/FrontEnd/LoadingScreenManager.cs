@@ -50,7 +50,7 @@ public sealed partial class LoadingScreenManager : Window {
         tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
         ShowWindow();
         if (!world.HasScene(sceneToLoad)) {
-            // Goes to the menu instead: without a scene to hide it, the loader would stay.
+            // The menu opens in its place: without a scene to hide it, the loader would stay.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
             Trouble = "This part of the game could not be opened. You are back in the menu.";
             (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");
@@ -84,7 +84,7 @@ public sealed partial class LoadingScreenManager : Window {
         SetLoadingBarFill(progress + 0.1f);
     }
 
-    /// <summary>Shows the loader without a fade, so that nothing of the change is seen.</summary>
+    /// <summary>Shows the loader without a fade, so that the user does not see the scene change.</summary>
     public override void ShowWindow() => ShowAtOnce();
     public void HideWindowImmediately() => HideAtOnce();
 

@@ -6,7 +6,7 @@ public partial class MainMenuManager {
     internal static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) },
         LitArtPlate = new(Color.FromBytes(184, 31, 49)) { FillTo = Color.FromBytes(110, 15, 28) };
 
-    static void Card(Layout ui, out Element field, int place, string name, string about, MenuArt.Part[] art, Action pressed, string players = "") {
+    static void BuildCard(Layout ui, out Element field, int place, string name, string about, MenuArt.Part[] art, Action pressed, string players = "") {
         var card = BuildCardFrame(ui, out field, 48 + place * 240, 224, 248, name, pressed, art: drawing => {
             foreach (var part in art) {
                 // A wide drawing fills the card's height, and its sides are cut off.
@@ -34,13 +34,13 @@ public partial class MainMenuManager {
     }
 
     void BuildCreate(Layout ui) {
-        WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Create a team or edit one: name, colors, logo, uniforms, field, players and playbook.",
+        BuildWideCard(ui, out teamSuite_Btn, 0, "Team suite", "Create a team or edit one: name, colors, logo, uniforms, field, players and playbook.",
             ShowTeamSuiteManager, art => {
                 art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);
                 art.Picture(MenuPlayers.Still("home")).At(196, 14).Sized(264, 408);
                 art.Picture(MenuPlayers.Still("away")).At(344, 38).Sized(264, 408);
             });
-        WideCard(ui, out playEditor_Btn, 1, "Play editor", "The game comes with 1,500 plays. You cannot draw your own.",
+        BuildWideCard(ui, out playEditor_Btn, 1, "Play editor", "The game comes with 1,500 plays. You cannot draw your own.",
             ShowPlayEditor, art => {
                 foreach (int y in (int[])[60, 110, 160, 260]) art.Box(Color.White.WithAlpha(0.1f)).At(0, y - 1).Sized(584, 2);
                 art.Box(Theme.Blue).At(0, 207).Sized(584, 5).LitPlate = Color.White.WithAlpha(0.5f);
@@ -48,7 +48,7 @@ public partial class MainMenuManager {
             });
     }
 
-    static void WideCard(Layout ui, out Element field, int place, string name, string about, Action pressed, Action<Layout> art) {
+    static void BuildWideCard(Layout ui, out Element field, int place, string name, string about, Action pressed, Action<Layout> art) {
         var card = BuildCardFrame(ui, out field, 48 + place * 600, 584, 304, name, pressed, art);
         card.Text(name, "t40").At(20, 328);
         card.Text(about).At(20, 380).Wrapped(524).Colored(Theme.Soft);

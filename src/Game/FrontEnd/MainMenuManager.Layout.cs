@@ -46,13 +46,13 @@ public partial class MainMenuManager {
             text.Text(out featureDescription_Txt, "").At(0, 100).Wrapped(520).Colored(Theme.Soft);
             for (int i = 0; i < features.Length; i++) featureDots.Add(text.Box(new Plate(Color.White) { IsSlanted = true }).At(3 + i * 42, 168).Sized(32, 6));
         });
-        Choice(ui, out franchiseMode_Btn, 0, "Franchise", "Build a team, season after season", MenuArt.Trophy, SelectFranchiseMode);
-        Choice(ui, out playNow_Btn, 1, "Play now", "One match, any two teams", MenuArt.Ball, SelectPlayNow);
-        Choice(ui, out create_Btn, 2, "Create", "Teams, uniforms, fields, playbooks", MenuArt.Shirt, SelectCreate);
-        Choice(ui, out settings_Btn, 3, "Settings", "Sound, video, rules, penalties", MenuArt.Sliders, SelectSettings);
+        BuildChoice(ui, out franchiseMode_Btn, 0, "Franchise", "Build a team, season after season", MenuArt.Trophy, SelectFranchiseMode);
+        BuildChoice(ui, out playNow_Btn, 1, "Play now", "One match, any two teams", MenuArt.Ball, SelectPlayNow);
+        BuildChoice(ui, out create_Btn, 2, "Create", "Teams, uniforms, fields, playbooks", MenuArt.Shirt, SelectCreate);
+        BuildChoice(ui, out settings_Btn, 3, "Settings", "Sound, video, rules, penalties", MenuArt.Sliders, SelectSettings);
     }
 
-    static void Choice(Layout ui, out Element field, int place, string name, string about, Icon icon, Action pressed) {
+    static void BuildChoice(Layout ui, out Element field, int place, string name, string about, Icon icon, Action pressed) {
         field = ui.Button(name, pressed).At(48 + place * 300, 448).Sized(284, 168).Dressed(CardLook);
         field.Text = "";
         var card = new Layout(field);
@@ -81,20 +81,20 @@ public partial class MainMenuManager {
     }
 
     void BuildPlayNow(Layout ui) {
-        Card(ui, out exhibition_Btn, 0, "Exhibition", "You against the computer.", MenuArt.Exhibition, SelectExhibition, "1 PLAYER");
+        BuildCard(ui, out exhibition_Btn, 0, "Exhibition", "You against the computer.", MenuArt.Exhibition, SelectExhibition, "1 PLAYER");
         new Layout(exhibition_Btn[0]).Text("12", "h52").At(62, 117).Sized(100, 56).Aligned(Align.Middle).Colored(ArtPlate.Fill).LitColor = LitArtPlate.Fill;
-        Card(ui, out local2P_Btn, 1, "Two players", "Two controllers, or one and the keyboard.", MenuArt.TwoPlayers, SelectLocal2P, "2 PLAYERS");
-        Card(ui, out coachMode2P_Btn, 2, "Two coaches", "Both of you call the plays; the players run them.", MenuArt.TwoCoaches,
+        BuildCard(ui, out local2P_Btn, 1, "Two players", "Two controllers, or one and the keyboard.", MenuArt.TwoPlayers, SelectLocal2P, "2 PLAYERS");
+        BuildCard(ui, out coachMode2P_Btn, 2, "Two coaches", "Both of you call the plays; the players run them.", MenuArt.TwoCoaches,
             Select2PCoachMode, "2 PLAYERS");
-        Card(ui, out coachMode_Btn, 3, "Coach", "Call every play and watch it from the sideline.", MenuArt.Coach, SelectCoachMode, "1 PLAYER");
-        Card(ui, out spectate_Btn, 4, "Spectate", "Two computer teams. Sit back and watch.", MenuArt.Spectate, SelectSpectate, "NO PLAYERS");
+        BuildCard(ui, out coachMode_Btn, 3, "Coach", "Call every play and watch it from the sideline.", MenuArt.Coach, SelectCoachMode, "1 PLAYER");
+        BuildCard(ui, out spectate_Btn, 4, "Spectate", "Two computer teams. Sit back and watch.", MenuArt.Spectate, SelectSpectate, "NO PLAYERS");
     }
 
     void BuildSettings(Layout ui) {
-        Card(ui, out audio_Btn, 0, "Audio", "Crowd, music and announcer.", MenuArt.Audio, ShowAudioOptions);
-        Card(ui, out video_Btn, 1, "Video", "Camera, screen and graphics quality.", MenuArt.Video, ShowVideoOptions);
-        Card(ui, out game_Btn, 2, "Game", "Clock, speed, injuries and controls.", MenuArt.Game, ShowGameOptions);
-        Card(ui, out penalty_Btn, 3, "Penalty", "What the officials call, and how often.", MenuArt.Penalty, ShowPenaltyOptions);
-        Card(ui, out data_Btn, 4, "Data", "Mods, logs and saved games.", MenuArt.Data, ShowDataOptions);
+        BuildCard(ui, out audio_Btn, 0, "Audio", "Crowd, music and announcer.", MenuArt.Audio, ShowAudioOptions);
+        BuildCard(ui, out video_Btn, 1, "Video", "Camera, screen and graphics quality.", MenuArt.Video, ShowVideoOptions);
+        BuildCard(ui, out game_Btn, 2, "Game", "Clock, speed, injuries and controls.", MenuArt.Game, ShowGameOptions);
+        BuildCard(ui, out penalty_Btn, 3, "Penalty", "What the officials call, and how often.", MenuArt.Penalty, ShowPenaltyOptions);
+        BuildCard(ui, out data_Btn, 4, "Data", "Mods, logs and saved games.", MenuArt.Data, ShowDataOptions);
     }
 }

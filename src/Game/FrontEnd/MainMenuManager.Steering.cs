@@ -45,7 +45,7 @@ public partial class MainMenuManager {
     public void HighlightCreate() => Highlight(2);
     public void HighlightSettings() => Highlight(3);
 
-    /// <summary>Moves the focus to the button, or to the next one in that direction that can be opened.</summary>
+    /// <summary>Moves the focus to a button, or to the next one in that direction that can be opened.</summary>
     void Highlight(int index, int step = 1) {
         var buttons = TopButtons;
         for (int tried = 0; tried < buttons.Length; tried++, index += step) {

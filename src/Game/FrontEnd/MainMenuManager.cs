@@ -40,7 +40,7 @@ public sealed partial class MainMenuManager : MenuWindow {
         ShowNewFeatureAtOnce();
     }
 
-    /// <summary>From the top row, the way back leads out of the game.</summary>
+    /// <summary>In the top section, going back asks whether to quit the game.</summary>
     public override void ReturnToPreviousMenu() {
         if (topSectionBeingShown) {
             Bar.ShowConfirmExit();

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public static class MenuLights {
     const int Width = 640, Height = 360;
 
-    /// <summary>A light that fades outward from its middle, through the colors of its stops. Each stop is at a share of the reach.</summary>
+    /// <summary>A light that fades outward through the colors of its stops. A stop's <c>At</c> is 0 in the middle and 1 at the reach.</summary>
     readonly record struct Glow(Vector2 Middle, Vector2 Reach, params (float At, Color Color)[] Stops) {
         internal Color At(Vector2 point) {
             float away = ((point - Middle) / Reach).Length();
@@ -48,7 +48,7 @@ public static class MenuLights {
         return pixels;
     });
 
-    /// <summary>The soft shadow of a cut-out figure, in a smaller picture. Draw it at the size of the figure.</summary>
+    /// <summary>The soft shadow of a cut-out picture. It is smaller: draw it at the original's size.</summary>
     public static Picture ShadowOf(Picture figure) {
         const int Shrink = 8, Blur = 2;
         int width = figure.Width / Shrink, height = figure.Height / Shrink;

@@ -9,7 +9,7 @@ public sealed class MenuPopup(Window owner, Element popup, Element? first, Actio
     public CornerButton? Corner => null;
     public bool HasGradientCover => owner is MenuWindow { HasGradientCover: true };
     public Element? FirstFocus => first;
-    public Element Ground => popup;
+    public Element Container => popup;
     public Player? WorkedBy => (owner as IMenu)?.WorkedBy;
     public bool IsOpen => popup.IsOpen && owner.IsOpen;
     public bool IsGone => owner.IsDestroyed;

@@ -9,11 +9,11 @@ public interface IMenu {
     bool HasGradientCover { get; }
     Element? FirstFocus { get; }
     /// <summary>The element that contains the whole menu.</summary>
-    Element Ground { get; }
+    Element Container { get; }
     bool IsOpen { get; }
-    /// <summary>The only user whose device works in this menu. With null, all devices do.</summary>
+    /// <summary>The only user whose devices work in this menu; null if everybody's do.</summary>
     Player? WorkedBy => null;
-    /// <summary>Whether its scene has ended.</summary>
+    /// <summary>Whether the menu's scene has ended.</summary>
     bool IsGone { get; }
     void ReturnToPreviousMenu();
 }
@@ -31,7 +31,7 @@ public sealed class MenuStack : Component {
         internal Element? LastFocus;
     }
 
-    /// <summary>In the order in which the scene creates them, so the uppermost is last.</summary>
+    /// <summary>The menus in the order in which the scene creates them, so the uppermost is last.</summary>
     readonly List<Entry> entries = [];
     Entry? uppermost;
 
@@ -43,9 +43,9 @@ public sealed class MenuStack : Component {
     }
 
     /// <summary>The uppermost open menu, or null if none is open.</summary>
-    public IMenu? Uppermost => Find()?.Menu;
+    public IMenu? Uppermost => FindUppermost()?.Menu;
 
-    Entry? Find() {
+    Entry? FindUppermost() {
         for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu.IsOpen) return entries[i];
         return null;
     }
@@ -75,7 +75,7 @@ public sealed class MenuStack : Component {
     }
 
     protected override void LateFrame() {
-        var now = Find();
+        var now = FindUppermost();
         // A closed menu forgets its focus.
         foreach (var entry in entries) if (entry.LastFocus is not null && !entry.Menu.IsOpen) entry.LastFocus = null;
         if (now is not null) KeepFocus(now, isNew: now != uppermost);
@@ -88,11 +88,11 @@ public sealed class MenuStack : Component {
         BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
 
-    /// <summary>Keeps the focus inside the menu. With keys or a controller there always is one, except while typing.</summary>
+    /// <summary>Keeps the focus inside the menu. With keys or a controller, one of its elements always has the focus, except while typing.</summary>
     static void KeepFocus(Entry entry, bool isNew) {
         var input = World.Current.Interface;
         // The window may have chosen a focus for itself.
-        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Ground)) entry.LastFocus = focus;
+        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Container)) entry.LastFocus = focus;
         else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.LastFocus is { IsWithinReach: true } last ? last : entry.Menu.FirstFocus;
     }
 }

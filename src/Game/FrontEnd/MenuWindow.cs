@@ -19,7 +19,7 @@ public abstract class MenuWindow : Window, IMenu {
     public virtual CornerButton? Corner => CornerButton.Back;
     /// <summary>Whether the page continues under the bottom bar, and fades out just above it.</summary>
     public virtual bool HasGradientCover => false;
-    /// <summary>The element at which keys and controllers begin, each time the window opens.</summary>
+    /// <summary>The element that has the focus when the window opens, for keys and controllers.</summary>
     public abstract Element? FirstFocus { get; }
     public virtual Player? WorkedBy => null;
     /// <summary>The way back, for Escape, the back button of a controller, and the button in the corner.</summary>
@@ -40,15 +40,15 @@ public abstract class MenuWindow : Window, IMenu {
         }
     }
 
-    /// <summary>Moves the focus there, or else to <see cref="FirstFocus"/>. While the mouse is in use, it stays under the pointer.</summary>
+    /// <summary>Moves the focus to an element, or else to <see cref="FirstFocus"/>. While the mouse is in use, the focus stays under the pointer.</summary>
     protected void GoOn(Element? at = null) {
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = at ?? FirstFocus;
     }
 
-    Element IMenu.Ground => Root;
+    Element IMenu.Container => Root;
     bool IMenu.IsGone => IsDestroyed;
 
-    /// <summary>A pop-up of this window: a menu of its own while it is open.</summary>
+    /// <summary>Adds a pop-up to this window. While it is open, it is a menu of its own.</summary>
     /// <param name="first">The first focus: if something could be lost, the answer that loses nothing. Null if there is only text.</param>
     protected void AddPopup(Element popup, Element? first, Action back, int legend = BottomBarManager.QuestionLegend) =>
         MenuStack.self.Add(new MenuPopup(this, popup, first, back, legend));

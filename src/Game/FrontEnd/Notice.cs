@@ -2,16 +2,16 @@ namespace OrvoFootball;
 
 /// <summary>A message that disappears after some seconds. A new one gets the full time again.</summary>
 sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = null, Action? cleared = null) {
-    Routine? waiting;
+    Routine? countdown;
 
     internal void Show(Color color, string title, string message = "") {
         Keep(color, title, message);
-        waiting = World.Current.Run(Wait());
+        countdown = World.Current.Run(ClearLater());
     }
 
     /// <summary>Shows a problem that the user has to solve first. It stays until the next message.</summary>
     internal void Keep(Color color, string title, string message = "") {
-        waiting?.Stop();
+        countdown?.Stop();
         title_Txt.Colored(color).Text = title;
         message_Txt?.Text = message;
     }
@@ -21,9 +21,9 @@ sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = nul
         cleared?.Invoke();
     }
 
-    IEnumerator<Wait> Wait() {
+    IEnumerator<Wait> ClearLater() {
         // Real time, so that the message disappears in a paused match, too.
-        yield return Engine.Wait.RealSeconds(seconds);
+        yield return Wait.RealSeconds(seconds);
         Clear();
     }
 }

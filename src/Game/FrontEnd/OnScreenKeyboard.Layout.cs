@@ -21,18 +21,18 @@ public sealed partial class OnScreenKeyboard {
                 for (int i = 0; i < Rows[row].Length; i++) {
                     string sign = Rows[row][i..(i + 1)];
                     // Each row of letters begins half a key further in.
-                    keys.Add(Key(box, out _, sign, () => Type(sign[0]), Math.Max(0, row - 1) * 44 + i * (KeyWidth + Gap), row, KeyWidth).Styled("h26"));
+                    keys.Add(BuildKey(box, out _, sign, () => Type(sign[0]), Math.Max(0, row - 1) * 44 + i * (KeyWidth + Gap), row, KeyWidth).Styled("h26"));
                 }
             }
-            Key(box, out backspace_Btn, "Backspace", SendBackspace, 704, 3, 168);
-            Key(box, out cancel_Btn, "Cancel", Cancel, 0, 4, 212);
-            Key(box, out space_Btn, "Space", SendSpace, 220, 4, 344);
-            Key(box, out accept_Btn, "Accept", Accept, 572, 4, 300).Dressed(Theme.Key with { Normal = Theme.MainButton.Normal });
+            BuildKey(box, out backspace_Btn, "Backspace", SendBackspace, 704, 3, 168);
+            BuildKey(box, out cancel_Btn, "Cancel", Cancel, 0, 4, 212);
+            BuildKey(box, out space_Btn, "Space", SendSpace, 220, 4, 344);
+            BuildKey(box, out accept_Btn, "Accept", Accept, 572, 4, 300).Dressed(Theme.Key with { Normal = Theme.MainButton.Normal });
         }).At(164, 104).Sized(952, 536);
         selectOnOpen_Btn = keys.First(k => k.Text == "G");
     }
 
-    static Element Key(Layout box, out Element field, string text, Action pressed, float x, int row, float width) =>
+    static Element BuildKey(Layout box, out Element field, string text, Action pressed, float x, int row, float width) =>
         box.Button(out field, text, pressed, text).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
             .At(Inner + x, KeysTop + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>A window that asks for a text. It is told when the keyboard closes, and then what was typed, if that was accepted.</summary>
+/// <summary>A window that asks for a text. The keyboard first tells it that it has closed, and then the text, if the user accepted it.</summary>
 public interface IKeyboardUser {
     void OnScreenKeyboardClosed();
     void OnScreenKeyboardTextAccepted(string text);
@@ -10,7 +10,7 @@ public interface IKeyboardUser {
 public sealed partial class OnScreenKeyboard : MenuWindow {
     public static OnScreenKeyboard instance { get => Door<OnScreenKeyboard>.Value; private set => Door<OnScreenKeyboard>.Value = value; }
 
-    /// <summary>The longest text, including what it starts with.</summary>
+    /// <summary>Maximum length of the text, including what is there at the start.</summary>
     public int maxCharacters;
     public bool allowNumberInput, allowNonNumberInput, allowOnlyHexInput;
     /// <summary>Whether the text is a name. Names may have a hyphen, an apostrophe or a period, which only a real keyboard can type.</summary>
@@ -18,7 +18,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     IKeyboardUser? user;
     /// <summary>Whether the user chose a key with arrows or a controller: then Enter presses that key. After typing, Enter accepts the text.</summary>
     bool isNavigating;
-    /// <summary>Whether it has just opened: the press that opened it types nothing, and accepts nothing.</summary>
+    /// <summary>Whether the keyboard has just opened: the press that opened it types nothing, and accepts nothing.</summary>
     bool hasJustOpened;
 
     static InterfaceInput Interface => World.Current.Interface;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The lines of the five options pages. Each stores its setting at once, and applies it where that is possible right away.</summary>
+/// <summary>The lines of the five options pages. Each stores its setting and, where possible, applies it at once.</summary>
 public static class OptionPages {
     static SGD_GameSettings Settings => SavedGameManager.self.gameSettings;
     static Display Screen => World.Current.Display;

@@ -5,15 +5,15 @@ namespace OrvoFootball;
 /// <summary>One line of an options page: what it is called, what it shows, and what happens when it is changed.</summary>
 public abstract class OptionRow(string label) {
     public string Label => label;
-    /// <summary>Shown beside the page while the line has the focus.</summary>
+    /// <summary>The explanation that is shown beside the page while the line has the focus.</summary>
     public string Help { get; init; } = "";
     /// <summary>Whether the value is fixed: the line shows it and takes no input.</summary>
     public bool IsFixed { get; init; }
     /// <summary>Whether there is something to choose just now.</summary>
     public Func<bool> HasChoice { get; init; } = () => true;
-    /// <summary>Whether the line is only in the menus, and not there during a match.</summary>
+    /// <summary>Whether the line is hidden during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
-    /// <summary>Whether pressing it destroys something: no page opens with the focus on such a line.</summary>
+    /// <summary>Whether the line destroys something when pressed: no page opens with the focus on such a line.</summary>
     public bool DestroysSomething { get; init; }
     public Element Element { get; private set; } = null!;
 
@@ -22,7 +22,7 @@ public abstract class OptionRow(string label) {
         Element.IsInteractable = !IsFixed;
     }
 
-    /// <summary>Shows what the settings hold, and whether that can be changed.</summary>
+    /// <summary>Shows the setting's value, and whether it can be changed.</summary>
     public void Refresh() {
         Element.IsInteractable = !IsFixed && HasChoice();
         Show();
@@ -30,7 +30,7 @@ public abstract class OptionRow(string label) {
 
     protected abstract Element Make(Layout ui);
 
-    /// <summary>Shows what the settings hold.</summary>
+    /// <summary>Shows the setting's value.</summary>
     public virtual void Show() { }
 
     /// <summary>Shows the new value and plays a sound, after the user has changed something.</summary>
@@ -62,7 +62,7 @@ public sealed class SliderRow(string label, OptionRange range, float step, Func<
     }
 }
 
-/// <summary>A choice between two.</summary>
+/// <summary>A setting with two values, such as ON and OFF.</summary>
 public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : OptionRow(label) {
     Element toggle = null!;
 
@@ -85,7 +85,7 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
     }
 }
 
-/// <summary>A choice among several values, one step at a time, which stops at both ends.</summary>
+/// <summary>A setting whose values are stepped through, and do not wrap around.</summary>
 public sealed class StepperRow(string label, Func<string> text, Action<int> step) : OptionRow(label) {
     Element value = null!;
 

@@ -28,7 +28,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         base.Init();
         if (!inTitleScreen) foreach (var element in disableInGameScene) element.IsShown = false;
         LoadSettingsFromSavedGameData();
-        ShowSnap();
+        ShowSnapPreview();
     }
 
     /// <summary>Applies the stored settings to sounds, music and sideline players.</summary>
@@ -180,7 +180,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
         ShowGameOptions();
     }
 
-    void HideIgnoreControllers() {
+    void KeepControllers() {
         Sounds.PlayButtonBack();
         ignoreControllers_CG.Close();
     }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Names what a page shows, at the right of its heading, between buttons for the previous and the next.</summary>
+/// <summary>A switch at the right of a page's heading: the name of the current choice, between buttons for the previous and the next one.</summary>
 sealed class PageSwitch {
     readonly Element text, logo;
     readonly Action previous, next;
@@ -14,15 +14,15 @@ sealed class PageSwitch {
         (this.previous, this.next, this.byTriggers) = (previous, next, byTriggers);
         Element made = null!, picture = null!;
         Element = ui.Row(row => {
-            Button(row, byTriggers ? new("LT", "1") : new("LB", "Q"), previous);
+            BuildButton(row, byTriggers ? new("LT", "1") : new("LB", "Q"), previous);
             row.Picture(out picture, null).Sized(logoWidth, logoWidth).IsShown = logoWidth > 0;
             row.Text(out made, "", style).Wide(width).Aligned(logoWidth > 0 ? Align.Start : Align.Middle);
-            Button(row, byTriggers ? new("RT", "2") : new("RB", "E"), next);
+            BuildButton(row, byTriggers ? new("RT", "2") : new("RB", "E"), next);
         }).Gap(12);
         (text, logo) = (made, picture);
     }
 
-    static void Button(Layout row, Hint hint, Action pressed) {
+    static void BuildButton(Layout row, Hint hint, Action pressed) {
         var button = row.Hint(hint);
         (button.Pressed, button.IsAside) = (pressed, true);
     }

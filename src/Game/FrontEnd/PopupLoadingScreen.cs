@@ -7,13 +7,13 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     public bool screenIsLoading;
 
     public override int Legend => BottomBarManager.NoLegend;
-    /// <summary>Keeps the corner button of the menu below, which can't be pressed meanwhile.</summary>
+    /// <summary>Keeps the corner button of the menu below, though it can't be pressed while this window is open.</summary>
     public override CornerButton? Corner => null;
     public override Element? FirstFocus => null;
 
     const string Failed = "Something went wrong. You are back where you were.";
 
-    /// <summary>Number of the latest cover. Work hides the cover only if it still has this number.</summary>
+    /// <summary>Counts the covers. Work that ends does not hide a newer cover.</summary>
     int latestCover;
 
     protected override void Created() => self = this;
@@ -31,13 +31,13 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
         }
     }
 
-    /// <summary>The same for work in steps, which can show its progress.</summary>
+    /// <summary>Covers the menus while work runs in steps, so that it can show its progress.</summary>
     public void Cover(string loadText, IEnumerator<Wait> steps, Action back) {
         ShowPopupLoadingScreen(loadText);
-        StartRoutine(Run(steps, back, ++latestCover));
+        StartRoutine(RunSteps(steps, back, ++latestCover));
     }
 
-    IEnumerator<Wait> Run(IEnumerator<Wait> steps, Action back, int cover) {
+    IEnumerator<Wait> RunSteps(IEnumerator<Wait> steps, Action back, int cover) {
         yield return Wait.Frame;
         while (RunStep(steps, back)) yield return steps.Current;
         // The work may have started other work, which now uses the cover.

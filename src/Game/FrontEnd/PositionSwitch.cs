@@ -34,6 +34,6 @@ sealed class PositionSwitch {
 
     internal void Renew() => Select(activePositionIndex);
 
-    /// <summary>Call it each frame while the window can be used.</summary>
+    /// <summary>Must be called in each frame while the window can be used.</summary>
     internal void ReadButtons() => pageSwitch.ReadButtons();
 }

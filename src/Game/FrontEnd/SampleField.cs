@@ -2,36 +2,36 @@ namespace OrvoFootball;
 
 /// <summary>The colors of a field and its stadium by day. Distances are in yards from the ball, which is 29 yards from the goal line.</summary>
 static class SampleField {
-    internal const float End = Goal + 10;
-    const float Goal = 29, Side = 26.6f, Hash = 3.5f, Wall = 9;
-    static readonly Vector3 Light = new(96, 150, 70), Dark = new(62, 112, 50), White = new(232, 238, 232), Red = new(186, 34, 52), Blue = new(44, 150, 226),
-        Yellow = new(244, 196, 32),
+    internal const float End = GoalLine + 10;
+    const float GoalLine = 29, Sideline = 26.6f, HashMarks = 3.5f, ToWall = 9;
+    static readonly Vector3 LightGrass = new(96, 150, 70), DarkGrass = new(62, 112, 50), White = new(232, 238, 232), Red = new(186, 34, 52),
+        Blue = new(44, 150, 226), Yellow = new(244, 196, 32),
         Border = new(34, 66, 118), Path = new(92, 104, 118);
 
-    /// <param name="step">Distance between two neighboring rays, a yard from the eye.</param>
+    /// <param name="step">Distance between two neighboring rays, measured a yard from the eye.</param>
     internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
-        var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Side + Wall && at.Z < End + Wall
-            ? Ground(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))
-            : Stadium(eye, ray);
+        var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Sideline + ToWall && at.Z < End + ToWall
+            ? GroundColor(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))
+            : StadiumColor(eye, ray);
         return new((byte)color.X, (byte)color.Y, (byte)color.Z);
     }
 
     /// <param name="pixelLength">How many yards of the field's length a pixel covers. The more, the fainter thin lines become.</param>
-    static Vector3 Ground(float x, float z, float pixelLength) {
+    static Vector3 GroundColor(float x, float z, float pixelLength) {
         float aside = MathF.Abs(x);
-        if (aside > Side || z > End) {
-            float beyond = MathF.Max(aside - Side, z - End);
-            return beyond < 2 ? White * 0.95f : beyond > 7 ? Path : Light;
+        if (aside > Sideline || z > End) {
+            float beyond = MathF.Max(aside - Sideline, z - End);
+            return beyond < 2 ? White * 0.95f : beyond > 7 ? Path : LightGrass;
         }
-        var color = ((int)MathF.Floor((z + 100) / 5) & 1) == 0 ? Light : Dark;
+        var color = ((int)MathF.Floor((z + 100) / 5) & 1) == 0 ? LightGrass : DarkGrass;
         color *= 0.97f + 0.05f * Noise.At((int)MathF.Floor(x * 2), (int)MathF.Floor(z * 2));
-        if (z > Goal) {
+        if (z > GoalLine) {
             color = Red * (((int)MathF.Floor((aside + z) / 2.2f) & 1) == 0 && aside > 17 ? 1.25f : 1);
-            return Vector3.Lerp(color, White, LineCoverage(z - Goal, 0.16f, pixelLength));
+            return Vector3.Lerp(color, White, LineCoverage(z - GoalLine, 0.16f, pixelLength));
         }
-        float ofFive = z - Goal - MathF.Round((z - Goal) / 5) * 5, ofOne = z - MathF.Round(z);
+        float ofFive = z - GoalLine - MathF.Round((z - GoalLine) / 5) * 5, ofOne = z - MathF.Round(z);
         color = Vector3.Lerp(color, White, LineCoverage(ofFive, 0.09f, pixelLength));
-        if (MathF.Abs(aside - Hash) < 0.35f || aside > Side - 0.9f) color = Vector3.Lerp(color, White, LineCoverage(ofOne, 0.07f, pixelLength));
+        if (MathF.Abs(aside - HashMarks) < 0.35f || aside > Sideline - 0.9f) color = Vector3.Lerp(color, White, LineCoverage(ofOne, 0.07f, pixelLength));
         color = Vector3.Lerp(color, LightAt(x, z) * color, 0.62f);
         color = Vector3.Lerp(color, Blue, LineCoverage(z, 0.16f, pixelLength));
         return Vector3.Lerp(color, Yellow, LineCoverage(z - 7, 0.16f, pixelLength));
@@ -53,34 +53,35 @@ static class SampleField {
         foreach (var man in MenByYard[yard]) {
             float dx = x - man.X, dz = z - man.Y;
             if (dx is < -1 or > 3) continue;
-            // How far the point lies along the shadow, and across it.
+            // Distance along the shadow, and from its middle line, in yards.
             float along = Math.Clamp(dx * 0.86f + dz * 0.5f, 0, 1.7f), away = new Vector2(dx - along * 0.86f, dz - along * 0.5f).Length();
             light = MathF.Min(light, Math.Clamp((away - 0.3f) / 0.25f, 0, 1));
         }
         return light;
     }
 
-    /// <summary>A wall with boards, and two decks of spectators, on three sides.</summary>
-    static Vector3 Stadium(Vector3 eye, Vector3 ray) {
+    /// <summary>Color of the stadium where a ray hits it: a wall with boards, and two decks of spectators, on three sides.</summary>
+    static Vector3 StadiumColor(Vector3 eye, Vector3 ray) {
         float nearest = float.MaxValue;
         var color = new Vector3(150, 186, 220);
         for (int side = 0; side < 3; side++) {
-            float toward = side == 0 ? ray.Z : side == 1 ? ray.X : -ray.X, from = side == 0 ? eye.Z - End : side == 1 ? eye.X - Side : -eye.X - Side;
-            foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(Wall, 0, Wall + 0.02f, 1.35f), (Wall, 1.35f, Wall + 24, 14),
-                (Wall + 24, 14, Wall + 24.02f, 22), (Wall + 19, 14.6f, Wall + 19.02f, 16.7f), (Wall + 19, 16.7f, Wall + 49, 39)]) {
+            float toward = side == 0 ? ray.Z : side == 1 ? ray.X : -ray.X, from = side == 0 ? eye.Z - End : side == 1 ? eye.X - Sideline : -eye.X - Sideline;
+            foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(ToWall, 0, ToWall + 0.02f, 1.35f),
+                (ToWall, 1.35f, ToWall + 24, 14), (ToWall + 24, 14, ToWall + 24.02f, 22),
+                (ToWall + 19, 14.6f, ToWall + 19.02f, 16.7f), (ToWall + 19, 16.7f, ToWall + 49, 39)]) {
                 // Where the ray meets the slanted plane.
                 float slope = (high - low) / (far - near), t = (low + slope * (from - near) - eye.Y) / (ray.Y - slope * toward), beyond = from + toward * t;
                 if (t <= 0 || t >= nearest || beyond < near || beyond > far) continue;
                 nearest = t;
                 float along = side == 0 ? ray.X * t : eye.Z + ray.Z * t;
                 color = far - near < 1 ? (low < 1 ? Border : low == 14 ? Path * 0.4f : Red * 0.62f)
-                    : People(along, (beyond - near) * 1.13f) * (side == 1 ? 0.72f : side == 2 ? 1 : 0.9f);
+                    : CrowdColor(along, (beyond - near) * 1.13f) * (side == 1 ? 0.72f : side == 2 ? 1 : 0.9f);
             }
         }
         return color;
     }
 
-    static Vector3 People(float along, float up) {
+    static Vector3 CrowdColor(float along, float up) {
         if (MathF.Abs(((along % 17) + 17) % 17 - 8.5f) > 8) return new(116, 120, 128);
         float who = Noise.At((int)MathF.Floor(along / 0.7f), (int)MathF.Floor(up / 0.95f));
         return who < 0.46f ? new Vector3(160, 38, 52) : who < 0.6f ? new(180, 164, 146) : who < 0.74f ? new(150, 154, 162)

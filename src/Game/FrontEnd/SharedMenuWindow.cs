@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public abstract class SharedMenuWindow : MenuWindow {
     /// <summary>Shows the menu from which this window was opened.</summary>
     public required Action previousMenu;
-    /// <summary>Whether it belongs to the menus, and not to a match.</summary>
+    /// <summary>Whether the window belongs to the menus, and not to a match.</summary>
     public bool inTitleScreen;
 
     /// <summary>The user whose buttons the window reads: in a match, the one who paused it.</summary>

@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// </summary>
 public sealed class SnapPreview {
     const int Width = 552, Height = 310;
-    const float YardsInUnit = 1 / 0.48f, Shift = 0.145f;
+    const float YardsInUnit = 1 / 0.48f, VerticalShift = 0.145f;
     static readonly float tanOfHalfView = MathF.Tan(33 * MathF.PI / 180);
 
     readonly Picture field;
@@ -37,7 +37,7 @@ public sealed class SnapPreview {
         (this.view, men) = (view, [.. players]);
     }
 
-    /// <summary>Shows the view with that zoom and height, both from 0 to 1, as in the options.</summary>
+    /// <summary>Shows the view with a zoom and a height, both from 0 to 1, as in the options.</summary>
     public void Show(float depthZoom, float heightZoom) {
         if (shownZoom == (depthZoom, heightZoom)) return;
         shownZoom = (depthZoom, heightZoom);
@@ -54,12 +54,12 @@ public sealed class SnapPreview {
         (Vector2 At, float Yard) Project(float x, float y, float z) {
             var to = new Vector3(x, y, z) - eye;
             float yard = size.Y / 2 / tanOfHalfView / Math.Max(0.1f, Vector3.Dot(to, ahead));
-            return (new(size.X / 2 + to.X * yard, size.Y * (0.5f + Shift) - Vector3.Dot(to, up) * yard), yard);
+            return (new(size.X / 2 + to.X * yard, size.Y * (0.5f + VerticalShift) - Vector3.Dot(to, up) * yard), yard);
         }
         foreach (var (man, element) in men) {
             var (feet, yard) = Project(man.X, 0, man.Z);
-            float side = LineUp.Covered * YardsInUnit * yard;
-            element.At(feet.X - side / 2, feet.Y - side * LineUp.Feet).Sized(side, side);
+            float side = LineUp.PictureHeight * YardsInUnit * yard;
+            element.At(feet.X - side / 2, feet.Y - side * LineUp.FeetFromTop).Sized(side, side);
         }
         for (int i = 0; i < posts.Length; i++) {
             var (from, to) = (Project(Posts[i].From.X, Posts[i].From.Y, SampleField.End).At, Project(Posts[i].To.X, Posts[i].To.Y, SampleField.End).At);
@@ -73,7 +73,7 @@ public sealed class SnapPreview {
         float step = 2 * tanOfHalfView / Height;
         for (int row = 0; row < Height; row++) {
             // Row 0 of a picture is at the bottom.
-            var middle = ahead + up * ((row + 0.5f - Height * (0.5f - Shift)) * step);
+            var middle = ahead + up * ((row + 0.5f - Height * (0.5f - VerticalShift)) * step);
             for (int column = 0; column < Width; column++) {
                 var ray = middle with { X = (column + 0.5f - Width / 2f) * step };
                 pixels[row * Width + column] = SampleField.Color(eye, ray, step);

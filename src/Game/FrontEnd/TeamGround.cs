@@ -1,13 +1,13 @@
 namespace OrvoFootball;
 
-/// <summary>The left side of a screen in a team's color, with its logo, and behind that the same logo again, large and faint.</summary>
+/// <summary>The left side of a screen in a team's color, with the team's logo in front of a large, faint copy of it.</summary>
 sealed class TeamGround {
     readonly Element side, faintLogo, teamLogo_Img;
 
-    /// <param name="more">Builds more on the side, besides the logo.</param>
+    /// <param name="more">Builds what the side shows besides the logo.</param>
     internal TeamGround(Layout ui, float logoTop, Action<Layout>? more = null) {
         Element faint = null!, logo = null!;
-        // Starts beyond the screen's edge, which hides the slant of its left side.
+        // The side starts beyond the screen's edge, which hides the slant at its left.
         ui.Side(out side, default, new(537, 664), Theme.Blue, Leaning.Right, ground => {
             ground.Picture(out faint, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
             ground.Picture(out logo, null).At(118, logoTop).Sized(300, 300).Raised();

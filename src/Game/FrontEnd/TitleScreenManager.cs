@@ -97,25 +97,25 @@ public sealed class TitleScreenManager : Component {
     public static bool IsLoading => PopupLoadingScreen.self is { screenIsLoading: true } || LoadingScreenManager.self.IsVisible();
 
     protected override void Frame() {
-        TellTroubles();
+        ShowTroubles();
         if (UserManager.instance.AnyoneWentBack() && !IsLoading) MenuStack.self.GoBack();
     }
 
     // ---- what went wrong
 
-    const int CalmFrames = 20;
+    const int FramesBeforeWarning = 20;
 
     bool hasShownHostTrouble;
-    int calmFrames;
+    int framesWaited;
 
     /// <summary>Tells the user what went wrong: one warning after the other, once there is a menu to come back to.</summary>
-    void TellTroubles() {
+    void ShowTroubles() {
         if (!bottomBar.IsVisible() || LoadingScreenManager.self.IsVisible() || WarningWindowManager.instance.IsVisible() || bottomBar.IsConfirmExitVisible()) {
-            calmFrames = 0;
+            framesWaited = 0;
             return;
         }
         // Waits until the screen behind the warning has settled and has its focus.
-        if (++calmFrames < CalmFrames) return;
+        if (++framesWaited < FramesBeforeWarning) return;
         string? trouble = hasShownHostTrouble ? null : World.Current.Host.Trouble;
         hasShownHostTrouble = true;
         trouble ??= LoadingScreenManager.self.TakeTrouble() ?? SavedGameManager.self.TakeTrouble();

@@ -39,9 +39,9 @@ public class CareerWalkTests {
                 Assert.True(Graph.Write(written).AsSpan().SequenceEqual(Graph.Write(franchise.franchiseData)),
                     $"After {string.Join(", ", way.TakeLast(8))} a change would be lost.");
             }
-            string[] shown = [.. Texts(((IMenu)hub).Ground)];
+            string[] shown = [.. Texts(((IMenu)hub).Container)];
             hub.SetCardsInAllTabs();
-            string[] fresh = [.. Texts(((IMenu)hub).Ground)];
+            string[] fresh = [.. Texts(((IMenu)hub).Container)];
             Assert.True(shown.SequenceEqual(fresh), $"After {string.Join(", ", way.TakeLast(8))} the hub still shows "
                 + $"{string.Join(", ", shown.Except(fresh))} instead of {string.Join(", ", fresh.Except(shown))}.");
         }

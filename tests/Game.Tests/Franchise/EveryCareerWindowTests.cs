@@ -41,7 +41,7 @@ public class EveryCareerWindowTests {
                 faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
                 // For keys and controllers, a window with anything to choose needs a focus.
                 if (menu.FirstFocus?.WhyNot() is { } reason) faults.Add($"{tab}, {from}: {reason}");
-                if (menu.FirstFocus is null && Menus.Buttons(menu.Ground).Any(button => !button.IsAside && button.Look != Theme.ColumnTitle))
+                if (menu.FirstFocus is null && Menus.Buttons(menu.Container).Any(button => !button.IsAside && button.Look != Theme.ColumnTitle))
                     faults.Add($"{tab}, {from}: {menu} has no focus");
             }
         }

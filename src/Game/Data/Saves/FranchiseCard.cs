@@ -10,7 +10,7 @@ namespace OrvoFootball;
 public sealed record FranchiseCard(int TeamIndex, string City, string Season, string Standing, Color Color, CustomLogoData? Logo) {
     internal static string Write(FranchiseCard? card) => JsonSerializer.Serialize(card);
 
-    /// <summary>Texts that are missing become empty: the franchise behind the card may still be whole.</summary>
+    /// <summary>Reads a card from a file's header. Missing texts become empty: the franchise behind the card may still be whole.</summary>
     internal static FranchiseCard? Read(string? header) {
         try {
             return header is null || JsonSerializer.Deserialize<FranchiseCard>(header) is not { } card ? null : card with {

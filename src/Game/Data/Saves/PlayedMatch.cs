@@ -23,7 +23,7 @@ public sealed class PlayedMatch {
         playoffRound = PersistentData.playoffRound,
     };
 
-    /// <summary>Puts it back into <see cref="PersistentData"/>, as if it had just been played.</summary>
+    /// <summary>Puts the match back into <see cref="PersistentData"/>, as if it had just been played.</summary>
     public void BringBack(SGD_FranchiseData league) {
         (PersistentData.userGameSummary, PersistentData.compGameSummary) = (user, comp);
         (PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame) = (offPlayer, defPlayer);

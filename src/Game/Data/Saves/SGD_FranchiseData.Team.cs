@@ -49,7 +49,7 @@ public sealed partial class SGD_FranchiseData {
 
     // ---- the card of its save slot
 
-    /// <summary>The content of its save slot's card; null before the franchise has its teams.</summary>
+    /// <summary>The content of the franchise's card among the save slots; null before the franchise has its teams.</summary>
     public FranchiseCard? SlotCard() {
         if (!teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
         string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";

@@ -34,12 +34,12 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public SeasonState seasonState;
     public bool waitingOnDemotionGame, userReceivesFirstRoundBye, seasonOverForUser;
 
-    // The season by week and place: the teams and their results. The teams at places 2k and 2k + 1 play each other.
+    // Schedules and results, by week and place. In each week the teams at places 0 and 1 play each other, those at 2 and 3, and so on.
     public int[,] leagueSchedule = new int[0, 0], schedule_tier1 = new int[0, 0], schedule_tier2 = new int[0, 0], schedule_tier3 = new int[0, 0];
     public GameSummary?[,] scoresByWeek_tier1 = new GameSummary?[0, 0], scoresByWeek_tier2 = new GameSummary?[0, 0],
         scoresByWeek_tier3 = new GameSummary?[0, 0], scoresByWeek_League = new GameSummary?[0, 0];
 
-    // The playoffs in the same way.
+    // Brackets and results of the playoffs, with an array for each round.
     public int[] playoffR1_tier1 = [], playoffR2_tier1 = [], playoffR3_tier1 = [], playoffR1_tier2 = [], playoffR2_tier2 = [], playoffR3_tier2 = [],
         playoffR1_tier3 = [], playoffR2_tier3 = [], playoffR3_tier3 = [], playoffsR1_league = [], playoffsR2_league = [], playoffsR3_league = [],
         playoffsR4_league = [];
@@ -81,10 +81,10 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public List<Position>[] scoutingFocusList = [];
     public bool scoutingReportPurchased;
 
-    /// <summary>All teams, by conference and by city.</summary>
+    /// <summary>Indices of all teams, ordered by conference, and by city.</summary>
     public int[] TeamIndexMasterList = [], TeamIndexMasterListAZ = [];
     Dictionary<int, TeamData> teamsInFranchise = [];
-    /// <summary>The user's players before they last developed.</summary>
+    /// <summary>The user's players as they were before they last developed.</summary>
     TeamData? previousYearTeamData;
     RosterData? draftClass;
     /// <summary>Players and coaches without a team, stored as if they were one.</summary>

@@ -17,7 +17,9 @@ public sealed class SGD_GameSettings : SavedGameData {
     public bool SoundOn, MusicOn, AnnouncerOn;
     // Video
     public int GraphicsQuality, ResolutionWidth, ResolutionHeight;
-    /// <summary>Whether the quality was chosen: by the user, or by the window after it measured how fast it draws. A reset has it measured again.</summary>
+    /// <summary>
+    /// Whether the quality was chosen: by the user, or by the window after it measured how fast it draws. After a reset it is measured again.
+    /// </summary>
     public bool isQualityChosen;
     public float CameraHeightZoom, CameraDepthZoom;
     public bool ignoreControllers, runInBackground, ShowSidelinePlayers;

@@ -11,10 +11,10 @@ public sealed class CubeMap {
 
 /// <summary>The sky of a match.</summary>
 public sealed class SkyMaterial {
-    const string Default = "default";
+    const string DefaultSky = "default";
 
     public CubeMap? Texture { get; private set; }
-    /// <summary>0.5 of each channel leaves the sky as it is.</summary>
+    /// <summary>Colors the sky. With 0.5 in each channel, the sky stays as it is.</summary>
     public Color Tint { get; private set; } = new(0.5f, 0.5f, 0.5f);
     /// <summary>In degrees around the vertical axis.</summary>
     public float Rotation { get; private set; }
@@ -24,9 +24,9 @@ public sealed class SkyMaterial {
     public static SkyMaterial OfMatch() {
         string suffix = PersistentData.timeOfDay == 1 ? "night" : PersistentData.weather != 0 ? "cloudy" : "sunny";
         var (data, stadium, sky) = (PersistentData.instance, PersistentData.stadiumSet, new SkyMaterial());
-        string name = BundleOf(stadium?.skyboxName ?? Default, suffix);
+        string name = BundleOf(stadium?.skyboxName ?? DefaultSky, suffix);
         var bundle = data.LoadBundle(name);
-        if (bundle is null || stadium is null) bundle ??= data.LoadBundle(name = BundleOf(Default, suffix));
+        if (bundle is null || stadium is null) bundle ??= data.LoadBundle(name = BundleOf(DefaultSky, suffix));
         else (sky.Tint, sky.Exposure, sky.Rotation) = (stadium.skyboxTint, stadium.skyboxExposure, stadium.skyboxRotation);
         sky.Texture = bundle?.LoadAll<CubeMap>().FirstOrDefault();
         if (sky.Texture is null) World.Current.Log.Warning($"Unable to load skybox texture in AssetBundle: {name}");

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>One expert's card: his winner, the score, and a sentence why.</summary>
+/// <summary>One expert's card: the winner he picks, the score, and a sentence why.</summary>
 public sealed class ExpertPickSlot {
     public static readonly Vector2 Size = new(284, 432);
     const float BandTop = 208, BandHeight = 72;

@@ -29,8 +29,8 @@ public sealed partial class GameSetupManager {
 
     void BuildMain(Layout ui) {
         ui.Box(Theme.Night).Sized(1280, BandHeight);
-        Band(ui, out awayTeamBackground_Img, out awayTeamLogo_Img, out awayTeamCity_Txt, out awayTeamName_Txt, isAway: true);
-        Band(ui, out homeTeamBackground_Img, out homeTeamLogo_Img, out homeTeamCity_Txt, out homeTeamName_Txt, isAway: false);
+        BuildBand(ui, out awayTeamBackground_Img, out awayTeamLogo_Img, out awayTeamCity_Txt, out awayTeamName_Txt, isAway: true);
+        BuildBand(ui, out homeTeamBackground_Img, out homeTeamLogo_Img, out homeTeamCity_Txt, out homeTeamName_Txt, isAway: false);
         ui.Flag("At", Theme.Night, "h36").At(586, 84).Sized(108, 56);
         ui.Text(out gameSetupSummary_Txt, "", "c19").At(0, BandHeight).Sized(1280, 48).Aligned(Align.Middle).On(Theme.Bar);
         ui.Card("", card => {
@@ -44,9 +44,9 @@ public sealed partial class GameSetupManager {
             }).Clips = true;
         }).At(48, 296).Sized(1184, 264);
         ui.Row(actions => {
-            Button(actions, out playGame_Btn, "Play game", StartMatch, 556);
-            Button(actions, out gameSettings_Btn, "Game settings", ShowGameSettings, 298);
-            Button(actions, out expertPicks_Btn, "Expert picks", ShowExpertPicksWindow, 298);
+            BuildButton(actions, out playGame_Btn, "Play game", StartMatch, 556);
+            BuildButton(actions, out gameSettings_Btn, "Game settings", ShowGameSettings, 298);
+            BuildButton(actions, out expertPicks_Btn, "Expert picks", ShowExpertPicksWindow, 298);
         }).At(48, 584);
     }
 
@@ -56,10 +56,10 @@ public sealed partial class GameSetupManager {
         ui.Text(out verdict_Txt, "", "h24").At(48, 576).Wide(1184).Aligned(Align.Middle);
     }
 
-    static void Button(Layout ui, out Element field, string text, Action pressed, float width) =>
+    static void BuildButton(Layout ui, out Element field, string text, Action pressed, float width) =>
         ui.Button(out field, text, pressed, text).Styled("h24").Sized(width, 56).Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
 
-    static void Band(Layout ui, out Element ground, out Element logo, out Element city, out Element name, bool isAway) {
+    static void BuildBand(Layout ui, out Element ground, out Element logo, out Element city, out Element name, bool isAway) {
         const float Width = 636;
         float X(float left, float width) => isAway ? left : Width - left - width;
         Element picture = null!, place = null!, team = null!;
@@ -83,9 +83,9 @@ public sealed partial class GameSetupManager {
         // Shows one page, with just enough room around its lines for the shadow of the lit one.
         ui.Place(new(0, 168), new(648, 488), view => {
             view.Place(out slidingMenus_Trans, default, new(3 * 648, 488), strip => {
-                Rows(strip, 0, quarterLength, injury, playerFatigue);
-                Rows(strip, 1, offDifficulty, defDifficulty);
-                Rows(strip, 2, null, weatherType, timeOfDay, windType);
+                BuildSettingsPage(strip, 0, quarterLength, injury, playerFatigue);
+                BuildSettingsPage(strip, 1, offDifficulty, defDifficulty);
+                BuildSettingsPage(strip, 2, null, weatherType, timeOfDay, windType);
             });
         }).Clips = true;
         tabs.Strip = slidingMenus_Trans;
@@ -102,7 +102,7 @@ public sealed partial class GameSetupManager {
     }
 
     /// <summary>A page of settings. Null stands for the stadium, which is no MatchSetting: its list wraps around.</summary>
-    void Rows(Layout strip, int page, params ReadOnlySpan<MatchSetting?> settings) {
+    void BuildSettingsPage(Layout strip, int page, params ReadOnlySpan<MatchSetting?> settings) {
         var rows = new Layout(strip.Place(new(page * 648, 0), new(648, 488), _ => { }));
         for (int i = 0; i < settings.Length; i++) {
             var row = new Layout(rows.Place(new(48, 8 + i * 72), new(584, 64), _ => { }));

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Gives the match its teams, playbooks, rules, weather and stadium.
 public sealed partial class GameSetupManager {
-    /// <summary>The match's number for each level: 10 is the easiest.</summary>
+    /// <summary>The match's difficulty for each level: 10 is the easiest.</summary>
     static readonly int[] difficulties = [10, 7, 4, 1];
     static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
@@ -57,7 +57,7 @@ public sealed partial class GameSetupManager {
         Popup.UpdateAmountLoaded(0);
     }
 
-    /// <summary>One step per frame, so that the loading screen shows the progress.</summary>
+    /// <summary>Prepares the match in steps, one per frame, so that the loading screen shows the progress.</summary>
     IEnumerator<Wait> ProceedActivate() {
         foreach (var (step, loaded) in ((Action, int)[])[
             (Title.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
@@ -109,7 +109,7 @@ public sealed partial class GameSetupManager {
         settingsTitle_Txt.Text = "EXHIBITION";
     }
 
-    /// <summary>The user has chosen the rules. Weather, time of day and wind are random.</summary>
+    /// <summary>A season's match has the rules that the user chose for the season. Weather, time of day and wind are random.</summary>
     void SetRulesOfSeason() {
         offDifficulty.Select(Season.OffDifficulty);
         defDifficulty.Select(Season.DefDifficulty);

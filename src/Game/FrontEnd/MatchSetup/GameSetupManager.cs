@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The last window before a match: both teams and their starters, the rules, the weather and the stadium.</summary>
 public sealed partial class GameSetupManager : MenuWindow {
-    const float PageSeconds = 4;
+    const float SecondsPerComparison = 4;
 
     public bool isMainSectionShowing = true;
     public int gameSettingsSectionIndex, playerComparisonSectionIndex;
@@ -29,7 +29,7 @@ public sealed partial class GameSetupManager : MenuWindow {
             return;
         }
         cycleTimer += World.Current.Clock.Delta;
-        if (turn != 0 || cycleTimer > PageSeconds) StepPlayerComparison(turn == 0 ? 1 : turn);
+        if (turn != 0 || cycleTimer > SecondsPerComparison) StepPlayerComparison(turn == 0 ? 1 : turn);
     }
 
     // ---- the sections

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A setting of a match: its options, the chosen one, and what to do with a new choice.</summary>
 public sealed class MatchSetting(string label, string[] options, Action<int> chosen) {
-    static readonly Color EndArrow = Color.FromBytes(75, 95, 115);
+    static readonly Color EndArrowColor = Color.FromBytes(75, 95, 115);
 
     Element value = null!;
 
@@ -25,7 +25,7 @@ public sealed class MatchSetting(string label, string[] options, Action<int> cho
         Index = Math.Clamp(index, 0, options.Length - 1);
         value.Text = Text;
         // The first two parts of the stepper are its arrows.
-        (value[0].Color, value[1].Color) = (Index == 0 ? EndArrow : Theme.Sky, Index == options.Length - 1 ? EndArrow : Theme.Sky);
+        (value[0].Color, value[1].Color) = (Index == 0 ? EndArrowColor : Theme.Sky, Index == options.Length - 1 ? EndArrowColor : Theme.Sky);
         chosen(Index);
     }
 

@@ -4,16 +4,16 @@ public sealed partial class PlayerComparisonSlot {
     /// <summary>The elements that show one of the two players.</summary>
     sealed class Side {
         public Element Background, Portrait, Name, Number, Logo;
-        public readonly Element[] Values = new Element[Attributes];
+        public readonly Element[] Values = new Element[AttributeCount];
     }
 
     readonly Side away = new(), home = new();
-    readonly Element[] attributeTitles_Txt = new Element[Attributes];
+    readonly Element[] attributeTitles_Txt = new Element[AttributeCount];
 
     public PlayerComparisonSlot(Layout ui) {
         Build(ui, away, isAway: true);
         Build(ui, home, isAway: false);
-        for (int i = 0; i < Attributes; i++) {
+        for (int i = 0; i < AttributeCount; i++) {
             int at = i;
             ui.Box(Theme.White.WithAlpha(0.06f), line => {
                 line.Text(out away.Values[at], "", "h28", "away").At(20, 0).Sized(60, 44);

@@ -2,18 +2,18 @@ namespace OrvoFootball;
 
 /// <summary>The starters of both teams at one position, side by side: who they are and what they are best at.</summary>
 public sealed partial class PlayerComparisonSlot {
-    const int Attributes = 4;
+    const int AttributeCount = 4;
 
     public void SetPlayerComparison(TeamData awayTeamData, TeamData homeTeamData, Position p) {
         int[] order = TeamData.GetAttributeOrder(p)!;
         var players = (Starter(awayTeamData, p), Starter(homeTeamData, p));
         Show(away, awayTeamData, players.Item1);
         Show(home, homeTeamData, players.Item2);
-        for (int i = 0; i < Attributes; i++) {
+        for (int i = 0; i < AttributeCount; i++) {
             attributeTitles_Txt[i].Text = TeamData.attributeAbbreviations[order[i]];
             int first = players.Item1?.GetAttributeByIndex(order[i]) ?? 0, second = players.Item2?.GetAttributeByIndex(order[i]) ?? 0;
-            Grade(away.Values[i], first, second);
-            Grade(home.Values[i], second, first);
+            ShowGrade(away.Values[i], first, second);
+            ShowGrade(home.Values[i], second, first);
         }
     }
 
@@ -31,7 +31,7 @@ public sealed partial class PlayerComparisonSlot {
     }
 
     /// <summary>The better of the two stands out, unless both have the same grade.</summary>
-    static void Grade(Element text, int value, int other) {
+    static void ShowGrade(Element text, int value, int other) {
         string grade = TeamData.GetAttributeGradeFromNumber(value);
         text.Text = grade;
         text.Color = value > other && grade != TeamData.GetAttributeGradeFromNumber(other) ? Theme.Good : Theme.White;

@@ -31,9 +31,9 @@ public sealed partial class TeamSelectSection {
             side.Place(out displayText_GO, new(X(46, 472), 354), new(472, 190), summary.BuildLayout);
             side.Place(out teamSelect_CG, default, new(Width, Height), BuildTeamChoice);
             side.Row(out optionsWindow_CG, row => {
-                Button(row, out editUniform_Btn, "Uniform", ShowUniformWindow);
-                Button(row, out editPlaybook_Btn, "Playbook", ShowPlaybookWindow);
-                Button(row, out ready_Btn, "Ready", () => window.SetReady(this));
+                BuildButton(row, out editUniform_Btn, "Uniform", ShowUniformWindow);
+                BuildButton(row, out editPlaybook_Btn, "Playbook", ShowPlaybookWindow);
+                BuildButton(row, out ready_Btn, "Ready", () => window.SetReady(this));
             }).Gap(8).Items(Align.Middle, Align.Middle).At(X(30, 504), 564).Sized(504, 56);
             side.Box(out playbookWindow_CG, Theme.Night.WithAlpha(0.9f), BuildPlaybooks).At(X(46, 472), 372).Sized(472, 250);
             side.Place(out uniformWindow_CG, default, new(Width, Height), BuildUniforms);
@@ -48,17 +48,17 @@ public sealed partial class TeamSelectSection {
             else previous_Btn = arrow;
         }
         ui.Row(row => {
-            Button(row, out random_Btn, "Random", SetRandomTeam, new("X", ""));
-            Button(row, out select_Btn, "Choose", () => window.SelectTeam(this));
+            BuildButton(row, out random_Btn, "Random", SetRandomTeam, new("X", ""));
+            BuildButton(row, out select_Btn, "Choose", () => window.SelectTeam(this));
         }).Gap(8).Items(Align.Middle, Align.Middle).At(X(30, 504), 564).Sized(504, 56);
     }
 
     void BuildPlaybooks(Layout ui) {
         ui.Text(out playbookTitle_Txt, "", "t22").At(20, 16).Wide(432);
         ui.Place(new(20, 54), new(432, 180), rows => {
-            offPlaybook_Btn = Stepper(rows, out offensivePlaybook_Txt, 0, "Offense", 120, StepOffensivePlaybook);
-            defPlaybook_Btn = Stepper(rows, out defensivePlaybook_Txt, 60, "Defense", 120, StepDefensivePlaybook);
-            Save(rows, out playbookSave_Btn, 120, SelectPlaybooks);
+            offPlaybook_Btn = BuildStepper(rows, out offensivePlaybook_Txt, 0, "Offense", 120, StepOffensivePlaybook);
+            defPlaybook_Btn = BuildStepper(rows, out defensivePlaybook_Txt, 60, "Defense", 120, StepDefensivePlaybook);
+            BuildSaveButton(rows, out playbookSave_Btn, 120, SelectPlaybooks);
         });
     }
 
@@ -70,22 +70,22 @@ public sealed partial class TeamSelectSection {
             box.Place(new(16, 54), new(264, 300), rows => {
                 for (int i = 0; i < uniformRows.Length; i++) {
                     int row = i;
-                    uniformRows[i] = Stepper(rows, out uniformValues[i], i * 60, UniformRows[i], 92, by => StepUniform(row, by));
+                    uniformRows[i] = BuildStepper(rows, out uniformValues[i], i * 60, UniformRows[i], 92, by => StepUniform(row, by));
                 }
-                Save(rows, out uniformSave_Btn, 240, SelectUniform);
+                BuildSaveButton(rows, out uniformSave_Btn, 240, SelectUniform);
             });
         }).At(X(264, 296), 208).Sized(296, 366);
     }
 
     /// <summary>A line with a label, and a value between two arrows.</summary>
-    static Element Stepper(Layout ui, out Element value, float top, string label, float labelWidth, Action<int> step) {
+    static Element BuildStepper(Layout ui, out Element value, float top, string label, float labelWidth, Action<int> step) {
         var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, 52).At(0, top).Styled("c17").Colored(Theme.Soft);
         value.At(labelWidth, 0).Sized(ui.Into.Size.X - labelWidth - 8, 52);
         row.IsAside = true;
         return row;
     }
 
-    static void Save(Layout ui, out Element field, float top, Action pressed) {
+    static void BuildSaveButton(Layout ui, out Element field, float top, Action pressed) {
         ui.Button(out field, "Save", pressed).Dressed(Theme.MainButton).Aligned(Align.Middle).At(0, top).Sized(ui.Into.Size.X, 52);
         field.IsAside = true;
     }
@@ -94,7 +94,7 @@ public sealed partial class TeamSelectSection {
     Player Chooser => isAway || !PersistentData.Is2PMatch ? Player.One : Player.Two;
 
     /// <summary>A button for the mouse. Keys and controllers go through <see cref="Steer"/>, because two users choose at once, each on his own side.</summary>
-    void Button(Layout ui, out Element field, string text, Action pressed, Hint? hint = null) {
+    void BuildButton(Layout ui, out Element field, string text, Action pressed, Hint? hint = null) {
         ui.Button(out field, text, pressed, text).Dressed(DarkButton).High(56)
             .Hinted((hint ?? Hint.Press) with { IsForPad = () => UserManager.instance.PlaysWithPad((int)Chooser) }, onlyWhenLit: hint is null);
         field.IsAside = true;
@@ -109,6 +109,6 @@ public sealed partial class TeamSelectSection {
 
     void Paint() {
         Color from = teamBackground_Img.Plate!.Fill, to = GroundOf(Team);
-        World.Current.Tween(ColorSeconds, t => teamBackground_Img.Filled(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
+        World.Current.Tween(ColorFadeSeconds, t => teamBackground_Img.Filled(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
     }
 }

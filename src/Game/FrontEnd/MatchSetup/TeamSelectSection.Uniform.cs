@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class TeamSelectSection {
     const float DegreesASecond = 30;
     static readonly string[] UniformRows = ["Uniform", "Helmet", "Jersey", "Pants"];
-    /// <summary>The pieces on the lines below the uniform's.</summary>
+    /// <summary>The pieces that a user can choose, in the order of their lines below the uniform's.</summary>
     static readonly UniformPiece[] Pieces = [UniformPiece.Helmets, UniformPiece.Jerseys, UniformPiece.Pants];
 
     readonly PreviewMan man = new();
@@ -13,7 +13,7 @@ public sealed partial class TeamSelectSection {
     int uniformIndex;
     /// <summary>Whether the pieces belong to different uniforms.</summary>
     bool isMixed;
-    /// <summary>The user's choice, for a match at home or for one away. If the team switches, it wears its usual uniform for that place.</summary>
+    /// <summary>The uniform that the user chose, and whether for a home match. If home and away are switched, the team wears its usual one.</summary>
     (bool IsHome, int Uniform, int Helmet, int Jersey, int Pants)? chosen;
     /// <summary>The index of each piece among the team's own. -1 is a piece that all teams share, in the uniform's colors.</summary>
     readonly int[] pieces = new int[3];
@@ -71,8 +71,8 @@ public sealed partial class TeamSelectSection {
         return uniformSet.IsTextureABaseTexture(kind, name) ? uniformSet.GetPieceForUniformSet(uniform, kind) : -1;
     }
 
-    /// <summary>Remembers the choice. If the team is back in its usual uniform, there is none.</summary>
-    void NoteChoice() {
+    /// <summary>Remembers the user's choice, unless it is the team's usual uniform.</summary>
+    void RememberChoice() {
         bool isUsual = uniformIndex == UsualUniform && Pieces.Select(kind => PieceOf(uniformIndex, kind)).SequenceEqual(pieces);
         chosen = isUsual ? null : (window.IsHomeTeam(this), uniformIndex, pieces[0], pieces[1], pieces[2]);
         isMixed &= !isUsual;
@@ -90,7 +90,7 @@ public sealed partial class TeamSelectSection {
         if (count == 0) return;
         if (row == 0) SetUniform((uniformIndex + by + count) % count);
         else SetPiece(row - 1, by < 0 && pieces[row - 1] <= 0 ? count - 1 : (pieces[row - 1] + by) % count);
-        NoteChoice();
+        RememberChoice();
         ShowUniform();
     }
 

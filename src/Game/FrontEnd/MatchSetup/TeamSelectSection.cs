@@ -1,11 +1,11 @@
 namespace OrvoFootball;
 
-/// <summary>How far one side has come. Only Ready counts as ready: fading windows must not decide when a match starts.</summary>
+/// <summary>A side's progress through its choices. Only Ready counts as ready: fading windows must not decide when a match starts.</summary>
 public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, its playbooks and uniform, and how a user steps through these choices.</summary>
 public sealed partial class TeamSelectSection {
-    const float ColorSeconds = 0.2f;
+    const float ColorFadeSeconds = 0.2f;
 
     /// <summary>Something to choose. If it has several values, left and right change them with Step.</summary>
     readonly record struct Choice(Element Element, Action<int>? Step = null);
@@ -157,7 +157,7 @@ public sealed partial class TeamSelectSection {
         if (isShown != showsCursor) {
             showsCursor = isShown;
             LightChoice();
-            // After the mouse, the first press only shows which choice is lit, if there are several.
+            // After the mouse was in use, the first press only shows which choice is lit, if there are several.
             if (choices.Length > 1) return;
         }
         if (!isShown || choices.Length == 0) return;
@@ -165,7 +165,7 @@ public sealed partial class TeamSelectSection {
         if (step.X != 0) MoveSideways(step.X);
         else if (step.Y != 0) Move(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
-        // On a line with values, the button presses Save, which is the last choice.
+        // On a line with several values, the button presses Save, which is the last choice.
         if (users.Action1WasPressed(user)) (choices[choiceIndex].Step is null ? choices[choiceIndex] : choices[^1]).Element.Pressed?.Invoke();
     }
 

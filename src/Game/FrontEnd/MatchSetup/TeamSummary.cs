@@ -11,14 +11,14 @@ public sealed class TeamSummary {
         ui.Text(out teamCity_Txt, "", "t22").At(0, 0).Sized(472, 28).Aligned(Align.Middle);
         ui.Text(out teamName_Txt, "", "h64").At(0, 22).Sized(472, 72).Aligned(Align.Middle);
         ui.Row(grades => {
-            Grade(grades, out OFF_Txt, "OFF");
-            Grade(grades, out DEF_Txt, "DEF");
-            Grade(grades, out SPC_Txt, "SPC");
+            BuildGrade(grades, out OFF_Txt, "OFF");
+            BuildGrade(grades, out DEF_Txt, "DEF");
+            BuildGrade(grades, out SPC_Txt, "SPC");
         }).Gap(12).At(32, 98);
         ui.Text(out playbookSummary_Txt, "", "c17").At(0, 162).Sized(472, 24).Aligned(Align.Middle);
     }
 
-    static void Grade(Layout ui, out Element grade, string unit) {
+    static void BuildGrade(Layout ui, out Element grade, string unit) {
         Element made = null!;
         ui.Row(box => {
             box.Text(unit, "c17").Colored(Theme.Soft);

@@ -4,7 +4,7 @@ public partial class CareerStatsManager {
     const int RowsShown = 8;
 
     Element band, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
-    PageSwitch category;
+    PageSwitch categorySwitch;
     /// <summary>One table per category, because their columns differ.</summary>
     readonly Table<PlayerStats>[] lists = new Table<PlayerStats>[categories.Length];
 
@@ -16,8 +16,8 @@ public partial class CareerStatsManager {
         ui.Picture(out teamLogo_Img, null).At(1124, 14).Sized(108, 108).Raised();
         ui.Text(out playerName_Txt, "", "t40").At(192, 32).Wide(800);
         ui.Text(out playerDescription_Txt, "", "c17").At(192, 84);
-        category = new(ui, 160, () => StepCategory(-1), () => StepCategory(1));
-        category.Element.At(48, 152);
+        categorySwitch = new(ui, 160, () => StepCategory(-1), () => StepCategory(1));
+        categorySwitch.Element.At(48, 152);
         for (int i = 0; i < categories.Length; i++) {
             int[] stats = PlayerStats.GetStatsForCategory(categories[i])!;
             ui.Table(out lists[i], 1184, 48, RowsShown, [

@@ -46,7 +46,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
         (statCategory, selectedColumn) = (category, -1);
         statOrder = PlayerStats.GetStatsForCategory(category)!;
         List.Element.IsShown = true;
-        this.category.Text = $"{category}";
+        categorySwitch.Text = $"{category}";
         SelectColumn(0);
     }
 
@@ -79,6 +79,6 @@ public sealed partial class CareerStatsManager : MenuWindow {
     protected override void Frame() {
         if (!IsInUse) return;
         if (UserManager.instance.Action3WasPressed((int)Player.One)) SelectColumn(selectedColumn);
-        category.ReadButtons();
+        categorySwitch.ReadButtons();
     }
 }

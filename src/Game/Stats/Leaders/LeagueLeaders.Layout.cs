@@ -9,13 +9,13 @@ public partial class LeagueLeaders {
     int selectedBlock;
     internal Element categoryTitle_Txt, popupWindowTitle;
     Element year_Txt, popupWindow;
-    PageSwitch place;
+    PageSwitch categorySwitch;
     internal Table<Line> list;
 
     protected override void BuildLayout(Layout ui) {
         ui.Head(out categoryTitle_Txt, out year_Txt, "");
         ui.Row(_ => { }).Items(Align.End, Align.Middle).At(928, 32).Sized(304, 48)
-            .Add((place = new(ui, 72, SelectPrevCategory, SelectNextCategory)).Element);
+            .Add((categorySwitch = new(ui, 72, SelectPrevCategory, SelectNextCategory)).Element);
         for (int b = 0; b < MostBlocks; b++) {
             int block = b;
             blocks[b] = new(ui, new(48 + b % 3 * 400, 112 + b / 3 * 180), () => ShowPopupList(block));
@@ -42,7 +42,7 @@ public partial class LeagueLeaders {
         static readonly Plate shade = new(Theme.White.WithAlpha(0.05f)), own = Theme.EvenRow.Own!;
 
         readonly Element title_Txt, note_Txt;
-        readonly (Element Background, Element Logo, Element Name, Element Value)[] rows = new (Element, Element, Element, Element)[Places];
+        readonly (Element Background, Element Logo, Element Name, Element Value)[] rows = new (Element, Element, Element, Element)[PlacesOnCard];
 
         internal Element Button { get; }
 
@@ -52,7 +52,7 @@ public partial class LeagueLeaders {
             var card = new Layout(button);
             card.Text(out title_Txt, "", "t15").Colored(Theme.Sky).At(16, 10);
             card.Text(out note_Txt, "", "t15").Colored(Theme.Dim).At(184, 10).Wide(184).Aligned(Align.End);
-            for (int i = 0; i < Places; i++) {
+            for (int i = 0; i < PlacesOnCard; i++) {
                 var background = card.Make("row").At(2, 36 + i * RowHeight).Sized(blockSize.X - 4, RowHeight);
                 var row = new Layout(background);
                 row.Picture(out var logo, null).At(14, 2).Sized(22, 22);
@@ -64,7 +64,7 @@ public partial class LeagueLeaders {
 
         internal void SetLeagueLeaders(Statistic statistic, List<Leader> leaders) {
             (title_Txt.Text, note_Txt.Text) = (statistic.Title, statistic.Note);
-            for (int i = 0; i < Places; i++) {
+            for (int i = 0; i < PlacesOnCard; i++) {
                 var (background, logo, name, value) = rows[i];
                 if (i >= leaders.Count) {
                     (logo.Picture, name.Text, value.Text, background.Plate) = (null, "", "", i % 2 == 1 ? shade : Theme.None);

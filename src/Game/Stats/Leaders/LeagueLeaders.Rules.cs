@@ -6,7 +6,7 @@ namespace OrvoFootball;
 
 // The league leaders in each stat of the season.
 public partial class LeagueLeaders {
-    const int Places = 5;
+    const int PlacesOnCard = 5;
     /// <summary>Number of places in a full list.</summary>
     const int ListedPlaces = 50;
 
@@ -26,7 +26,7 @@ public partial class LeagueLeaders {
         /// <summary>Whether players with a value of 0 are in the full list.</summary>
         public bool ListsZero { get; init; }
         /// <summary>
-        /// Above 0, the lowest value is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for
+        /// If above 0, the lowest value is best, and a player needs this many of <see cref="Per"/> to be compared. <see cref="MinimumUnit"/> names them, for
         /// example "CARRIES".
         /// </summary>
         public int Minimum { get; init; }
@@ -43,7 +43,8 @@ public partial class LeagueLeaders {
         public string Note => SeasonMinimum is { } enough ? $"*MIN {MinimumNow} {enough.MinimumUnit}" : IsFewest ? $"*MIN {Minimum} {MinimumUnit}" : "";
 
         /// <summary>Attempts that a player needs by this week, in proportion to <see cref="SeasonMinimum"/>.</summary>
-        public int MinimumNow => SeasonMinimum is { } full ? (int)MathF.Ceiling(full.Season * MathF.Min((float)Games / League.NumberOfWeeksInSeason, 1)) : 0;
+        public int MinimumNow => SeasonMinimum is { } full
+            ? (int)MathF.Ceiling(full.Season * MathF.Min((float)WeeksPlayed / League.NumberOfWeeksInSeason, 1)) : 0;
 
         /// <param name="least">The value of <see cref="MinimumNow"/>, read once for all players.</param>
         public bool Qualifies(PlayerStats stats, int least) =>
@@ -135,12 +136,12 @@ public partial class LeagueLeaders {
     readonly List<Leader>[]?[] leadersByCategory = new List<Leader>[categories.Length][];
 
     /// <summary>Weeks played so far, at least 1.</summary>
-    static int Games => Math.Max(League.currentWeek - 1, 1);
+    static int WeeksPlayed => Math.Max(League.currentWeek - 1, 1);
 
     /// <summary>Forgets the leaders, so that they are calculated again after a new week.</summary>
     public void ResetCalculatedStatus() => Array.Clear(leadersByCategory);
 
-    /// <summary>Up to five leaders in each stat of a category. Calculated once, until they are reset.</summary>
+    /// <summary>Up to five leaders in each stat of a category. Calculated once, and kept until they are reset.</summary>
     public List<Leader>[] LeadersOf(StatCategory category) => leadersByCategory[(int)category] ??= CalculateLeaders(category);
 
     /// <summary>Goes through all players while the user waits, so it is compiled with full optimization from the start.</summary>
@@ -148,8 +149,8 @@ public partial class LeagueLeaders {
     static List<Leader>[] CalculateLeaders(StatCategory category) {
         var statistics = categories[(int)category].Statistics;
         var leaders = new List<Leader>[statistics.Length];
-        foreach (ref var best in leaders.AsSpan()) best = new(Places + 1);
-        int games = Games;
+        foreach (ref var best in leaders.AsSpan()) best = new(PlacesOnCard + 1);
+        int games = WeeksPlayed;
         int[] least = Array.ConvertAll(statistics, statistic => statistic.MinimumNow);
         foreach (var (team, player, stats) in PlayersOf(category)) {
             for (int i = 0; i < statistics.Length; i++) {
@@ -164,21 +165,21 @@ public partial class LeagueLeaders {
     /// <summary>Adds a player if he is among the best. Of two equal players, the first stays ahead.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Insert(List<Leader> best, Leader candidate, bool isFewest) {
-        // Skips 0 and NaN; if the lowest value is best, skips this value and above instead.
+        // If the lowest value is best, nobody with this value or more can lead. Otherwise, a leader needs a value above 0.
         const float tooManyToLead = 99;
         if (isFewest ? candidate.Value >= tooManyToLead : !(candidate.Value > 0)) return;
         int place = 0;
         while (place < best.Count && (isFewest ? best[place].Value <= candidate.Value : best[place].Value >= candidate.Value)) place++;
-        if (place == Places) return;
+        if (place == PlacesOnCard) return;
         best.Insert(place, candidate);
-        if (best.Count > Places) best.RemoveAt(Places);
+        if (best.Count > PlacesOnCard) best.RemoveAt(PlacesOnCard);
     }
 
     /// <summary>All players with a value in a stat. Only the first fifty are sorted.</summary>
     static List<Leader> ListPlayers(StatCategory category, int block) {
         var statistic = categories[(int)category].Statistics[block];
         var list = new List<Leader>();
-        int games = Games, least = statistic.MinimumNow;
+        int games = WeeksPlayed, least = statistic.MinimumNow;
         foreach (var (team, player, stats) in PlayersOf(category)) {
             if (!statistic.Qualifies(stats, least)) continue;
             float value = statistic.ValueOf(stats, games);

@@ -31,7 +31,7 @@ public sealed partial class LeagueLeaders : HubWindow {
     void ShowCategory(StatCategory category) {
         (selectedCategory, selectedBlock) = (category, 0);
         (categoryTitle_Txt.Text, year_Txt.Text) = (categories[(int)category].Title, $"{Franchise.GetCurrentYear()}");
-        place.Text = $"{(int)category + 1} / {categories.Length}";
+        categorySwitch.Text = $"{(int)category + 1} / {categories.Length}";
         var leaders = LeadersOf(category);
         for (int b = 0; b < blocks.Length; b++) {
             blocks[b].Button.IsShown = b < leaders.Length;
@@ -54,6 +54,6 @@ public sealed partial class LeagueLeaders : HubWindow {
     void HidePopupList() => popupWindow.Close();
 
     protected override void Frame() {
-        if (IsInUse) place.ReadButtons();
+        if (IsInUse) categorySwitch.ReadButtons();
     }
 }

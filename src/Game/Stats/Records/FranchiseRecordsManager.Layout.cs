@@ -26,14 +26,14 @@ public partial class FranchiseRecordsManager {
                 card.Text(out bestSeasonRecord_Txt, "", "t28").At(148, 132);
                 card.Text("Best season", "t15").Colored(Theme.Dim).At(148, 164);
             }).At(300, LowerTop).Sized(284, CardHeight);
-            page.Card("Most yards in one game", card => Yards(card, most_Txt)).At(600, LowerTop).Sized(284, CardHeight);
-            page.Card("Fewest yards allowed", card => Yards(card, fewest_Txt)).At(900, LowerTop).Sized(284, CardHeight);
+            page.Card("Most yards in one game", card => BuildYardRecords(card, most_Txt)).At(600, LowerTop).Sized(284, CardHeight);
+            page.Card("Fewest yards allowed", card => BuildYardRecords(card, fewest_Txt)).At(900, LowerTop).Sized(284, CardHeight);
         });
     }
 
     void BuildTitles(Layout page) {
         page.Card(out tierChampionships, "Championships", card => {
-            for (int i = 0; i < 3; i++) Trophy(card, 20 + i * 136, $"tier_{i + 1}_trophy", $"Tier {i + 1}", out championships_Txt[i]);
+            for (int i = 0; i < 3; i++) BuildTrophy(card, 20 + i * 136, $"tier_{i + 1}_trophy", $"Tier {i + 1}", out championships_Txt[i]);
         }).At(300, 0).Sized(434, CardHeight);
         page.Card(out seasonsInTier, "Seasons in tier", card => {
             for (int i = 0; i < 3; i++) {
@@ -43,18 +43,18 @@ public partial class FranchiseRecordsManager {
                 card.Text(out tierShares_Txt[i], "", "t22", "share").At(330, top - 2).Wide(84).Aligned(Align.End);
             }
         }).At(750, 0).Sized(434, CardHeight);
-        page.Card(out orvoBowls, "Championships", card => Trophy(card, 380, "orvo_bowl_trophy", "Orvo Bowl", out orvoBowls_Txt))
+        page.Card(out orvoBowls, "Championships", card => BuildTrophy(card, 380, "orvo_bowl_trophy", "Orvo Bowl", out orvoBowls_Txt))
             .At(300, 0).Sized(884, CardHeight);
     }
 
     /// <summary>A trophy, with the number of times it was won.</summary>
-    static void Trophy(Layout card, float left, string trophy, string name, out Element count) {
+    static void BuildTrophy(Layout card, float left, string trophy, string name, out Element count) {
         card.Picture(CareerPictures.Award(trophy)).At(left + 8, 48).Sized(108, 108);
         card.Text(out count, "", "t28", "count").At(left, 164).Wide(124).Aligned(Align.Middle);
         card.Text(name, "t15").Colored(Theme.Dim).At(left, 200).Wide(124).Aligned(Align.Middle);
     }
 
-    static void Yards(Layout card, Element[] values) {
+    static void BuildYardRecords(Layout card, Element[] values) {
         string[] names = ["Total", "Pass", "Rush"];
         for (int i = 0; i < names.Length; i++) {
             card.Text(names[i], "t18").Colored(Theme.Soft).At(20, 60 + i * 56);

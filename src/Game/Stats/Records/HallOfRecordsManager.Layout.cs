@@ -10,18 +10,18 @@ public partial class HallOfRecordsManager {
     protected override void BuildLayout(Layout ui) {
         ui.Box(out gradientBackground, Theme.None).Sized(Theme.Screen.X, Theme.Screen.Y);
         ui.Head(out title_Txt, out teamName_Txt, "Hall of records");
-        Card(ui, out franchise_Btn, 0, "Franchise records", "Your titles, your best season, your record holders.",
+        BuildCard(ui, out franchise_Btn, 0, "Franchise records", "Your titles, your best season, your record holders.",
             () => Open(franchise_Btn, franchiseRecords), art => {
                 franchiseBackground = art.Into;
                 art.Picture(out teamLogo_Img, null).At(72, 40).Sized(240, 240).Raised();
             });
-        Card(ui, out team_Btn, 1, "Team records", "The best and worst team performances in this league.", () => Open(team_Btn, teamRecords),
+        BuildCard(ui, out team_Btn, 1, "Team records", "The best and worst team performances in this league.", () => Open(team_Btn, teamRecords),
             art => art.Picture(out trophy_Img, null).At(72, 36).Sized(240, 240).Raised());
-        Card(ui, out individual_Btn, 2, "Individual records", "One game, one season, one career.", () => Open(individual_Btn, individualRecords),
+        BuildCard(ui, out individual_Btn, 2, "Individual records", "One game, one season, one career.", () => Open(individual_Btn, individualRecords),
             art => art.Picture(out player_Img, MenuPlayers.Still("hero")).At(-40, 4).Sized(470, 470));
     }
 
-    static void Card(Layout ui, out Element field, int place, string name, string about, Action pressed, Action<Layout> art) {
+    static void BuildCard(Layout ui, out Element field, int place, string name, string about, Action pressed, Action<Layout> art) {
         field = ui.Button(name, pressed).At(48 + place * 400, 152).Sized(Width, 472).Dressed(MainMenuManager.CardLook);
         field.Text = "";
         var card = new Layout(field);

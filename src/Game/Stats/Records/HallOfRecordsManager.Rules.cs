@@ -25,7 +25,7 @@ public partial class HallOfRecordsManager {
             league.seasonLosses++;
             league.allTimeLosses++;
         }
-        // The current season counts as the best as soon as it has as many wins, and is updated from then on.
+        // The current season counts as the best as soon as it has as many wins as the old best, and is updated from then on.
         bool hasPlayedMore = league.bestSeason_Wins + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
         if (league.seasonWins >= league.bestSeason_Wins && (hasPlayedMore || league.seasonLosses <= league.bestSeason_Losses))
             (league.bestSeason_Wins, league.bestSeason_Losses) = (league.seasonWins, league.seasonLosses);

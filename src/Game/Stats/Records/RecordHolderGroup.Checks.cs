@@ -113,26 +113,26 @@ public sealed partial class RecordHolderGroup {
 
     // ---- the checks, one for each book of a franchise
 
-    public void CheckForBrokenRecords_TeamSeasonFranchise() => CheckSeasons([User]);
-    public void CheckForBrokenRecords_TeamSeasonLeague() => CheckSeasons(Everybody);
-    public void CheckForBrokenRecords_TeamGameLeague() => Check(gameRules, TeamsBy(Everybody, team => team.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualGameFranchise() => Check(playerRules, PlayersBy([User], player => player.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualGameLeague() => Check(playerRules, PlayersBy(Everybody, player => player.CurrentGameStats));
-    public void CheckForBrokenRecords_IndividualCareerFranchise() => Check(playerRules, PlayersBy([User], player => player.TotalCareerStats));
-    public void CheckForBrokenRecords_IndividualCareerLeague() => Check(playerRules, PlayersBy(Everybody, player => player.TotalCareerStats));
+    public void CheckForBrokenRecords_TeamSeasonFranchise() => CheckSeasons([UserTeam]);
+    public void CheckForBrokenRecords_TeamSeasonLeague() => CheckSeasons(AllTeams);
+    public void CheckForBrokenRecords_TeamGameLeague() => Check(gameRules, TeamsBy(AllTeams, team => team.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualGameFranchise() => Check(playerRules, PlayersBy([UserTeam], player => player.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualGameLeague() => Check(playerRules, PlayersBy(AllTeams, player => player.CurrentGameStats));
+    public void CheckForBrokenRecords_IndividualCareerFranchise() => Check(playerRules, PlayersBy([UserTeam], player => player.TotalCareerStats));
+    public void CheckForBrokenRecords_IndividualCareerLeague() => Check(playerRules, PlayersBy(AllTeams, player => player.TotalCareerStats));
 
     public void CheckForBrokenRecords_IndividualSeasonFranchise() {
-        if (WeeksAfterSeason <= 1) Check(playerRules, PlayersBy([User], player => player.CurrentSeasonStats));
+        if (WeeksAfterSeason <= 1) Check(playerRules, PlayersBy([UserTeam], player => player.CurrentSeasonStats));
     }
 
     public void CheckForBrokenRecords_IndividualSeasonLeague() {
-        if (WeeksAfterSeason <= 1) Check(playerRules, PlayersBy(Everybody, player => player.CurrentSeasonStats));
+        if (WeeksAfterSeason <= 1) Check(playerRules, PlayersBy(AllTeams, player => player.CurrentSeasonStats));
     }
 
     static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
-    static TeamData User => FranchiseManager.self.userTeamData;
-    static TeamData[] Everybody => [.. League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData)];
-    /// <summary>1 once the last week of the regular season is played, and below it before.</summary>
+    static TeamData UserTeam => FranchiseManager.self.userTeamData;
+    static TeamData[] AllTeams => [.. League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData)];
+    /// <summary>1 when the last week of the regular season has been played; less before, and more in the playoffs.</summary>
     static int WeeksAfterSeason => League.currentWeek - League.NumberOfWeeksInSeason;
 
     void CheckSeasons(TeamData[] teams) {
