@@ -110,11 +110,11 @@ public partial class PlayerAI {
             PlayConcept.Play_Action => 14,
             _ => 26,
         };
-        // The primary receiver gets no bonus while he runs straight up the field. If he got one, short calls would go to him, covered or not.
+        // While the primary receiver runs straight up the field, he has to be more open than the others. Otherwise short calls would go to him, covered or not.
         bool isOnFly = isFirst && ahead > leastUpfield && EndsDeep(receiver) && !receiver.EndsWithTurnToPasser;
         // Between equally open receivers he prefers the primary one: strongly on short passes, which must leave before the rush arrives.
         pointsOff += play.playConcept switch {
-            PlayConcept.Short_Pass => isOnFly ? 2 : isFirst ? -18 : 3,
+            PlayConcept.Short_Pass => isOnFly ? 6 : isFirst ? -18 : 3,
             PlayConcept.Mid_Pass => isFirst ? -5 : 3,
             _ => 0,
         };
