@@ -139,7 +139,7 @@ public sealed partial class Layout {
 
     /// <summary>A gauge that goes around its text.</summary>
     public Element Ring(out Element field, float fill, string text, Color? color = null, [CallerArgumentExpression(nameof(field))] string name = "") {
-        Text(out field, text, "h21", name).Sized(72, 72).Aligned(Align.Middle).On(new Plate(color ?? Theme.Blue) { Ring = 10, Rest = Theme.KeyGround });
+        Text(out field, text, "h21", name).Sized(72, 72).Aligned(Align.Middle).On(new Plate(color ?? Theme.Blue) { Ring = 10, Rest = Theme.KeyBackground });
         field.Fill = fill;
         return field;
     }

@@ -15,7 +15,7 @@ public static partial class Theme {
     // ---- text: main, secondary, labels, switched off
     public static readonly Color White = Color.White, Soft = Hex(0xBAC8D6), Dim = Hex(0x98AABC), Off = Hex(0x6B7C8E);
     /// <summary>Background of the keys of the on-screen keyboard, and of the empty part of a ring.</summary>
-    public static readonly Color KeyGround = Hex(0x223447);
+    public static readonly Color KeyBackground = Hex(0x223447);
     // ---- colors for good, bad and a warning
     public static readonly Color Good = Hex(0x7ED321), Bad = Hex(0xED435B), Warn = Hex(0xF1C40F);
     /// <summary>Colors of badges and gauges, from worst to best. Text on them has the color <see cref="Night"/>.</summary>
@@ -72,7 +72,7 @@ public static partial class Theme {
         new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate,
         Card) { IsLitWhite = false };
     /// <summary>A key of the on-screen keyboard.</summary>
-    public static readonly ButtonLook Key = Button with { Normal = new(KeyGround), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
+    public static readonly ButtonLook Key = Button with { Normal = new(KeyBackground), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
     /// <summary>A long text field. With the focus it gets an outline, like a card, because a white background of this size would dazzle.</summary>

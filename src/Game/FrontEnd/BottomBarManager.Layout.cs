@@ -48,7 +48,7 @@ public partial class BottomBarManager {
         // The fade above the bar is only as high as the gap under a page, so that the page's last line stays readable.
         ui.Box(out bottomBarCover_CG, new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar }).At(0, 640).Sized(1280, 24);
         (bottomBarCover_CG.Alpha, bottomBarCover_CG.KeepsToEdge) = (0, true);
-        var strip = ui.Box(Ground, bar => {
+        var strip = ui.Box(Background, bar => {
             BuildCornerButton(bar, out quitButton_GO, "Quit", () => {
                 ToggleConfirmExit();
                 quitButton_GO.Rest();
@@ -80,7 +80,7 @@ public partial class BottomBarManager {
     static readonly ButtonLook CornerLook =
         Theme.TextButton with { Normal = new(Theme.Blue) { IsSlanted = true }, Lit = new(Theme.White) { IsSlanted = true } };
 
-    internal static readonly Plate Ground = new(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true };
+    internal static readonly Plate Background = new(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true };
 
     static void BuildCornerButton(Layout bar, out Element field, string text, Action pressed) {
         // The button starts beyond the screen's edge, which hides the slant of its left side.

@@ -80,8 +80,8 @@ public partial class CoinTossManager {
     }
 
     void ShowTeams() {
-        homeTeamBackground_Img.Filled(TeamColor.Dress(isHome: true, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt).Ground);
-        awayTeamBackground_Img.Filled(TeamColor.Dress(isHome: false, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt).Ground);
+        homeTeamBackground_Img.Filled(TeamColor.SetLogoAndInk(isHome: true, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt).Background);
+        awayTeamBackground_Img.Filled(TeamColor.SetLogoAndInk(isHome: false, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt).Background);
         (homeTeamName_Txt.Text, awayTeamName_Txt.Text) = (PersistentData.GetHomeTeamData().GetName(), PersistentData.GetAwayTeamData().GetName());
     }
 }

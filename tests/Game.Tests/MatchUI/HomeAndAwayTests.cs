@@ -150,8 +150,8 @@ public sealed class HomeAndAwayTests {
     public void TheHomeTeamKeepsItsColor() {
         using var game = Scenes.Headless();
         TeamData home = new(13), away = new(13);
-        Assert.Equal(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: true).Ground);
-        Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Ground);
+        Assert.Equal(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: true).Background);
+        Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Background);
     }
 
     /// <summary>The down marker has the offense's color. The other side's ring lies under its man when he has the ball.</summary>

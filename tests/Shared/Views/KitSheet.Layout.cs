@@ -159,7 +159,7 @@ public partial class KitSheet {
     }
 
     static void Bar(Layout ui) {
-        ui.Box(BottomBarManager.Ground, bar => {
+        ui.Box(BottomBarManager.Background, bar => {
             bar.Box(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0).Sized(185, 56);
             bar.Hint(Hint.Back).At(48, 15);
             bar.Text("Back", "button").At(98, 14);

@@ -10,7 +10,7 @@ public partial class TeamSuiteManager {
     public Element createNewTeam_Btn, editExistingTeam_Btn, teamName_Txt, editDetails_Btn, deleteTeam_Btn, yes_Btn, no_Btn;
     public readonly TeamSuiteTeamSelectItem[] teamSelectItems = new TeamSuiteTeamSelectItem[TeamsOnPage];
     PageSwitch pages;
-    TeamGround background;
+    TeamBackground background;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();

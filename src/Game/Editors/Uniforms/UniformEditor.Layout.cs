@@ -129,6 +129,6 @@ public partial class UniformEditor {
         WriteHeading(teamName_Txt, selectedTeamData.GetFullDisplayName(), selectedTeamData.GetCity());
         var color = Theme.BarOnNight(selectedTeamData.GetPrimaryColor());
         band.Plate = new(color.WithAlpha(0.55f)) { FillTo = color.WithAlpha(0), IsSlanted = true };
-        foreach (var man in men) man.ground = Color.Lerp(Theme.Night, color, 0.3f);
+        foreach (var man in men) man.background = Color.Lerp(Theme.Night, color, 0.3f);
     }
 }

@@ -24,7 +24,7 @@ sealed class TradeBanner {
 
     internal void Show(TeamData team) {
         var (franchise, color, stats) = (FranchiseManager.self, TeamColor.Of(team), team.CurrentSeasonStats);
-        background.On(new Plate(color.Ground) { IsSlanted = true, Lean = lean });
+        background.On(new Plate(color.Background) { IsSlanted = true, Lean = lean });
         foreach (var text in (Element[])[teamName_Txt, standing_Txt, needs_Txt]) text.Color = color.Ink;
         (teamLogo_Img.Picture, teamName_Txt.Text) = (team.GetLargeLogo(), team.GetCity());
         string record = $"{stats.GetRegularSeasonWins()}-{stats.GetRegularSeasonLosses()}";

@@ -28,9 +28,9 @@ sealed class CoachBoxDisplay {
         // No one can be promoted from a vacant position.
         Box.IsInteractable = coach is not null;
         // The position's name keeps the team's color when the box is highlighted.
-        position_Txt.Colored(color.Ink).On(new Plate(color.Ground)).LitColor = color.Ink;
+        position_Txt.Colored(color.Ink).On(new Plate(color.Background)).LitColor = color.Ink;
         (sign.Color, sign.LitColor) = (color.Ink, color.Ink);
-        portrait_Img.On(color.FaceGround).Picture = null;
+        portrait_Img.On(color.PortraitBackground).Picture = null;
         portrait_Img.IsShown = coach is not null;
         float left = coach is null ? 10 : 94, width = 224 - left - 6;
         firstName_Txt.At(left, 32).Wide(width).Text = coach?.FirstName ?? "NO COACH";

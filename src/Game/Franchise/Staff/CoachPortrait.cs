@@ -23,7 +23,7 @@ sealed class CoachPortrait {
 
     /// <summary>Shows a coach, or the icon of the position if it is vacant.</summary>
     internal void Show(CoachData? coach, CoachPositions slot, TeamData team) {
-        var color = TeamColor.Of(team).Ground;
+        var color = TeamColor.Of(team).Background;
         background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         faintLogo.Picture = team.GetLargeLogo();
         portrait_Img.Picture = coach is null ? null : Load(coach);

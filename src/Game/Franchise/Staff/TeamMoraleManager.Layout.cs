@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class TeamMoraleManager {
     const float MeterLeft = 690, MeterWidth = 538;
 
-    TeamGround background = null!;
+    TeamBackground background = null!;
     Element mood = null!, teamCity_Txt = null!, teamName_Txt = null!,
         moraleValue_Txt = null!, moraleWord_Txt = null!, meter = null!;
     readonly List<Element> words_Txt = [];

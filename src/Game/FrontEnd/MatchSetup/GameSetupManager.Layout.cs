@@ -59,11 +59,11 @@ public sealed partial class GameSetupManager {
     static void BuildButton(Layout ui, out Element field, string text, Action pressed, float width) =>
         ui.Button(out field, text, pressed, text).Styled("h24").Sized(width, 56).Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
 
-    static void BuildBand(Layout ui, out Element ground, out Element logo, out Element city, out Element name, bool isAway) {
+    static void BuildBand(Layout ui, out Element background, out Element logo, out Element city, out Element name, bool isAway) {
         const float Width = 636;
         float X(float left, float width) => isAway ? left : Width - left - width;
         Element picture = null!, place = null!, team = null!;
-        ui.Side(out ground, new(isAway ? 0 : 1280 - Width, 0), new(Width, BandHeight), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, band => {
+        ui.Side(out background, new(isAway ? 0 : 1280 - Width, 0), new(Width, BandHeight), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, band => {
             band.Picture(out picture, null).At(X(48, 168), 28).Sized(168, 168).Raised();
             var align = isAway ? Align.Start : Align.End;
             band.Text(out place, "", "t28").At(X(240, 320), 64).Wide(320).Aligned(align);
@@ -112,10 +112,10 @@ public sealed partial class GameSetupManager {
     }
 
     void ShowTeams() {
-        foreach (var (team, ground, logo, city, name) in ((TeamData, Element, Element, Element, Element)[])[
+        foreach (var (team, background, logo, city, name) in ((TeamData, Element, Element, Element, Element)[])[
             (awayTeamData, awayTeamBackground_Img, awayTeamLogo_Img, awayTeamCity_Txt, awayTeamName_Txt),
             (homeTeamData, homeTeamBackground_Img, homeTeamLogo_Img, homeTeamCity_Txt, homeTeamName_Txt)]) {
-            ground.Filled(TeamSelectSection.GroundOf(team));
+            background.Filled(TeamSelectSection.BackgroundOf(team));
             logo.Picture = team.GetMediumLogo();
             (city.Text, name.Text) = (team.GetCity(), team.GetName());
         }

@@ -7,5 +7,5 @@ public sealed class PreviewMan(UniformManager? uniform = null) {
     /// <summary>In degrees: at 0 he faces the camera.</summary>
     public float turn;
     /// <summary>The color of the background: his edges fade into it.</summary>
-    public Color ground = Theme.Night;
+    public Color background = Theme.Night;
 }

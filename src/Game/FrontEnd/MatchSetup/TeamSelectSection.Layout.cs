@@ -101,14 +101,14 @@ public sealed partial class TeamSelectSection {
     }
 
     /// <summary>A team's color as a background, darkened until white text can be read on it.</summary>
-    internal static Color GroundOf(TeamData team) {
+    internal static Color BackgroundOf(TeamData team) {
         var color = team.GetPrimaryColor();
         while (Theme.Contrast(Color.White, color) < 2.6f) color = Color.Lerp(color, Color.Black, 0.08f);
         return color;
     }
 
     void Paint() {
-        Color from = teamBackground_Img.Plate!.Fill, to = GroundOf(Team);
+        Color from = teamBackground_Img.Plate!.Fill, to = BackgroundOf(Team);
         World.Current.Tween(ColorFadeSeconds, t => teamBackground_Img.Filled(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class PlaybookManager : Window {
             : (plays.offPlaybookP2, plays.defPlaybookP2, PersistentData.GetCompTeam());
         numOfBaseFormations_Def = defPlaybook.Count;
         teamLogo_Img.Picture = teamData.GetSmallLogo();
-        teamBackground_Img.Filled(TeamColor.Here(teamData).Ground);
+        teamBackground_Img.Filled(TeamColor.InThisScene(teamData).Background);
         if (isSplit) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
         ListFormations();
         if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");

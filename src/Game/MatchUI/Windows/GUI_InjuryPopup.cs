@@ -34,7 +34,7 @@ public sealed partial class GUI_InjuryPopup : Window {
         (number.Text, name.Text) = ($"{player.PlayerPosition} #{player.Number}", player.FirstInitalAndLastName);
 
     static void ShowTeam(bool isUserTeam, Element background, Element logo) {
-        background.On(TeamColor.Of(Sides.Of(isUserTeam).IsHome).Ground);
+        background.On(TeamColor.Of(Sides.Of(isUserTeam).IsHome).Background);
         logo.Picture = Sides.Of(isUserTeam).Team.GetSmallLogo();
     }
 

@@ -31,7 +31,7 @@ public partial class GUI_MatchupWindow {
     }
 
     void ShowTeamColors() {
-        homeBackground_Img.On(TeamColor.Dress(isHome: true, homeLogo_Img, homeName_Txt, homeRecord_Txt).Bar);
-        awayBackground_Img.On(TeamColor.Dress(isHome: false, awayLogo_Img, awayName_Txt, awayRecord_Txt).Bar);
+        homeBackground_Img.On(TeamColor.SetLogoAndInk(isHome: true, homeLogo_Img, homeName_Txt, homeRecord_Txt).Bar);
+        awayBackground_Img.On(TeamColor.SetLogoAndInk(isHome: false, awayLogo_Img, awayName_Txt, awayRecord_Txt).Bar);
     }
 }

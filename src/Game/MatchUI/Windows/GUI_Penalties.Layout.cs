@@ -52,7 +52,7 @@ public partial class GUI_Penalties {
         ShowTeam(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);
         bool isUsers = penalty.teamIndex == PersistentData.GetUserTeamIndex();
         playerPortrait_Img.Picture = PortraitManager.self.GetPlayerPortrait(penalty.penalizedPlayer, isUsers);
-        playerPortrait_Img.On(TeamColor.Of(IsAgainstHomeTeam).Ground);
+        playerPortrait_Img.On(TeamColor.Of(IsAgainstHomeTeam).Background);
     }
 
     static void ShowTeam(bool isHome, Element head, Element logo, Element title) {

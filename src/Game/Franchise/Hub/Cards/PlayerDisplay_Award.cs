@@ -76,7 +76,8 @@ sealed class PlayerDisplay_Award {
         PlayerPanel.WriteName(playerName_Txt, award.playerFullName, award.playerName);
         playerInfo_Txt.Text = $"{award.position}  |  #{award.playerNumber}  |  {award.teamAbbreviation}";
         var color = TeamColor.Of(team);
-        background.On(plan == hub ? color.FaceGround : new(Color.Lerp(Theme.Night, color.Ground, 0.42f)) { FillTo = color.Ground, IsSideways = true });
+        background.On(plan == hub ? color.PortraitBackground
+            : new(Color.Lerp(Theme.Night, color.Background, 0.42f)) { FillTo = color.Background, IsSideways = true });
         (teamLogo_Img.Picture, faintLogo.Picture, playerPortrait_Img.Picture) =
             (team.GetLargeLogo(), team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team));
         ShowPlayer(true);

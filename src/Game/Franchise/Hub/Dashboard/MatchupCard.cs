@@ -72,7 +72,7 @@ sealed class MatchupCard {
     void ShowSection(bool isNext) => (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
 
     static void Show(Side side, TeamData team, TeamColor color) {
-        side.Background.Filled(color.Ground);
+        side.Background.Filled(color.Background);
         (side.Logo.Picture, side.Team.Text, side.Record.Text) = (team.GetLargeLogo(), team.GetAbbreviation(), TeamStandingItem_Card.RecordOf(team));
         side.Team.Color = side.Record.Color = color.Ink;
     }
