@@ -65,7 +65,7 @@ public sealed class InterfaceViewTests : IDisposable {
             .Select(i => new Pixel(255, 0, 0, (byte)(i < side * side / 2 ? 0 : 255)))]);
         int[] light = [.. Draw(1280, 720, ui => {
             ui.Box(Color.White).Sized(1280, 720);
-            ui.Picture(figure).At(400, 200).Sized(200, 200).Raised();
+            ui.Picture(figure).At(400, 200).Sized(200, 200).WithShadow();
         }, probe => probe.ShowWindow(), new(500, 250), new(500, 305), new(500, 194), new(500, 380)).Select(color => Convert.ToInt32(color[2..4], 16))];
         Assert.Equal((0, 255), (light[0], light[3]));
         Assert.InRange(light[1], 140, light[2] - 20);
@@ -101,7 +101,7 @@ public sealed class InterfaceViewTests : IDisposable {
         Element ground = null!, sign = null!;
         window.World.Always.Add(new Probe(ui => {
             ui.Stage();
-            ui.Side(out ground, new(644, 0), new(636, 664), Color.FromBytes(200, 0, 0), Leaning.Left, side => {
+            ui.TeamSide(out ground, new(644, 0), new(636, 664), Color.FromBytes(200, 0, 0), Leaning.Left, side => {
                 sign = side.Box(Color.Black.WithAlpha(0.3f)).At(-100, 100).Sized(400, 101);
                 side.Box(Color.White, box => box.Text("Text", "h24").At(10, 10)).At(200, 300).Sized(200, 100);
             });

@@ -149,7 +149,7 @@ sealed partial class InterfaceView : IDisposable {
                 return;
             }
         }
-        float alpha = inherited.Alpha * ownAlpha * (element.IsOnlyLit ? inherited.White : 1);
+        float alpha = inherited.Alpha * ownAlpha * (element.ShowsOnlyWhenLit ? inherited.White : 1);
         inherited = inherited with { Placed = PlacementOf(element) * inherited.Placed, Alpha = alpha, IsOff = inherited.IsOff || !element.IsInteractable };
         if (element is { Clips: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, inherited);
         else if (ownAlpha < 1 && element is { FadesByParts: false, Children.Count: > 0 }) DrawGroup(element, inherited);
@@ -214,7 +214,8 @@ sealed partial class InterfaceView : IDisposable {
     void DrawContents(Element element, Inherited inherited) {
         if ((element.Picture is not null || element.Icon is not null || element.Text != "") && IsSeen(element, inherited.Placed)) {
             var ink = InkOf(element.Color, element.LitColor, inherited);
-            if (element.Picture is { } picture) pictures.Draw(element, picture, element.IsSign ? ink : element.Color.WithAlpha(ink.A), inherited.Placed, edges);
+            if (element.Picture is { } picture)
+                pictures.Draw(element, picture, element.IsSymbol ? ink : element.Color.WithAlpha(ink.A), inherited.Placed, edges);
             if (element.Icon is { } icon) texts.Draw(icon, element.Size, inherited.Placed, scale, ink);
             if (element.Text != "") texts.Draw(element, inherited.Placed, scale, ink, inherited.White, inherited.IsBlue);
         }
@@ -253,22 +254,22 @@ sealed partial class InterfaceView : IDisposable {
         if (element.Glow > 0) plates.Draw(Theme.FocusFrame, Color.Clear, Color.Clear, element.Size, 1, inherited.Placed, inherited.Alpha * element.Glow);
         if (element.Plate is not { } plate) return inherited;
         if (element.LitPlate is { } lit && inherited.White > 0 && !inherited.IsOff) {
-            plates.Draw(lit, lit.Fill, lit.Rest, element.Size, element.Fill, inherited.Placed, inherited.Alpha * inherited.White);
+            plates.Draw(lit, lit.Fill, lit.EmptyColor, element.Size, element.Fill, inherited.Placed, inherited.Alpha * inherited.White);
             if (inherited.White < 1)
-                plates.Draw(plate, plate.Fill, plate.Rest, element.Size, element.Fill, inherited.Placed, inherited.Alpha * (1 - inherited.White));
+                plates.Draw(plate, plate.Fill, plate.EmptyColor, element.Size, element.Fill, inherited.Placed, inherited.Alpha * (1 - inherited.White));
             return inherited;
         }
         Color OnWhite(Color color) => inherited.White > 0 ? Color.Lerp(color, Theme.FillOnWhite(color), inherited.White) : color;
         // A blue gauge would be invisible on a blue background.
         bool isInvisible = inherited.IsBlue && plate.Fill == Theme.Blue && element is { Text: "", Children.Count: 0 };
         var fill = inherited.IsOff ? Theme.FillWhenOff(plate.Fill) : isInvisible ? Theme.White : OnWhite(plate.Fill);
-        plates.Draw(plate, fill, OnWhite(plate.Rest), element.Size, element.Fill, inherited.Placed, inherited.Alpha);
+        plates.Draw(plate, fill, OnWhite(plate.EmptyColor), element.Size, element.Fill, inherited.Placed, inherited.Alpha);
         // On a filled plate, children keep their own colors, unless the plate itself changed between light and dark.
         return fill.A > 0.3f && plate.Fill.WithAlpha(1) != Theme.White ? inherited with { White = 0, IsBlue = false } : inherited;
     }
 
     Inherited DrawLook(Element element, ButtonLook look, Inherited inherited) {
-        void Draw(Plate plate, float alpha) => plates.Draw(plate, plate.Fill, plate.Rest, element.Size, 1, inherited.Placed, inherited.Alpha * alpha);
+        void Draw(Plate plate, float alpha) => plates.Draw(plate, plate.Fill, plate.EmptyColor, element.Size, 1, inherited.Placed, inherited.Alpha * alpha);
         float glow = GlowOf(element);
         if (inherited.IsOff || element.IsHeldDown) {
             Draw(inherited.IsOff ? look.Off : look.Pressed, 1);

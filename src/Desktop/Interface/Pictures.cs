@@ -125,7 +125,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed, Edges edges) {
         if (Get(element, picture) is not { } known) return;
-        if (element.IsRaised) (known.Shadow ??= new(known.Picture)).Draw(element.Size, placed, color.A);
+        if (element.CastsShadow) (known.Shadow ??= new(known.Picture)).Draw(element.Size, placed, color.A);
         var texture = known.Texture;
         Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
         if (element.Fit != PictureFit.Stretch) {

@@ -49,7 +49,7 @@ static class Neighbors {
     internal static bool IsAlone(Element element) => ReachableWithin(element.Window).All(other => other == element);
 
     static IEnumerable<Element> ReachableWithin(Element within) {
-        if (within.IsAside || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
+        if (within.IsPointerOnly || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
         if (within.TakesFocus && within.WhyNot() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in ReachableWithin(child)) yield return found;
     }

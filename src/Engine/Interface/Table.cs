@@ -90,7 +90,7 @@ public abstract class Table : Control {
             var row = new Element($"row{i}") { Position = new(0, top + i * rowHeight), Size = new(width, rowHeight), IsShown = false };
             row.Pressed = () => Press(slot, IsByPointer);
             row.Focused = isHere => {
-                if (IsByPointer) Crossed?.Invoke(isHere ? firstShown + slot : picked);
+                if (IsByPointer) RowHovered?.Invoke(isHere ? firstShown + slot : picked);
                 else if (isHere && firstShown + slot != picked) Pick(firstShown + slot);
             };
             on.Add(row);
@@ -136,12 +136,12 @@ public abstract class Table : Control {
     /// Called with the row that the user picks: with keys by going there, with the mouse by clicking it. It stays picked until he picks another, and is marked,
     /// unless <see cref="Chosen"/> is set.
     /// </summary>
-    public Action<int>? Pointed { get; set; }
+    public Action<int>? RowPicked { get; set; }
     /// <summary>
     /// Called with the row under the pointer, and with the picked row once the pointer has left the table. Used by lists in which a click changes something, so
     /// that the user can look at a row first.
     /// </summary>
-    public Action<int>? Crossed { get; set; }
+    public Action<int>? RowHovered { get; set; }
     /// <summary>
     /// Called with the row that was pressed with keys or a controller. With the mouse, a click only picks a row, and a button beside the list does the rest.
     /// </summary>
@@ -190,11 +190,11 @@ public abstract class Table : Control {
     public void Pick(int index) {
         picked = index;
         MarkPicked();
-        Pointed?.Invoke(index);
+        RowPicked?.Invoke(index);
     }
 
     void MarkPicked() {
-        if (Pointed is null || Chosen is not null) return;
+        if (RowPicked is null || Chosen is not null) return;
         for (int i = 0; i < rows.Count; i++) rows[i].Mark = firstShown + i == picked ? Mark.Picked : Mark.None;
     }
 
@@ -280,7 +280,7 @@ public abstract class Table : Control {
     /// <summary>One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays.</summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
-        internal override Element? AfterPointer => table.Pointed is null ? null : table.Place;
+        internal override Element? AfterPointer => table.RowPicked is null ? null : table.Place;
 
         internal override bool Steer(Vector2 way) {
             if (way.X != 0) {

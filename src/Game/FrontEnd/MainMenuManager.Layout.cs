@@ -10,7 +10,7 @@ public partial class MainMenuManager {
     Tabs tabs;
 
     static readonly Plate CardPlate = new(Color.FromBytes(34, 54, 76, 240)) { FillTo = Color.FromBytes(16, 27, 40, 245), Shadow = Theme.CardShadow };
-    internal static readonly ButtonLook CardLook = new(CardPlate, new(Color.White) { Under = Theme.Blue, UnderHeight = 6, Shadow = new(20, 40, 0.55f) },
+    internal static readonly ButtonLook CardLook = new(CardPlate, new(Color.White) { Underline = Theme.Blue, UnderlineHeight = 6, Shadow = new(20, 40, 0.55f) },
         CardPlate with { Outline = Theme.Blue, OutlineWidth = 2 },
         new(Color.FromBytes(23, 28, 34, 245)) { FillTo = Color.FromBytes(17, 22, 28, 245) }) { Rise = 8 };
 
@@ -52,10 +52,10 @@ public partial class MainMenuManager {
         BuildChoice(ui, out settings_Btn, 3, "Settings", "Sound, video, rules, penalties", MenuArt.Sliders, SelectSettings);
     }
 
-    static void BuildChoice(Layout ui, out Element field, int place, string name, string about, Icon icon, Action pressed) {
-        field = ui.Button(name, pressed).At(48 + place * 300, 448).Sized(284, 168).Dressed(CardLook);
-        field.Text = "";
-        var card = new Layout(field);
+    static void BuildChoice(Layout ui, out Element element, int place, string name, string about, Icon icon, Action pressed) {
+        element = ui.Button(name, pressed).At(48 + place * 300, 448).Sized(284, 168).Dressed(CardLook);
+        element.Text = "";
+        var card = new Layout(element);
         card.Icon(icon, 72).At(196, 16).Colored(Color.White.WithAlpha(0.2f)).LitColor = Theme.Blue;
         card.Text(name, "h32").At(20, 92);
         card.Text(about, "b14").At(20, 132).Colored(Theme.Soft);

@@ -32,7 +32,7 @@ public sealed partial class OnScreenKeyboard {
         selectOnOpen_Btn = keys.First(k => k.Text == "G");
     }
 
-    static Element BuildKey(Layout box, out Element field, string text, Action pressed, float x, int row, float width) =>
-        box.Button(out field, text, pressed, text).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
+    static Element BuildKey(Layout box, out Element element, string text, Action pressed, float x, int row, float width) =>
+        box.Button(out element, text, pressed, text).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
             .At(Inner + x, KeysTop + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
 }

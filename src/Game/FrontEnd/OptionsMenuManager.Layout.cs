@@ -66,7 +66,7 @@ public sealed partial class OptionsMenuManager {
             box.Text("Every franchise, every team you made, your settings and your achievements will be deleted. This cannot be undone.")
                 .At(32, 72).Wrapped(520).Colored(Theme.Soft);
             box.YesNo(out yes_Btn, out no_Btn, DeleteAllSaveGameData, HideConfirmDeleteWindow);
-        }, Theme.Dialog with { Upper = Theme.Bad });
+        }, Theme.Dialog with { TopLine = Theme.Bad });
         AddPopup(confirmDeleteData_CG, no_Btn, HideConfirmDeleteWindow);
 
         Element keepControllers_Btn = null!;

@@ -8,9 +8,9 @@ sealed class TeamBackground {
     internal TeamBackground(Layout ui, float logoTop, Action<Layout>? more = null) {
         Element faint = null!, logo = null!;
         // The side starts beyond the screen's edge, which hides the slant at its left.
-        ui.Side(out side, default, new(537, 664), Theme.Blue, Leaning.Right, inside => {
+        ui.TeamSide(out side, default, new(537, 664), Theme.Blue, Leaning.Right, inside => {
             inside.Picture(out faint, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
-            inside.Picture(out logo, null).At(118, logoTop).Sized(300, 300).Raised();
+            inside.Picture(out logo, null).At(118, logoTop).Sized(300, 300).WithShadow();
             more?.Invoke(inside);
         });
         (faintLogo, teamLogo_Img) = (faint, logo);

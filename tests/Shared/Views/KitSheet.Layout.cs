@@ -149,7 +149,7 @@ public partial class KitSheet {
             box.Button("No", () => { }).Aligned(Align.Middle).At(148, 48).Sized(112, 40);
         }).At(676, 552).Sized(280, 100);
         Caption(ui, "Player notice", 988, 532);
-        ui.Box(Theme.Dialog with { Upper = Theme.Bad }, box => {
+        ui.Box(Theme.Dialog with { TopLine = Theme.Bad }, box => {
             box.Place(new(12, 12), new(80, 84), face =>
                 face.Picture(MenuPlayers.Still("hero")).Sized(310, 310).At(-124, -13)).Clips = true;
             box.Text("M. Thackeray", "t18").At(108, 18);

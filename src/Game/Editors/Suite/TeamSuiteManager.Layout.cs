@@ -42,10 +42,10 @@ public partial class TeamSuiteManager {
             });
     }
 
-    static void BuildChoice(Layout panel, out Element field, float left, string name, string about, Plate background, Action chosen, Action<Layout> art) {
-        field = panel.Button(name, chosen).At(left, 176).Sized(484, 400).Dressed(MainMenuManager.CardLook);
-        field.Text = "";
-        var card = new Layout(field);
+    static void BuildChoice(Layout panel, out Element element, float left, string name, string about, Plate background, Action chosen, Action<Layout> art) {
+        element = panel.Button(name, chosen).At(left, 176).Sized(484, 400).Dressed(MainMenuManager.CardLook);
+        element.Text = "";
+        var card = new Layout(element);
         card.Box(background, art).Sized(484, 256).LitPlate = background;
         card.Text(name, "h32").At(24, 280);
         card.Text(about, "b14").At(24, 320).Wrapped(436).Colored(Theme.Soft);

@@ -22,7 +22,7 @@ public partial class UniformEditor {
             foreach (var (hint, turn) in ((Hint, Action)[])[
                 (new("LT", "1"), RotatePlayerClockwiseWithButton), (new("RT", "2"), RotatePlayerCounterClockwiseWithButton)]) {
                 var button = turns.Hint(hint);
-                (button.Pressed, button.IsAside) = (turn, true);
+                (button.Pressed, button.IsPointerOnly) = (turn, true);
             }
         }).Gap(8).Items(Align.Middle, Align.Middle).At(846, TurnTop).Sized(200, 30);
 
@@ -81,7 +81,7 @@ public partial class UniformEditor {
         discard_Txt.Text = "LEAVE WITHOUT SAVING THE UNIFORM?";
     }
 
-    void BuildPage(Layout ui, out Element field, string title, Action<Layout> build) => ui.Place(out field, default, Theme.Screen, part => {
+    void BuildPage(Layout ui, out Element element, string title, Action<Layout> build) => ui.Place(out element, default, Theme.Screen, part => {
         part.Head(out _, out var uniform, title);
         uniformNames.Add(uniform);
         build(part);
@@ -90,8 +90,8 @@ public partial class UniformEditor {
     static Element AddStepper(Layout part, out Element value, float top, string label, Action<int> step) =>
         AddStepper(part, out value, label, LabelWidth, new(Width, RowHeight), step).At(Left, top);
 
-    static Element AddButton(Layout part, out Element field, float top, string text, Action pressed) =>
-        part.Button(out field, text, pressed, text).At(Left, top).Sized(Width, RowHeight).Styled("c22");
+    static Element AddButton(Layout part, out Element element, float top, string text, Action pressed) =>
+        part.Button(out element, text, pressed, text).At(Left, top).Sized(Width, RowHeight).Styled("c22");
 
     void AddPieceColors(Layout part, float top, ColorEditingType first) {
         for (int i = 0; i < ColorsPerPiece; i += 2)
@@ -109,14 +109,14 @@ public partial class UniformEditor {
     }
 
     /// <summary>Builds a popup that asks before something is lost.</summary>
-    void BuildQuestion(Layout ui, out Element field, out Element text, out Element yes, out Element no, Action agree, Action refuse) {
+    void BuildQuestion(Layout ui, out Element element, out Element text, out Element yes, out Element no, Action agree, Action refuse) {
         Element made = null!, yesMade = null!, noMade = null!;
-        ui.Popup(out field, "", new(640, 200), box => {
+        ui.Popup(out element, "", new(640, 200), box => {
             box.Text(out made, "", "heading").At(32, 28).Wide(576);
             box.YesNo(out yesMade, out noMade, agree, refuse);
         });
         (text, yes, no) = (made, yesMade, noMade);
-        AddPopup(field, no, refuse);
+        AddPopup(element, no, refuse);
     }
 
     /// <summary>Writes a page's heading, or a shorter one if the text would overlap the man in the preview.</summary>

@@ -43,7 +43,7 @@ public sealed partial class InjuryReportManager : HubWindow {
         injuredPlayers.Clear();
         injuredPlayers.AddRange(team.GetAllPlayers()
             .Where(player => player.CurrentInjury is not null));
-        lines.Pointed = line => Show(injuredPlayers[line], team);
+        lines.RowPicked = line => Show(injuredPlayers[line], team);
         lines.Show(injuredPlayers);
         activePlayer.IsShown = injuredPlayers.Count > 0;
     }

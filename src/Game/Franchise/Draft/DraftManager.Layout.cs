@@ -60,8 +60,8 @@ public partial class DraftManager {
     void BuildLiveDraft(Layout ui) {
         var stage = new Vector2(784, 280);
         ui.Card("", card => {
-            card.Side(out teamBackground, default, new(525, stage.Y), Theme.Blue, Leaning.Right, background => {
-                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90).Sized(520, 520).IsSign = true;
+            card.TeamSide(out teamBackground, default, new(525, stage.Y), Theme.Blue, Leaning.Right, background => {
+                background.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90).Sized(520, 520).IsSymbol = true;
             });
             card.Place(out onTheClock, default, stage, BuildClock);
             card.Place(out pickIsIn, default, stage, BuildPick);
@@ -98,7 +98,7 @@ public partial class DraftManager {
     }
 
     void BuildClock(Layout ui) {
-        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212).Raised().DropsOldPicture = true;
+        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212).WithShadow().DropsOldPicture = true;
         ui.Text(out clockTitle_Txt, "On the clock", "t18").At(276, 72);
         ui.Text(out teamCity_Txt, "", "t40").At(276, 100).Wide(248);
         ui.Text(out teamName_Txt, "", "t40").At(276, 144).Wide(236);

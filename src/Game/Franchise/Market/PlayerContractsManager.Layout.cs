@@ -32,14 +32,14 @@ public partial class PlayerContractsManager {
         result = new(ResultSeconds, result_Txt.Wide(440));
         page.Values(values => {
             positions = new(values, ListPlayers);
-            values.Named(out availableFunds_Txt, "Available funds");
+            values.LabeledValue(out availableFunds_Txt, "Available funds");
         });
         listSection = page.Table(out players, 42, [
             nameColumn, .. termColumns,
             new("", 104, man => man.Player.YearsRemainingOnContract > 0 ? "" : "EXPIRED", Align.End) { Color = Theme.Warn, Style = "h18" },
         ]);
         players.WhenEmpty = "No players at this position.";
-        (players.Pointed, players.Confirmed) = (ShowActivePlayer, _ => ShowContractSection());
+        (players.RowPicked, players.Confirmed) = (ShowActivePlayer, _ => ShowContractSection());
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
         ratings = new(new(contractSection), isOverallWide: false);
         ui.Card(out releaseSection, "", _ => { }).At(48, 104).Sized(784, 544);
@@ -88,8 +88,8 @@ public partial class PlayerContractsManager {
             simulatedContracts.WhenEmpty = "Everyone is under contract.";
             box.Row(row => {
                 foreach (var figure in (Element[])[
-                    row.Named(out available_Txt, "Available", Align.Start), row.Named(out total_Txt, "Total", Align.Start),
-                    row.Named(out remaining_Txt, "Remaining", Align.Start),
+                    row.LabeledValue(out available_Txt, "Available", Align.Start), row.LabeledValue(out total_Txt, "Total", Align.Start),
+                    row.LabeledValue(out remaining_Txt, "Remaining", Align.Start),
                 ]) figure.Share();
             }).At(28, 404).Sized(664, 60);
             foreach (var figure in (Element[])[available_Txt, total_Txt, remaining_Txt]) figure.Styled("t40");

@@ -42,7 +42,7 @@ sealed class PlayerTable {
                 : row.Box(Theme.Bad).Sized(6, RowHeight);
             return player => mark.IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
         }).At(48, isDraft ? 128 : 104);
-        lines.Pointed = line => SelectPlayer(sortedPlayers[line]);
+        lines.RowPicked = line => SelectPlayer(sortedPlayers[line]);
         if (!canLeave) lines.Sideways = way => {
             if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
             UISoundManager.instance.PlayButtonToggle();

@@ -39,7 +39,7 @@ public sealed partial class PracticeSquadManager : HubWindow {
             return;
         }
         hasChanged = true;
-        sendToActiveRoster_Btn.Rest();
+        sendToActiveRoster_Btn.IgnorePresses();
         players.Renew();
         help.Show(Theme.Good, "PLAYER SENT TO ACTIVE ROSTER");
     }

@@ -54,7 +54,7 @@ public partial class TradesManager {
         ui.Row(teams => {
             foreach (var (hint, step) in ((Hint, Action)[])[(new("LB", "Q"), SelectPreviousTeam), (new("RB", "E"), SelectNextTeam)]) {
                 var button = teams.Hint(hint);
-                (button.Pressed, button.IsAside) = (step, true);
+                (button.Pressed, button.IsPointerOnly) = (step, true);
             }
         }).Gap(8).Items(Align.End, Align.Middle).At(CompLeft + SideWidth - 110, 178).Sized(100, 26);
         ui.Text("For", "t40").At(528, 136).Sized(224, 48).Aligned(Align.Middle);

@@ -189,7 +189,7 @@ public sealed partial class TradesManager : HubWindow {
         var newcomers = comp.Players;
         Execute(user, comp);
         hasChanged = true;
-        offerTrade_Btn.Rest();
+        offerTrade_Btn.IgnorePresses();
         user.Clear();
         comp.Clear();
         userBanner.Show(user.Team);

@@ -19,7 +19,7 @@ public partial class CoachFreeAgencyWindow {
         // Hides the staff window below.
         ui.Stage();
         var page = ui.Page(out title_Txt, "Browsing");
-        page.Values(values => values.Named(out availableFunds_Txt, "Funds available"));
+        page.Values(values => values.LabeledValue(out availableFunds_Txt, "Funds available"));
         listSection = page.Table(out coaches, 42, [
             new("Coach", 0, coach => coach.FirstInitalAndLastName, Align.Start) { Color = Theme.White },
             .. gradeTitles.Select((title, i) => new Column<CoachData>(title, 60, coach => TeamData.GetAttributeGradeFromNumber(coach.GetAttributeByIndex(i))) {
@@ -28,7 +28,7 @@ public partial class CoachFreeAgencyWindow {
             new("Badges", 72, coach => $"{coach.GetAttributeByIndex(gradeTitles.Length)}") { Sort = () => SelectAttribute(gradeTitles.Length) },
         ]);
         coaches.WhenEmpty = "No coaches available for this job.";
-        (coaches.Pointed, coaches.Sideways, coaches.Confirmed) = (ShowCoach, SortBy, _ => ShowContractSection());
+        (coaches.RowPicked, coaches.Sideways, coaches.Confirmed) = (ShowCoach, SortBy, _ => ShowContractSection());
         ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
         BuildContract(new(contractSection));
         ui.Place(out replaceSection, new(48, 104), MainSize, card => buyoutPanel = new(card, ConfirmReplaceCoach, ReturnToPreviousMenu)).On(Theme.Card);

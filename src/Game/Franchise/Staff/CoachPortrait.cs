@@ -14,7 +14,7 @@ sealed class CoachPortrait {
         Element logo = null!, face = null!, sign = null!;
         background = card.Place(new(0, 0), size, inside => {
             inside.Picture(out logo, null).Colored(Color.Black).At(size.X - 214, -40).Sized(FaintLogoWidth, FaintLogoWidth);
-            inside.Sign(out sign, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
+            inside.Symbol(out sign, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
         (faintLogo, portrait_Img, vacantIcon, background.Clips) = (logo, face, sign, true);

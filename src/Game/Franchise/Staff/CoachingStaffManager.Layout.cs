@@ -25,7 +25,7 @@ public partial class CoachingStaffManager {
         var page = ui.Page(out title_Txt, out context_Txt, "Coaching staff");
         page.Values(values => {
             positions = new(values, 260, SelectPreviousCoach, SelectNextCoach, byTriggers: true);
-            funds = values.Named(out availableFunds_Txt, "Available funds");
+            funds = values.LabeledValue(out availableFunds_Txt, "Available funds");
         });
         page.Tabs(out tabs, tabs => {
             for (int i = 0; i < categories.Count; i++) {

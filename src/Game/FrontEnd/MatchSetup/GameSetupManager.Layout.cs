@@ -56,15 +56,15 @@ public sealed partial class GameSetupManager {
         ui.Text(out verdict_Txt, "", "h24").At(48, 576).Wide(1184).Aligned(Align.Middle);
     }
 
-    static void BuildButton(Layout ui, out Element field, string text, Action pressed, float width) =>
-        ui.Button(out field, text, pressed, text).Styled("h24").Sized(width, 56).Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+    static void BuildButton(Layout ui, out Element element, string text, Action pressed, float width) =>
+        ui.Button(out element, text, pressed, text).Styled("h24").Sized(width, 56).Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
 
     static void BuildBand(Layout ui, out Element background, out Element logo, out Element city, out Element name, bool isAway) {
         const float Width = 636;
         float X(float left, float width) => isAway ? left : Width - left - width;
         Element picture = null!, place = null!, team = null!;
-        ui.Side(out background, new(isAway ? 0 : 1280 - Width, 0), new(Width, BandHeight), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, band => {
-            band.Picture(out picture, null).At(X(48, 168), 28).Sized(168, 168).Raised();
+        ui.TeamSide(out background, new(isAway ? 0 : 1280 - Width, 0), new(Width, BandHeight), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, band => {
+            band.Picture(out picture, null).At(X(48, 168), 28).Sized(168, 168).WithShadow();
             var align = isAway ? Align.Start : Align.End;
             band.Text(out place, "", "t28").At(X(240, 320), 64).Wide(320).Aligned(align);
             band.Text(out team, "", "h60").At(X(240, 330), 92).Sized(330, 68).Aligned(align);

@@ -32,7 +32,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (IsVisible()) return;
         PlacePanel();
         ShowAtOnce();
-        World.Current.Interface.RenewHints(Root);
+        World.Current.Interface.RefreshHints(Root);
     }
 
     public override void HideWindow() {

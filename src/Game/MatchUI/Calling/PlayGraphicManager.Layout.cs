@@ -5,7 +5,14 @@ public sealed partial class PlayGraphicManager {
     static readonly Color background = Color.FromBytes(27, 48, 70), backgroundBelow = Color.FromBytes(16, 27, 40), headColor = Color.FromBytes(100, 100, 100);
     static readonly Plate fieldBackground = new(background) { FillTo = backgroundBelow };
     static readonly ButtonLook cardLook = new(new(backgroundBelow) { Shadow = Theme.CardShadow },
-        new(Theme.White) { Outline = Theme.White, OutlineWidth = 4, IsOutlineOutside = true, Under = Theme.Blue, UnderHeight = 10, Shadow = Theme.FocusShadow },
+        new(Theme.White) {
+            Outline = Theme.White,
+            OutlineWidth = 4,
+            IsOutlineOutside = true,
+            Underline = Theme.Blue,
+            UnderlineHeight = 10,
+            Shadow = Theme.FocusShadow,
+        },
         Theme.PressedPlate, new(backgroundBelow)) { Rise = 6 };
 
     public Element playGraphicSection;
@@ -36,7 +43,7 @@ public sealed partial class PlayGraphicManager {
                 place.Text(out personnelText, "", isSmall ? "c14" : "c17").At(14, room.Y + line).Sized(size.X - 28, isSmall ? 20 : 26).Colored(Theme.Soft);
             }).At(0, top).Sized(size.X, size.Y - top);
         }, $"play{slot}").Dressed(cardLook);
-        (playGraphicSection.Pressed, playGraphicSection.IsAside) = (() => chosen(slot), true);
+        (playGraphicSection.Pressed, playGraphicSection.IsPointerOnly) = (() => chosen(slot), true);
         playGraphicSection.IsShown = false;
         ShowSign(isForKicks: false);
     }

@@ -88,7 +88,7 @@ public sealed partial class PlaybookManager : Window {
         FieldManager.instance.SetDownMarkerTexture();
         windows.scoreClock.SetYardLine();
         windows.scoreClock.MakeRoomForCalls();
-        if (isSplit) World.Current.Interface.RenewHints(Root);
+        if (isSplit) World.Current.Interface.RefreshHints(Root);
         // The plays of the last call must not shine through the formations.
         if (!IsVisible()) playSelectWindow_CG.Close(0);
         base.ShowWindow();
@@ -103,7 +103,7 @@ public sealed partial class PlaybookManager : Window {
     public void ShowAfterPlay() {
         const float ignoreInputSeconds = 0.4f;
         ShowWindow();
-        if (IsOpen) Root.Rest(ignoreInputSeconds);
+        if (IsOpen) Root.IgnorePresses(ignoreInputSeconds);
     }
 
     /// <summary>Resumes the match, too, in case it was paused for an audible.</summary>

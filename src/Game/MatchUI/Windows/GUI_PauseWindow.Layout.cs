@@ -6,7 +6,7 @@ public partial class GUI_PauseWindow {
     const float ContentWidth = 1184;
     static readonly ButtonLook SettingsCard = Theme.CardButton with {
         Normal = new(Color.FromBytes(34, 54, 76, 240)) { FillTo = Theme.Panel.WithAlpha(0.96f), Shadow = Theme.CardShadow },
-        Lit = Theme.WhitePlate with { UnderHeight = 6, Shadow = Theme.WindowShadow },
+        Lit = Theme.WhitePlate with { UnderlineHeight = 6, Shadow = Theme.WindowShadow },
         IsLitWhite = true,
         Rise = 8,
     };

@@ -80,7 +80,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         SetDriveStats();
         SetBoxScore();
         SetResumeGameButtonText("START SECOND HALF");
-        resumeGame_Btn.Rest();
+        resumeGame_Btn.IgnorePresses();
         callTimeout_Btn.IsShown = false;
         if (Game.IsSpectateMode) StartRoutine(CountDown());
     }
@@ -104,7 +104,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         pauseWindowState = PauseWindowState.EndOfGame;
         SetResumeGameButtonText("END GAME");
         // Ignores early presses: a user who is still pressing from the last play would never see the result.
-        resumeGame_Btn.Rest(1.5f);
+        resumeGame_Btn.IgnorePresses(1.5f);
         HideDriveStats();
         ShowGameMVP();
         gameStatusSummary_Txt.Text = "";

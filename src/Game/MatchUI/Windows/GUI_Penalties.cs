@@ -100,7 +100,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         if (userDecides) {
             ResetFocusToWindow();
             // A button still pressed from the play must not answer.
-            foreach (var answer in (Element[])[accept_Btn, decline_Btn]) answer.Rest();
+            foreach (var answer in (Element[])[accept_Btn, decline_Btn]) answer.IgnorePresses();
         } else DecideForAI();
     }
 

@@ -9,7 +9,7 @@ sealed class ChangeSign {
     internal ChangeSign(Layout ui) {
         Element icon = null!, text = null!;
         Element = ui.Row(row => {
-            row.Sign(out icon, null, 16);
+            row.Symbol(out icon, null, 16);
             row.Text(out text, "", "t18");
         }).Gap(4).Items(Align.Middle, Align.Middle);
         (icon_Img, change_Txt) = (icon, text);
