@@ -94,7 +94,7 @@ sealed class GameWindow : IDisposable {
             Picture(Math.Min(framesDue, MostFramesAtOnce));
             nextFrame = framesDue > MostFramesAtOnce ? time.Elapsed.TotalSeconds : nextFrame + framesDue * World.FrameSeconds;
         }
-        FranchiseManager.BookLastMatch();
+        FranchiseManager.RecordLastMatch();
     }
 
     void QuitOnSignal(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;

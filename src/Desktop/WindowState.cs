@@ -21,7 +21,7 @@ sealed class WindowState {
         display.WindowSizes = Offered(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         size = ActualSize;
         // The game chose a size before it knew the screen, so it chooses again. The window takes this first size without waiting.
-        PersistentData.FollowVideoSettings();
+        PersistentData.ApplyVideoSettings();
         chosen = display.Resolution;
     }
 

@@ -79,7 +79,7 @@ public sealed class EveningTests : IDisposable {
             Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
             var files = SavedGameManager.self;
             files.gameSettings.QuarterLength = files.exhibitionSettings.QuarterLengthIndex = files.gameSettings.GraphicsQuality = 0;
-            PersistentData.FollowVideoSettings();
+            PersistentData.ApplyVideoSettings();
             Until(() => !IsLoading && Title is { startScreen.allowUserToProceed: true }, 60);
             Tap(Keys.Return);
             WaitFor(() => Title.mainMenu);

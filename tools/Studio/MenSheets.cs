@@ -69,7 +69,7 @@ sealed class MenSheets(MenStudio studio) {
         (string, UniformManager, UniformManager) Dressed(TeamData team, string name) => (name, Wear(team, "HOME"), Wear(team, "AWAY"));
 
         UniformManager Wear(TeamData team, string name) {
-            var (config, helmet, jersey, pants) = PersistentData.Kit(team, name);
+            var (config, helmet, jersey, pants) = PersistentData.FindUniform(team, name);
             foreach (var piece in (ReadOnlySpan<Engine.Picture?>)[helmet, jersey, pants]) _ = piece!.Pixels;
             var worn = new UniformManager();
             worn.SetSkinTone(3);

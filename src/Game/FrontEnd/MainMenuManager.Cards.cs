@@ -37,8 +37,8 @@ public partial class MainMenuManager {
         BuildWideCard(ui, out teamSuite_Btn, 0, "Team suite", "Create a team or edit one: name, colors, logo, uniforms, field, players and playbook.",
             ShowTeamSuiteManager, art => {
                 art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);
-                art.Picture(MenuPlayers.Still("home")).At(196, 14).Sized(264, 408);
-                art.Picture(MenuPlayers.Still("away")).At(344, 38).Sized(264, 408);
+                art.Picture(MenuPlayers.LoadPicture("home")).At(196, 14).Sized(264, 408);
+                art.Picture(MenuPlayers.LoadPicture("away")).At(344, 38).Sized(264, 408);
             });
         BuildWideCard(ui, out playEditor_Btn, 1, "Play editor", "The game comes with 1,500 plays. You cannot draw your own.",
             ShowPlayEditor, art => {

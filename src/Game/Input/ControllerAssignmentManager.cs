@@ -70,7 +70,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     protected override void Frame() {
         if (!IsOpen) return;
         for (int controller = 0; controller < steps.Length; controller++)
-            if (steps[controller].Take(controller).X is not 0 and var way) Move(controller, way);
+            if (steps[controller].ReadStep(controller).X is not 0 and var way) Move(controller, way);
         if (Users.Action1WasPressed((int)Player.One) || Users.Action1WasPressed((int)Player.Two)) Confirm();
     }
 

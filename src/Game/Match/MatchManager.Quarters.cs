@@ -81,7 +81,7 @@ public partial class MatchManager {
         GivePlacesBack();
         if (!Game.IsSeasonMode) return;
         GUIManager.instance.StoreGameResults();
-        World.Current.Try(this, FranchiseManager.KeepMatch);
+        World.Current.Try(this, FranchiseManager.SaveFinishedMatch);
     }
 
     /// <summary>Gives starters who were tired or hurt for a few plays their places back.</summary>

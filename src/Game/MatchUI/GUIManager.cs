@@ -73,7 +73,7 @@ public sealed partial class GUIManager : Component {
 
     /// <summary>Goes back in the uppermost menu only. If that leads to the pause menu, the same user controls that one.</summary>
     public void ReturnToPreviousMenu() {
-        if (MenuStack.self.Uppermost?.WorkedBy is { } player) menuPlayer = player;
+        if (MenuStack.self.Uppermost?.OnlyUser is { } player) menuPlayer = player;
         MenuStack.self.GoBack();
     }
 

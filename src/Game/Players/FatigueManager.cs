@@ -135,7 +135,7 @@ public sealed class FatigueManager : Component {
         RestingOf(onUserTeam).RemoveAll(tired => tired.playerIndexOnTeam == indexOnTeam);
 
     /// <summary>Whether a resting man will come back to this position.</summary>
-    public static bool IsKept(TeamData team, StartingPosition place) =>
+    public static bool IsKeptForResting(TeamData team, StartingPosition place) =>
         self is not null && RestingOf(team == Sides.User.Team).Exists(tired => tired.startingPosition == place);
 
     /// <summary>Called when an injured man takes his position back: a stand-in who is resting then no longer returns to it.</summary>

@@ -82,7 +82,7 @@ public sealed partial class HubTests {
         GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
         PlayToTheLastWhistle(isOvertime: false);
         game.RunFor(1);
-        if (closesTheGame) FranchiseManager.BookLastMatch();
+        if (closesTheGame) FranchiseManager.RecordLastMatch();
         else {
             game.Tap(0, Keys.Escape);
             Press(GUIManager.instance.pauseWindow.quitGame_Btn);
@@ -105,7 +105,7 @@ public sealed partial class HubTests {
         PlayToTheLastWhistle(isOvertime: false);
         // Makes the booking fail halfway.
         PersistentData.compGameSummary!.TeamGameStats = null!;
-        FranchiseManager.KeepMatch();
+        FranchiseManager.SaveFinishedMatch();
         if (endsTheGame) {
             Restart(failuresEndTheRun: false);
             OpenFirstSlot();

@@ -125,7 +125,7 @@ public class OptionsTests {
     public void AQualityThatThisVersionDoesNotHaveBecomesItsBest() {
         using var game = Open();
         Settings.GraphicsQuality = 9;
-        PersistentData.FollowVideoSettings();
+        PersistentData.ApplyVideoSettings();
         Turn(game, Options.video_Btn);
         Assert.Equal("ULTRA", Row("Graphics quality")[0].Text);
         Row("Graphics quality")[0][0].Press();

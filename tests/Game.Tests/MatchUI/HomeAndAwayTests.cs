@@ -193,7 +193,7 @@ public sealed class HomeAndAwayTests {
         Scenario.Foul(PenaltyType.Holding, -10);
         scenario.End(PlayEndType.Incomplete);
         Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
-        Assert.Equal(userAttacks ? Player.Two : Player.One, Windows.penaltyGUI.WorkedBy);
+        Assert.Equal(userAttacks ? Player.Two : Player.One, Windows.penaltyGUI.OnlyUser);
         foreach (var side in Sides.All) {
             side.Calls.Init(side.Player);
             side.Calls.OpenSubstitutions();
@@ -255,7 +255,7 @@ public sealed class HomeAndAwayTests {
     public void OfTwoUsersTheGuestCallsTheToss(bool userIsHome) {
         using var game = MatchMenus.Start(GameMode.PlayerVsPlayer, userIsHome);
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
-        Assert.Equal(userIsHome ? Player.Two : Player.One, Windows.coinTossManager.WorkedBy);
+        Assert.Equal(userIsHome ? Player.Two : Player.One, Windows.coinTossManager.OnlyUser);
     }
 
     /// <summary>The other side has the ball, and everything goes wrong: a sack, a drop, and an interception returned for a touchdown.</summary>

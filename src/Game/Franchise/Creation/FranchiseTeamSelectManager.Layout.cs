@@ -5,7 +5,7 @@ public partial class FranchiseTeamSelectManager {
 
     public Element previous_Btn, next_Btn, random_Btn, select_Btn;
     Element gradientBackground_Img, ghost_Img, teamLogo_Img;
-    internal FigureTile totalSalaries, averageAgeOfStarters;
+    internal StatTile totalSalaries, averageAgeOfStarters;
 
     protected override void BuildLayout(Layout ui) {
         ui.TeamSide(out gradientBackground_Img, default, new(637, Height), Theme.Panel, Leaning.Right, side => {

@@ -67,7 +67,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     protected override void Frame() {
         if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
         if (UserManager.instance.Action3WasPressed((int)Player.One)) SelectRandomTeam();
-        if (stickSteps.Take((int)Player.One).Y is not 0 and var way) StepTeam(-way);
+        if (stickSteps.ReadStep((int)Player.One).Y is not 0 and var way) StepTeam(-way);
     }
 
     public override void ReturnToPreviousMenu() {

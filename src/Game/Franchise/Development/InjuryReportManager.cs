@@ -30,7 +30,7 @@ public sealed partial class InjuryReportManager : HubWindow {
     void StepTeam(int way) {
         Sounds.PlayTabSwipe();
         SelectTeam((currentTeamIndexInLeague + way + League.NumberOfTeamsInFranchise) % League.NumberOfTeamsInFranchise);
-        GoOn();
+        MoveFocus();
     }
 
     /// <param name="teamIndex">The team's index in the list sorted by city.</param>

@@ -6,7 +6,7 @@ sealed class PlayerDisplay_Retired {
     static readonly Vector2 Size = new(284, 248), FaceSize = new(116, 132);
 
     readonly Element background, portrait_Img, name_Txt, info_Txt;
-    readonly FigureTile[] stats = new FigureTile[MostStats];
+    readonly StatTile[] stats = new StatTile[MostStats];
 
     internal Element Element { get; }
 

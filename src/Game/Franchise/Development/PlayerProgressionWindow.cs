@@ -29,7 +29,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
             .Where(player => player.YearsPro != 0 && player.PlayerPosition == positions.Position));
         lines.Show([.. playersInList.Select(player => (player, League.FindInPreviousYear(player)))]);
         foreach (var part in details.Children) part.IsShown = playersInList.Count > 0;
-        GoOn();
+        MoveFocus();
     }
 
     /// <summary>The attribute in a column. The most important ones for the position come first.</summary>

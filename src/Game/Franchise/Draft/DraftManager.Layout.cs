@@ -53,7 +53,7 @@ public partial class DraftManager {
     Element startDraft_CG, teamBackground, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
         teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt, pickedPortrait_Img, pickedPlayer_Txt,
         pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt, nextTeam_Txt, round_Txt, ticker_Txt;
-    readonly FigureTile[] needTiles = new FigureTile[3];
+    readonly StatTile[] needTiles = new StatTile[3];
     readonly (Element Line, Element Text, Element Logo)[] nextPicks = new (Element, Element, Element)[PicksShown];
     static readonly Plate Tile = new(Theme.White.WithAlpha(0.07f));
 
@@ -122,7 +122,7 @@ public partial class DraftManager {
 
     internal PlayerTable players;
     PlayerCard activePlayerCard;
-    FigureTile estimate, scouted;
+    StatTile estimate, scouted;
     internal Element draft_Btn, confirmDraft_Btn;
     Element playerCard, confirmDraft_CG, confirmDraft_Txt, noDraft_Btn;
 

@@ -5,7 +5,7 @@ public partial class StatisticsTabManager {
 
     Element teamStats_Btn, teamLogo_Img, teamName_Txt, allTime_Txt, noLeagueLeaders_Txt, noTeamLeaders_Txt;
     internal Element hallOfRecords_Btn, leagueLeaders_Btn, teamLeaders_Btn;
-    FigureTile totalYardsRecord, passYardsRecord, rushYardsRecord;
+    StatTile totalYardsRecord, passYardsRecord, rushYardsRecord;
     WinRing winPercentage;
     TurningCard teamStats;
     readonly TeamStatRankDisplay[] teamRanks = new TeamStatRankDisplay[ranks.Length];

@@ -100,7 +100,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
     void Finish(Color color, string what) {
         hasChanged = true;
         ShowFreeAgentListSection();
-        players.Renew();
+        players.Refresh();
         result.Show(color, what);
     }
 

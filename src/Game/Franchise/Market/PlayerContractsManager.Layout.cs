@@ -16,7 +16,7 @@ public partial class PlayerContractsManager {
     PlayerCard activePlayerCard;
     PlayerHead activePlayerHead;
     RatingSheet ratings;
-    FigureTile salary, yearsLeft;
+    StatTile salary, yearsLeft;
 
     static readonly Column<Line> nameColumn = new("Player", 0, man => man.Player.YearsPro == 0 ? $"{man.Name} (R)" : man.Name, Align.Start) {
         Color = Theme.White,

@@ -56,9 +56,9 @@ sealed class PlayerTable {
     /// <summary>Starts again with the quarterbacks.</summary>
     internal void ShowFirstPosition() => positions.Select(0);
     /// <summary>Shows the position that was selected last.</summary>
-    internal void ShowPosition() => positions.Renew();
+    internal void ShowPosition() => positions.Refresh();
     /// <summary>Updates the list after a player has joined or left.</summary>
-    internal void Renew() => ListSortedBy(selectedAttributeIndex);
+    internal void Refresh() => ListSortedBy(selectedAttributeIndex);
 
     /// <summary>Sorts by a column. A player selected with the mouse stays selected.</summary>
     void SelectAttribute(int index) {

@@ -40,7 +40,7 @@ public sealed partial class PracticeSquadManager : HubWindow {
         }
         hasChanged = true;
         sendToActiveRoster_Btn.IgnorePresses();
-        players.Renew();
+        players.Refresh();
         help.Show(Theme.Good, "PLAYER SENT TO ACTIVE ROSTER");
     }
 }

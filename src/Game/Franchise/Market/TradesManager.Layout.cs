@@ -14,7 +14,7 @@ public partial class TradesManager {
     Element availableFunds_Txt, refund_Txt, payout_Txt, newSalaries_Txt, netAmount_Txt;
     TradeBanner userBanner, compBanner;
     PlayerCard activePlayerCard;
-    FigureTile salary, yearsLeft;
+    StatTile salary, yearsLeft;
     Notice result;
 
     /// <summary>The menu for adding a team's player or draft pick to the trade. It covers the slots of that team.</summary>

@@ -14,7 +14,7 @@ sealed class CoachBoxDisplay {
         Box = box.Into.Dressed(look);
         Box.Pressed = () => pressed(slot);
         box.Text(out position_Txt, CoachingStaffManager.NameOf(slot), "t15").Inside(10).Sized(224, 26);
-        box.Symbol(out sign, CoachPortrait.SignOf(slot), 20).At(194, 3);
+        box.Symbol(out sign, CoachPortrait.SymbolOf(slot), 20).At(194, 3);
         box.Picture(out portrait_Img, null).At(0, 26).Sized(84, 84);
         box.Text(out firstName_Txt, "", "t15").High(20);
         box.Text(out lastName_Txt, "", "t18").High(24);

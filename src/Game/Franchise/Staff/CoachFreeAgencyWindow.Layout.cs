@@ -10,7 +10,7 @@ public partial class CoachFreeAgencyWindow {
         coachInfo_Txt = null!, badgeList = null!, figures = null!, about = null!;
     CoachPortrait portrait = null!;
     CoachRatings ratings = null!;
-    FigureTile overall = null!, badges = null!;
+    StatTile overall = null!, badges = null!;
     readonly List<BadgeDisplay> badgeDisplays = [];
     internal OfferPanel offerPanel = null!;
     BuyoutPanel buyoutPanel = null!;

@@ -27,12 +27,12 @@ sealed class CoachPortrait {
         background.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
         faintLogo.Picture = team.GetLargeLogo();
         portrait_Img.Picture = coach is null ? null : Load(coach);
-        vacantIcon.Picture = coach is null ? SignOf(slot) : null;
+        vacantIcon.Picture = coach is null ? SymbolOf(slot) : null;
     }
 
-    internal static Picture? SignOf(CoachPositions slot) => CareerPictures.Icon($"staff_{slot}");
+    internal static Picture? SymbolOf(CoachPositions slot) => CareerPictures.Icon($"staff_{slot}");
 
     /// <summary>Loads a coach's portrait. All coaches wear the same coat, whatever their team.</summary>
     internal static Picture? Load(CoachData coach) =>
-        PortraitManager.self.LoadCoachPortrait(coach.Skin, coach.Portrait, coach.Age) is { } portrait ? PortraitManager.Dressed(portrait, Coat) : null;
+        PortraitManager.self.LoadCoachPortrait(coach.Skin, coach.Portrait, coach.Age) is { } portrait ? PortraitManager.ClothedIn(portrait, Coat) : null;
 }

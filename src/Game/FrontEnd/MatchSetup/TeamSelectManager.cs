@@ -41,7 +41,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     // ---- coming and going
 
-    public override void ShowWindow() => PopupLoadingScreen.self.Cover("LOADING TEAMS", Activate, Leave);
+    public override void ShowWindow() => PopupLoadingScreen.self.ShowWhile("LOADING TEAMS", Activate, Leave);
 
     void Activate() {
         homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : LastSetup.UserPlaysAtHome;

@@ -19,7 +19,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => userDecides ? accept_Btn : null;
     /// <summary>In a two-player match, the user whose team was fouled.</summary>
-    public override Player? WorkedBy => Game.IsNot2PMatch ? null : decidingTeamIndex == PersistentData.GetUserTeamIndex() ? Player.One : Player.Two;
+    public override Player? OnlyUser => Game.IsNot2PMatch ? null : decidingTeamIndex == PersistentData.GetUserTeamIndex() ? Player.One : Player.Two;
     /// <summary>Opens the pause menu: nobody can leave this window without an answer to the foul.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 

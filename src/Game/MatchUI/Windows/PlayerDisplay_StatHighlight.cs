@@ -6,7 +6,7 @@ public sealed class PlayerDisplay_StatHighlight {
     const float Width = 584;
 
     readonly Element mainWindow, title_Txt, playerName_Txt, playerPortrait_Img, teamLogo_Img;
-    readonly FigureTile[] highlights = new FigureTile[MostHighlights];
+    readonly StatTile[] highlights = new StatTile[MostHighlights];
 
     /// <param name="isLow">A lower card, so that two fit below each other.</param>
     public PlayerDisplay_StatHighlight(Layout ui, bool isLow = false) {

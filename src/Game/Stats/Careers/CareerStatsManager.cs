@@ -67,7 +67,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
         TeamRanking.Sort(sortedYears, year => sign * (column == 0 ? allStats[year].StatYear : allStats[year].GetValueByIndex(statOrder[column - 1])));
         List.MarkSorted(column);
         List.Show([.. sortedYears.Select(year => allStats[year])]);
-        if (IsOpen) GoOn();
+        if (IsOpen) MoveFocus();
     }
 
     void StepColumn(int by) {

@@ -18,7 +18,7 @@ public partial class HallOfRecordsManager {
         BuildCard(ui, out team_Btn, 1, "Team records", "The best and worst team performances in this league.", () => Open(team_Btn, teamRecords),
             art => art.Picture(out trophy_Img, null).At(72, 36).Sized(240, 240).WithShadow());
         BuildCard(ui, out individual_Btn, 2, "Individual records", "One game, one season, one career.", () => Open(individual_Btn, individualRecords),
-            art => art.Picture(out player_Img, MenuPlayers.Still("hero")).At(-40, 4).Sized(470, 470));
+            art => art.Picture(out player_Img, MenuPlayers.LoadPicture("hero")).At(-40, 4).Sized(470, 470));
     }
 
     static void BuildCard(Layout ui, out Element element, int place, string name, string about, Action pressed, Action<Layout> art) {

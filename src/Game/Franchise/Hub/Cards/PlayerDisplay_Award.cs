@@ -21,10 +21,10 @@ sealed class PlayerDisplay_Award {
 
     readonly Plan plan;
     readonly Element title_Txt, medal, background, faintLogo, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerInfo_Txt;
-    readonly FigureTile[] tiles;
+    readonly StatTile[] tiles;
     readonly StatHighlights? highlights;
 
-    PlayerDisplay_Award(Layout card, Plan plan, Element title, FigureTile[] tiles, StatHighlights? highlights = null) {
+    PlayerDisplay_Award(Layout card, Plan plan, Element title, StatTile[] tiles, StatHighlights? highlights = null) {
         (this.plan, title_Txt, this.tiles, this.highlights) = (plan, title, tiles, highlights);
         plan.Background.Put(card.Box(out background, Theme.Panel));
         background.Clips = true;
@@ -38,7 +38,7 @@ sealed class PlayerDisplay_Award {
         card.Into.Add(title);
     }
 
-    static FigureTile[] BuildTiles(Layout card, Spot spot, float gap, string style) {
+    static StatTile[] BuildTiles(Layout card, Spot spot, float gap, string style) {
         var row = new Layout(spot.Put(card.Row(_ => { }).Gap(gap)));
         return [new(row, "", spot.Height, style), new(row, "", spot.Height, style), new(row, "", spot.Height, style)];
     }

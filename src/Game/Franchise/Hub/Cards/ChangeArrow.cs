@@ -1,12 +1,12 @@
 namespace OrvoFootball;
 
 /// <summary>An arrow and a number for the change since last week.</summary>
-sealed class ChangeSign {
+sealed class ChangeArrow {
     readonly Element icon_Img, change_Txt;
 
     internal Element Element { get; }
 
-    internal ChangeSign(Layout ui) {
+    internal ChangeArrow(Layout ui) {
         Element icon = null!, text = null!;
         Element = ui.Row(row => {
             row.Symbol(out icon, null, 16);
