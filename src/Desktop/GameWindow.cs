@@ -121,7 +121,7 @@ sealed class GameWindow : IDisposable {
         try {
             Draw();
         } catch (Exception failure) {
-            World.Failed(this, failure);
+            World.LogFailure(this, failure);
         }
         Raylib.EndDrawing();
     }

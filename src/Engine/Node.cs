@@ -82,7 +82,7 @@ public sealed class Node {
     internal void EndStep() => (drawnTo, turnedTo, endedStep) = (Position, Rotation, notedStep);
 
     /// <summary>Movement since the position was stored in that step; zero after a jump.</summary>
-    internal Vector3 StepWay(long step) => notedStep == step ? Position - drawnFrom : default;
+    internal Vector3 MovementIn(long step) => notedStep == step ? Position - drawnFrom : default;
 
     /// <summary>Where the node is drawn: on its way between the last two steps, and along with its parent.</summary>
     public (Vector3 Position, Quaternion Rotation) Drawn(Clock clock) => At(clock, clock.StepShare);

@@ -41,7 +41,7 @@ public class PlayersTests {
         var bones = new Matrix4x4[skin.Count];
         var figure = new Figure(Skeleton);
         foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
-            figure.Take(pose);
+            figure.SetPose(pose);
             skin.Pose(figure, Build.Shaped, new(3, 0, 5), Quaternion.Identity, bones);
             foreach (string joint in (string[])["HandR", "HandL", "FootR", "FootL", "Head"]) {
                 var drawn = Vector3.Transform(RestPose[joint].Position / 1000, Matrix4x4.Transpose(bones[RestPose.Number(joint)]));
@@ -62,7 +62,7 @@ public class PlayersTests {
                 .Where(g => g.Count() > 1).ToList();
             Assert.NotEmpty(seam);
             foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
-                figure.Take(pose);
+                figure.SetPose(pose);
                 skin.Pose(figure, Build.Of(76, 330), default, Quaternion.Identity, bones);
                 foreach (var points in seam) {
                     var first = Posed(body, bones, points.First());

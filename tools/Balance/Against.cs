@@ -10,7 +10,7 @@ static class Against {
         using (Scenes.Headless(1)) answers = Calls.All(offense: calls[0] is PlayDataDef).FindAll(call => Plays.IsForOpenField(call.formation));
         foreach (var kind in answers.GroupBy(answer => answer.playConcept).OrderBy(kind => kind.Key)) {
             var all = kind.ToArray();
-            var plays = Many.Run(Enumerable.Range(0, count), number => {
+            var plays = ManyGames.Run(Enumerable.Range(0, count), number => {
                 var dice = new Dice((ulong)seed * 7919 + (ulong)number);
                 var (call, answer) = (calls[dice.Int(0, calls.Count)], all[dice.Int(0, all.Length)]);
                 return Run.Play(new(seed, 7 * number, Kind.Scrimmage) {

@@ -28,7 +28,7 @@ static class Always {
     }
 
     static (double Wins, double Error) Play(Func<bool, Caller> callerOf, int count, int seed) {
-        var matches = Many.Run(Enumerable.Range(0, count), number => {
+        var matches = ManyGames.Run(Enumerable.Range(0, count), number => {
             // In every other match, the home team has these calls.
             bool isHomes = number % 2 == 0;
             var caller = callerOf(isHomes);

@@ -73,7 +73,8 @@ static class Calls {
     static IEnumerable<Tally> Play(List<PlayData> calls, int seed, int count) {
         // Situations this far apart in number cover both directions and both sides with only a few plays.
         const int numbersApart = 7;
-        var outcomes = Many.Run(Enumerable.Range(0, calls.Count * count), i => Play(calls[i / count], new(seed, i % count * numbersApart, Kind.Scrimmage)));
+        var outcomes = ManyGames.Run(Enumerable.Range(0, calls.Count * count), i =>
+            Play(calls[i / count], new(seed, i % count * numbersApart, Kind.Scrimmage)));
         return outcomes.Chunk(count).Zip(calls, (plays, call) => Sum(call, [.. plays.OfType<Outcome>()])).Where(tally => tally.Plays > 0);
     }
 

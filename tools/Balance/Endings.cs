@@ -15,7 +15,7 @@ static class Endings {
     public static bool Tell(int count, int seed) {
         bool isGood = true;
         foreach (int quarter in (int[])[2, 4]) {
-            var lasts = Many.Run(Enumerable.Range(0, count), number => Play(seed, number, quarter)).OfType<LastPlay>().ToList();
+            var lasts = ManyGames.Run(Enumerable.Range(0, count), number => Play(seed, number, quarter)).OfType<LastPlay>().ToList();
             var spikes = lasts.FindAll(last => last.IsSpike);
             // A touchdown would turn the match, a field goal would not, and the end zone is within throwing range.
             var chances = lasts.FindAll(last => last is { Deficit: > 3 and <= 8, ToGoal: <= 60 });

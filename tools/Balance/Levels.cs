@@ -9,7 +9,7 @@ static class Levels {
         foreach (var level in all) Tell("Good hands", level);
 
         void Tell(string who, (string Name, int Difficulty) level) {
-            var matches = Many.Run(Enumerable.Range(0, count), number => Play(seed, number, who.StartsWith("Good"), level.Difficulty));
+            var matches = ManyGames.Run(Enumerable.Range(0, count), number => Play(seed, number, who.StartsWith("Good"), level.Difficulty));
             double won = matches.Average(match => match.HomeScore > match.AwayScore ? 1.0 : 0), error = Math.Sqrt(won * (1 - won) / count);
             Console.WriteLine($"{who} on {level.Name,-8} win {100 * won,3:0} ± {100 * error:0} % of {count} matches, by "
                 + $"{matches.Average(match => match.HomeScore):0.0} to {matches.Average(match => match.AwayScore):0.0}");

@@ -92,7 +92,7 @@ static class Presses {
         public (Try Hand, PlayResult Result)[] With(Press press) => All(count, seed, kind, attacks, habit, press);
 
         static (Try, PlayResult)[] All(int count, int seed, Kind kind, bool attacks, Habit habit, Press? press) =>
-            Many.Run(Enumerable.Range(0, count), number => {
+            ManyGames.Run(Enumerable.Range(0, count), number => {
                 var hand = new Try((moment, one) => habit(moment, one, press));
                 var type = kind == Kind.Run ? PlayType.Run : PlayType.Pass;
                 return (hand, Steered.Play(new(seed, number, kind), new("", attacks, plays => Steered.Some(plays, type, number), hand.Act)).Result);

@@ -134,7 +134,7 @@ switch (args) {
 
 static Kind? KindOf(string? name) => name is null ? null : Enum.Parse<Kind>(name, ignoreCase: true);
 
-static List<PlayResult> RunAll(int count, int seed, Kind? only) => [.. Many.Run(Enumerable.Range(0, count), number => {
+static List<PlayResult> RunAll(int count, int seed, Kind? only) => [.. ManyGames.Run(Enumerable.Range(0, count), number => {
     try {
         return Run.Play(new Situation(seed, number, only));
     } catch (Exception failure) {
@@ -185,7 +185,7 @@ static int Plays(int count, int seed, Kind? only) {
 }
 
 static int Duel(string[] ratings, int count, int seed) {
-    List<PlayResult> With(int better) => [.. Many.Run(Enumerable.Range(0, count), n => Run.Play(new Situation(seed, n, Kind.Scrimmage), ratings, better))];
+    List<PlayResult> With(int better) => [.. ManyGames.Run(Enumerable.Range(0, count), n => Run.Play(new Situation(seed, n, Kind.Scrimmage), ratings, better))];
     Console.WriteLine($"{"The offense is in " + string.Join(", ", ratings),-44}   better    worse");
     foreach (var (better, worse) in Figures.Of(With(5)).Zip(Figures.Of(With(-5))))
         if (better.Cases > 0) Console.WriteLine($"{better.What,-44}{better.Value,9:0.00}{worse.Value,9:0.00}");
@@ -195,7 +195,7 @@ static int Duel(string[] ratings, int count, int seed) {
 static int Matches(int count, int seed, bool isUneven, string[][]? ratings = null, string? logs = null) {
     var time = Stopwatch.StartNew();
     if (logs is not null) Directory.CreateDirectory(logs);
-    MatchResult[] PlayAll(int size, int playClock, string? logs) => Many.Run(Enumerable.Range(0, size), number => {
+    MatchResult[] PlayAll(int size, int playClock, string? logs) => ManyGames.Run(Enumerable.Range(0, size), number => {
         try {
             using var log = logs is null ? null : File.CreateText(Path.Combine(logs, $"{number:000}.txt"));
             return MatchRun.Play(seed, number, log is null ? null : log.WriteLine, isUneven, ratings, playClock);
@@ -222,7 +222,7 @@ static int Matches(int count, int seed, bool isUneven, string[][]? ratings = nul
 
 static int LiveCareers(int count, int seed) {
     var time = Stopwatch.StartNew();
-    var careers = Many.Run(Enumerable.Range(0, count), number => Careers.Live(seed, number));
+    var careers = ManyGames.Run(Enumerable.Range(0, count), number => Careers.Live(seed, number));
     Careers.Print(careers);
     bool isClean = PrintFaults(careers.SelectMany(career => career.Faults.Select(fault => (career.Number, fault))));
     Console.WriteLine($"{count} careers in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
@@ -233,7 +233,7 @@ static int FirstSeasons(int count, int seed) {
     bool isGood = true;
     foreach (bool tiers in (bool[])[false, true]) {
         Console.WriteLine(tiers ? "\nTiers" : "Conferences");
-        var seasons = Many.Run(Enumerable.Range(0, count), number => Seasons.Play(seed, number, tiers));
+        var seasons = ManyGames.Run(Enumerable.Range(0, count), number => Seasons.Play(seed, number, tiers));
         isGood &= Print(Seasons.Of(seasons));
         Seasons.Tell(seasons);
     }
@@ -283,7 +283,7 @@ static int Show(string name, int count, int seed, string? folder) {
     if (Always.Find(name) is not [var call, ..]) return 2;
     if (folder is not null) Directory.CreateDirectory(folder);
     Console.WriteLine("play  defense                       men rush  thrown  to  aimed  nearest  yards");
-    var plays = Many.Run(Enumerable.Range(0, count), number => {
+    var plays = ManyGames.Run(Enumerable.Range(0, count), number => {
         var situation = new Situation(seed, 7 * number, Kind.Scrimmage) { Offense = call as PlayDataOff, Defense = call as PlayDataDef };
         return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false, isNamed: false);
     }).Where(p => Calls.IsPlayed(call, p)).ToList();
@@ -310,14 +310,14 @@ static PlayResult Draw(Situation situation, string folder, bool withLog, bool is
 }
 
 static int Where(string what, int count, int seed) {
-    foreach (var fault in Many.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number)).Where(fault => fault.What.Contains(what)).ToList())
+    foreach (var fault in ManyGames.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number)).Where(fault => fault.What.Contains(what)).ToList())
         .SelectMany(all => all).OrderByDescending(fault => fault.Count).Take(40))
         Console.WriteLine($"{fault.Count,6} frames, worst {fault.Worst:0.00}  {fault.What}   (play {fault.Where})");
     return 0;
 }
 
 static int Look(int count, int seed, Kind? only) {
-    var faults = Many.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number, only)).ToList()).SelectMany(all => all).ToList();
+    var faults = ManyGames.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number, only)).ToList()).SelectMany(all => all).ToList();
     Console.WriteLine($"Frames: {string.Join(", ", faults.GroupBy(f => f.What.Split(':')[0]).Select(all => (What: all.Key, Count: all.Sum(f => f.Count)))
         .OrderByDescending(all => all.Count).Select(all => $"{all.What} {all.Count}"))}");
     foreach (var fault in faults.GroupBy(f => f.What).OrderByDescending(all => all.Sum(f => f.Count)).Take(60))

@@ -10,7 +10,7 @@ static class Trenches {
     public static void Tell(int count, int seed, int points) {
         foreach (int better in (int[])[points, 0, -points]) {
             // Only the notes are kept: the probe would keep the whole world of its play in memory.
-            var runs = Many.Run(Enumerable.Range(0, count), number => {
+            var runs = ManyGames.Run(Enumerable.Range(0, count), number => {
                 var (play, probe) = Watch(new(seed, number, Kind.Run), better, new LineProbe());
                 return new Seen(play, probe.Seen);
             }).Where(run => run.Play.IsRun).ToList();

@@ -90,7 +90,7 @@ sealed class LiveMen : IDisposable {
         bool isNew = portrait.Shown?.Kit != now.Kit;
         if (isNew) dressedAt = frame;
         portrait.Shown = now with { IsSmooth = isScreenshot || !isNew };
-        if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
+        if (figure is null) (figure = new(motions.Skeleton)).SetPose(motions.Pose("stand")!);
         // At 0 degrees the man faces the camera, at +z.
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, man.turn * MathF.PI / 180);
         Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];

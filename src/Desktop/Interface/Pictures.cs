@@ -90,7 +90,7 @@ sealed class Pictures(Action<Action> pauseFor) : IDisposable {
 
     static Made Prepare(Picture picture) {
         int version = picture.Version, width = picture.Width, height = picture.Height;
-        var withMipmaps = Room.For<Pixel>(Mipmaps.PixelsOf(width, height));
+        var withMipmaps = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(width, height));
         for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, withMipmaps, (height - 1 - row) * width, width);
         Mipmaps.Fill(withMipmaps, width, height);
         return new(version, withMipmaps, VisibleParts(picture));

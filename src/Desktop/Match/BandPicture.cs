@@ -13,7 +13,7 @@ sealed class BandPicture {
     /// <summary>The strip that is being painted, or the two strips of the large screens.</summary>
     readonly Vector3[] canvas = new Vector3[Width * 2 * Strip];
     /// <summary>All finished strips, with room for their mipmaps at the end.</summary>
-    readonly Pixel[] pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
+    readonly Pixel[] pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
     readonly Club home;
 
     BandPicture(in MatchDay day) => home = day.Home;

@@ -57,7 +57,7 @@ sealed class FieldPicture {
         this.shade = shade;
         this.day = day;
         // Leaves room for the mipmaps.
-        pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
+        pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         if (day.Conditions is Conditions.Snow or Conditions.SnowAtNight)
             (tongues, melted, flakes, broom) = (NoiseAlong(0.45f), NoiseAlong(1.1f, 9), NoiseAlong(3), NoiseAlong(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;

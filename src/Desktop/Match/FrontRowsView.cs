@@ -29,7 +29,7 @@ sealed class FrontRowsView : IDisposable {
 
     /// <summary>Paints every spectator in every stance, and above these pictures the same people from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
-        var pixels = Room.For<Pixel>(Mipmaps.PixelsOf(Width, Height));
+        var pixels = LargeMemory.NewArray<Pixel>(Mipmaps.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);

@@ -37,7 +37,7 @@ sealed class SkyPicture(MatchDay day) {
     readonly float[] east = new float[Width], north = new float[Width];
 
     internal Pixel[] Paint() {
-        var pixels = Room.For<Pixel>(Width * Height);
+        var pixels = LargeMemory.NewArray<Pixel>(Width * Height);
         var columns = new Column[Width];
         Parallel.For(0, Width, x => {
             columns[x] = ColumnAt(x);

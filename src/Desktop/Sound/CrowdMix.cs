@@ -103,7 +103,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     void Begin(CrowdAudio running) {
         Silence();
         (crowd, matchSounds) = (running, AudioManager.self);
-        knownWhistles = matchSounds.whistle.Starts;
+        knownWhistles = matchSounds.whistle.StartCount;
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
         unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : Unpacked.Read(path)));
     }
@@ -139,7 +139,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
 
     void Whistle(float level, bool pause, float seconds) {
         var official = matchSounds.whistle;
-        if (official.Starts != knownWhistles) (knownWhistles, sinceWhistle) = (official.Starts, 0);
+        if (official.StartCount != knownWhistles) (knownWhistles, sinceWhistle) = (official.StartCount, 0);
         float before = sinceWhistle;
         sinceWhistle += seconds;
         if (before < SecondsToWhistle && sinceWhistle >= SecondsToWhistle) {

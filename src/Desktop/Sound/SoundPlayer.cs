@@ -64,18 +64,18 @@ sealed class SoundPlayer : IDisposable {
 
     /// <summary>Updates the sound of a source. If that fails, only this sound ends.</summary>
     void TryToFollow(SoundSource source, bool isStanding) {
-        if (failed.TryGetValue(source, out int start) && start == source.Starts) return;
+        if (failed.TryGetValue(source, out int start) && start == source.StartCount) return;
         try {
             Follow(source, isStanding);
         } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
-            world.Failed(source, failure);
-            failed[source] = source.Starts;
+            world.LogFailure(source, failure);
+            failed[source] = source.StartCount;
             if (voices.TryGetValue(source, out var voice)) EndVoice(source, voice);
         }
     }
 
     void Follow(SoundSource source, bool isStanding) {
-        if (voices.TryGetValue(source, out var voice) && voice.Start != source.Starts) {
+        if (voices.TryGetValue(source, out var voice) && voice.Start != source.StartCount) {
             EndVoice(source, voice);
             voice = null;
         }
@@ -92,12 +92,12 @@ sealed class SoundPlayer : IDisposable {
     Voice? Begin(SoundSource source) {
         var sound = source.Playing!;
         if (source.Loops || sound.Seconds > LongestInMemory && !clips.Has(sound.Path))
-            return new StreamVoice(sound.Path, source.Loops) { Start = source.Starts };
+            return new StreamVoice(sound.Path, source.Loops) { Start = source.StartCount };
         if (clips.Get(sound.Path) is not { } clip) return null;
-        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.PitchOf(source)) { Start = source.Starts };
+        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.PitchOf(source)) { Start = source.StartCount };
         crowd.GaspAtHardHit(source);
         var (level, pitch) = microphone.StartVolumeAndPitch(source, world.Clock.RealTime);
-        return new ClipVoice(clip, pitch) { Start = source.Starts, Level = level };
+        return new ClipVoice(clip, pitch) { Start = source.StartCount, Level = level };
     }
 
     public void Dispose() {

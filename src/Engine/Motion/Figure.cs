@@ -17,7 +17,7 @@ public sealed class Figure(Skeleton skeleton) {
     /// <summary>All joints, in the skeleton's order.</summary>
     public ReadOnlySpan<Bone> Bones => bones;
 
-    public void Take(Pose pose) {
+    public void SetPose(Pose pose) {
         Sines.Find(pose.Numbers, Skeleton.Factors, sines, cosines);
         PlaceAll(pose);
     }
@@ -25,7 +25,7 @@ public sealed class Figure(Skeleton skeleton) {
     /// <summary>
     /// Places only the joints that are needed to place one of them, with the same result as if all were placed. The others must not be read afterwards.
     /// </summary>
-    internal void Take(Pose pose, int joint) {
+    internal void SetPose(Pose pose, int joint) {
         Sines.Find(pose.Numbers, Skeleton.Factors, sines, cosines);
         var chain = Skeleton.ChainTo(joint);
         foreach (int i in chain.Joints) Place(i, pose);

@@ -249,7 +249,7 @@ public partial class PlayerAI {
     /// <summary>Sends his hands to the place where the ball will pass him.</summary>
     void ReachForBall() {
         var (seconds, place) = ballManager.PassBy(ballCatchPosition);
-        (anim.Comes, anim.Reach) = (seconds, place);
+        (anim.SecondsToBall, anim.Reach) = (seconds, place);
     }
 
     public void NudgeTowardsCatchPosition() {

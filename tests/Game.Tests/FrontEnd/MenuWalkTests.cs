@@ -21,7 +21,7 @@ public class MenuWalkTests {
 
     /// <summary>Presses keys, controller and mouse at the same time, even while windows fade and pages slide.</summary>
     [Fact]
-    public void WhoPressesEverythingAtOnceNeverLosesHisWay() => Many.Run(Enumerable.Range(1, 24), seed => {
+    public void WhoPressesEverythingAtOnceNeverLosesHisWay() => ManyGames.Run(Enumerable.Range(1, 24), seed => {
         using var game = Scenes.Headless((ulong)seed);
         game.Input.Attach(1);
         game.Load(Scenes.TitleScreen);

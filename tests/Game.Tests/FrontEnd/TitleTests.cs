@@ -257,13 +257,13 @@ public sealed class TitleTests : IDisposable {
             ("to quit with Start", 1, Pads.Start, "click"), ("back to the menu", 1, Pads.East, "back"), ("down", 0, Keys.Down, "swipe"),
             ("to the next card", 0, Keys.Right, "toggle"),
             ("to the next page", 1, Pads.RightBumper, "swipe"), ("what opens nothing here", 0, Keys.Return, "click"), ("up again", 0, Keys.Escape, "swipe")]) {
-            int before = source.Starts;
+            int before = source.StartCount;
             Press(device, control);
-            Assert.Equal((step, sound, true), (step, source.Playing?.Name, source.Starts > before));
+            Assert.Equal((step, sound, true), (step, source.Playing?.Name, source.StartCount > before));
         }
-        int silent = source.Starts;
+        int silent = source.StartCount;
         Press(0, 'x');
-        Assert.Equal(silent, source.Starts);
+        Assert.Equal(silent, source.StartCount);
     }
 
     [Fact]
