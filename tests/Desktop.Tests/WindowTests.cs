@@ -262,7 +262,7 @@ public sealed class WindowTests : IDisposable {
         Assert.True(SpinWait.SpinUntil(() => { Hear(0.02); return sounds.IsReady; }, 20000));
         var man = PlayersManager.instance.curUserScriptRef[0];
         bool Gasp(GameSFX kind, float force) {
-            (man.heard, man.aud.Force, man.aud.Sound) = (kind, force, AudioManager.self.gameAudio.GetTackleSound());
+            (man.lastSound, man.aud.Force, man.aud.Sound) = (kind, force, AudioManager.self.gameAudio.GetTackleSound());
             man.aud.Play();
             Hear(0.02);
             return sounds.Crowd.SinceGasp < 0.1f;

@@ -65,7 +65,7 @@ public sealed partial class PlayAudit {
         yardsBefore = TeamYards;
         Count(countsBefore);
         (wasCleanedUp, foul) = (false, null);
-        helpBefore = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
+        helpBefore = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Interventions);
     }
 
     /// <summary>
@@ -128,7 +128,8 @@ public sealed partial class PlayAudit {
     }
 
     void LookAtPlay(PenaltyManager penalties) {
-        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Fired > helpBefore) Note($"The watchdog had to help: {dog.Last}");
+        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog
+            && dog.Interventions > helpBefore) Note($"The watchdog had to help: {dog.LastProblem}");
         Count(counts);
         bool isWiped = foul is not null && penalties.isPenaltyAccepted;
         end.Play = end.Play with { Foul = isWiped ? foul : null };

@@ -153,7 +153,7 @@ sealed class CrowdMix(World world, ClipStore clips, Farewell farewell) : IDispos
     /// <summary>Lets the crowd gasp at a very hard tackle.</summary>
     internal void GaspAtHardHit(SoundSource source) {
         if (crowd is null || SinceGasp < GaspPause || source.Force < HardHit
-            || source.Node.Get<PlayerAI>() is not { heard: GameSFX.Tackle }) return;
+            || source.Node.Get<PlayerAI>() is not { lastSound: GameSFX.Tackle }) return;
         SinceGasp = 0;
         Try(Part.Gasp, () => {
             End(ref gasp);

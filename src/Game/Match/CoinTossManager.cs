@@ -50,7 +50,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         homeKickChoices_CG.Close(0);
         (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = ("", WaitingFor(PersistentData.GetAwayTeamCity()));
         ShowWhoChooses(homeChooses: false);
-        if (Sides.Away.IsUsers) LetUserChoose(awayHeads_Btn);
+        if (Sides.Away.IsCalledByUser) LetUserChoose(awayHeads_Btn);
         else StartRoutine(CallForAI());
     }
 
@@ -121,7 +121,7 @@ public sealed partial class CoinTossManager : MenuWindow {
             (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
             ShowWhoChooses(homeChooses: true);
         }
-        bool isComputerChoosing = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsUsers;
+        bool isComputerChoosing = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsCalledByUser;
         choices.TakesInput = !isComputerChoosing;
         if (isComputerChoosing) StartRoutine(ChooseForAI());
         else LetUserChoose(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);

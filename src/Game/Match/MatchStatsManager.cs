@@ -42,7 +42,7 @@ public sealed partial class MatchStatsManager : Component {
     }
 
     /// <summary>Ends the drive at a turnover during a play. That play still counts as part of the drive.</summary>
-    public void LoseDrive() {
+    public void EndDriveByTurnover() {
         if (Game.IsRunOrPass) {
             currentDrivePlays++;
             if (Game.IsPass) drivePassPlays++;

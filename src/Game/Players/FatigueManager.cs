@@ -91,7 +91,7 @@ public sealed class FatigueManager : Component {
     }
 
     /// <summary>Whether the computer rests its starters because the match is won. Users decide that for themselves.</summary>
-    static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsUsers && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
+    static bool SparesStarters(Side side) => !MatchManager.instance.isDecided && !side.IsCalledByUser && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
         && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
 
     /// <param name="place">His own position. None for a stand-in, who is not spared.</param>

@@ -248,7 +248,7 @@ public partial class PlayerAI {
 
     /// <summary>Sends his hands to the place where the ball will pass him.</summary>
     void ReachForBall() {
-        var (seconds, place) = ballManager.PassBy(ballCatchPosition);
+        var (seconds, place) = ballManager.ClosestApproachTo(ballCatchPosition);
         (anim.SecondsToBall, anim.Reach) = (seconds, place);
     }
 
@@ -272,7 +272,7 @@ public partial class PlayerAI {
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
         // For a moment he may beat his own top speed by a fifth, but no man runs faster than six units a second.
         const float spurtFactor = 1.2f, topSpeedOfMen = 6;
-        var wanted = (target - trans.Position) / MathF.Max(1, ball.PassBy(ballCatchPosition).Seconds / World.StepSeconds);
+        var wanted = (target - trans.Position) / MathF.Max(1, ball.ClosestApproachTo(ballCatchPosition).Seconds / World.StepSeconds);
         float fastest = MathF.Min(spurtFactor * GetPlayerMaxVelocity(), topSpeedOfMen) * World.StepSeconds;
         if (wanted.Length() > fastest) wanted *= fastest / wanted.Length();
         var missing = (wanted - anim.Velocity * World.StepSeconds) with { Y = 0 };

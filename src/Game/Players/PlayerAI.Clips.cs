@@ -59,7 +59,7 @@ public partial class PlayerAI {
 
     void PickUpPunt() {
         var (match, men) = (MatchManager.instance, PlayersManager.instance);
-        ballManager.BookPunt(trans.Position.Z);
+        ballManager.RecordPunt(trans.Position.Z);
         if (!onOffense) men.SetBallHolder(this);
         else if (PlayManager.instance.deflectedPassTimer > 0) {
             men.SetBallHolder(this);

@@ -39,7 +39,7 @@ public partial class PlayerAI {
             men.ClearUsersSelectedPlayer_Offense();
         }
         men.passCircleTrans.IsActive = false;
-        GUIManager.instance.scoreClock.TellOfBall(runner.Side, "FUMBLE!");
+        GUIManager.instance.scoreClock.AnnouncePossession(runner.Side, "FUMBLE!");
         CameraMovement.instance.ShakeCamera();
         match.fumbleTimer = 0;
         ballManager.FumbleBall();

@@ -50,7 +50,7 @@ public sealed partial class HubTests {
         PlayToTheLastWhistle(isOvertime);
         bool isTold = false;
         if (isFinalShown) Assert.True(game.RunUntil(() => {
-            isTold |= GUIManager.instance.injuryPopup.IsTelling;
+            isTold |= GUIManager.instance.injuryPopup.IsNoticeOpen;
             return Game.GameIsOver;
         }, 10));
         Assert.False(isTold);
@@ -95,7 +95,7 @@ public sealed partial class HubTests {
             + Franchise.userTeamData.CurrentSeasonStats.GetTotalSeasonLosses()));
     }
 
-    /// <summary>A match that can't be booked must not keep the user out of his franchise forever.</summary>
+    /// <summary>A match that can't be recorded must not keep the user out of his franchise forever.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AMatchThatCannotBeBookedIsTriedOnce(bool endsTheGame) {
         StartFranchise(0, tiers: true);
@@ -103,7 +103,7 @@ public sealed partial class HubTests {
         OpenFirstSlot();
         GoIntoMatch(() => Press(Dashboard.spectateGame_Btn));
         PlayToTheLastWhistle(isOvertime: false);
-        // Makes the booking fail halfway.
+        // Makes the recording fail halfway.
         PersistentData.compGameSummary!.TeamGameStats = null!;
         FranchiseManager.SaveFinishedMatch();
         if (endsTheGame) {

@@ -176,7 +176,7 @@ public sealed class HomeAndAwayTests {
     public void TheKickerIsMarkedForHisSide(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
         scenario.Call(Plays.self.spc_fieldGoal);
-        foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
+        foreach (var side in Sides.WithCallScreens) side.CallScreen.HideWindow();
         scenario.World.RunFor(0.5);
         var marks = MatchUIManager.instance;
         marks.playerStatus.player = marks.playerStatusP2.player = null;
@@ -195,8 +195,8 @@ public sealed class HomeAndAwayTests {
         Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
         Assert.Equal(userAttacks ? Player.Two : Player.One, Windows.penaltyGUI.OnlyUser);
         foreach (var side in Sides.All) {
-            side.Calls.Init(side.Player);
-            side.Calls.OpenSubstitutions();
+            side.CallScreen.Init(side.Player);
+            side.CallScreen.OpenSubstitutions();
             Assert.Same(side.Team, Windows.depthChartWindow.teamData);
             Windows.depthChartWindow.HideWindow();
         }

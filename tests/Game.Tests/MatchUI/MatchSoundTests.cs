@@ -48,7 +48,7 @@ public class MatchSoundTests {
             isCadenceHeard = !isLive && (isCadenceHeard || voice.StartCount != starts && voice.Playing!.Path.Contains("cadence"));
             (wasLive, starts) = (isLive, voice.StartCount);
             if (PlayersManager.instance.ballHolderScript is not { } runner) continue;
-            bool isHeard = runner.heard == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
+            bool isHeard = runner.lastSound == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
             // A passer in the pocket must not be heard.
             Assert.False(isHeard && !ran && runner.IsQB() && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD));
             framesInTackle = runner.isTackled ? framesInTackle + 1 : 0;

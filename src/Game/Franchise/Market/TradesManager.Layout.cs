@@ -5,7 +5,7 @@ public partial class TradesManager {
     const int ReasonColumns = 3, Drafts = 3, Rounds = 7;
 
     internal Element offerTrade_Btn, addToTrade_Btn;
-    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.Places], compTradeList = new TradeItemSlot[TradeSide.Places];
+    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.MostItems], compTradeList = new TradeItemSlot[TradeSide.MostItems];
     internal ItemMenu userMenu, compMenu;
     internal PlayerTable players;
     internal readonly TradeDraftPickSlot[,] draftSlots = new TradeDraftPickSlot[Drafts, Rounds];
@@ -30,7 +30,7 @@ public partial class TradesManager {
                 card.Button(out player, "Player", addPlayer).At(20, 48).Sized(SideWidth - 40, 64);
                 card.Button(out pick, "Draft pick", addPick).At(20, 120).Sized(SideWidth - 40, 64);
                 card.Text(out error, "", "t15").Colored(Theme.Bad).At(20, 200).Wide(SideWidth - 40);
-            }).At(left, ItemsTop).Sized(SideWidth, ItemStep * TradeSide.Places - 8);
+            }).At(left, ItemsTop).Sized(SideWidth, ItemStep * TradeSide.MostItems - 8);
             (Background, AddPlayer, AddPick, Error) = (background, player, pick, error);
         }
     }

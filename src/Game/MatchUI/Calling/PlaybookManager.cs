@@ -10,7 +10,7 @@ public sealed partial class PlaybookManager : Window {
 
     /// <summary>Whether the game clock waits for a user on defense. It continues when he has called his play.</summary>
     internal static bool HoldsGameClock => wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
-        && Sides.User.Calls is { onOffense: false, IsOpen: true };
+        && Sides.User.CallScreen is { onOffense: false, IsOpen: true };
 
     public Player player;
     public IReadOnlyList<FormationData> offPlaybook = [], defPlaybook = [];

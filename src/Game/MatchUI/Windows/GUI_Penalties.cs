@@ -48,7 +48,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         ShowPenaltyInScoreClock();
         var windows = GUIManager.instance;
         windows.HidePrePlayWindows();
-        foreach (var side in Sides.All) side.Calls.HideWindow();
+        foreach (var side in Sides.All) side.CallScreen.HideWindow();
         windows.popupStats.HideWindow();
         PlayArtManager.instance.DisableAllLines();
         windows.hotRouteManager.SetIsSelectingReceiver(false);
