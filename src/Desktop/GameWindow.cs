@@ -61,10 +61,10 @@ sealed class GameWindow : IDisposable {
 
     /// <summary>Shows the game until the user closes the window or the game quits.</summary>
     internal void Run() {
-        if (options.Picture is { } file) {
+        if (options.ScreenshotPath is { } file) {
             // Time that nobody watches passes as fast as the processor allows.
             World.RunFor(options.After);
-            SavePicture(file);
+            SaveScreenshot(file);
             return;
         }
         GameCode.Begin();
@@ -86,12 +86,12 @@ sealed class GameWindow : IDisposable {
             }
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
                 Raylib.WaitTime(0.05);
-                Picture(0);
+                RunAndDraw(0);
                 nextFrame = time.Elapsed.TotalSeconds;
                 continue;
             }
             int framesDue = (int)Math.Round(interval / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - nextFrame) / World.FrameSeconds));
-            Picture(Math.Min(framesDue, MostFramesAtOnce));
+            RunAndDraw(Math.Min(framesDue, MostFramesAtOnce));
             nextFrame = framesDue > MostFramesAtOnce ? time.Elapsed.TotalSeconds : nextFrame + framesDue * World.FrameSeconds;
         }
         FranchiseManager.RecordLastMatch();
@@ -107,7 +107,7 @@ sealed class GameWindow : IDisposable {
     }
 
     /// <summary>Runs this many frames of the game, and draws the last.</summary>
-    internal void Picture(int frames) {
+    internal void RunAndDraw(int frames) {
         ReadDevices();
         for (int i = 0; i < frames && !hasQuit; i++) {
             bool wasLoading = IsLoading;
@@ -145,14 +145,14 @@ sealed class GameWindow : IDisposable {
     }
 
     /// <summary>Saves a screenshot, whatever lies over the window.</summary>
-    internal void SavePicture(string path) {
-        var picture = TakePicture();
+    internal void SaveScreenshot(string path) {
+        var picture = TakeScreenshot();
         Raylib.ExportImage(picture, path);
         Raylib.UnloadImage(picture);
     }
 
     /// <summary>Takes a screenshot in memory, for tools that take many.</summary>
-    internal Image TakePicture() {
+    internal Image TakeScreenshot() {
         Raylib.BeginDrawing();
         Draw(isScreenshot: true);
         Rlgl.DrawRenderBatchActive();

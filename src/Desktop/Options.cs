@@ -19,7 +19,7 @@ sealed record Options {
     internal ulong Seed { get; init; } = (ulong)Random.Shared.NextInt64();
     internal string Scene { get; init; } = Scenes.First;
     internal (int Width, int Height)? Size { get; init; }
-    internal string? Picture { get; init; }
+    internal string? ScreenshotPath { get; init; }
     internal double After { get; init; }
 
     /// <summary>Reads the words after the program's name. Null if they make no sense.</summary>
@@ -38,7 +38,7 @@ sealed record Options {
         "--scene" when Scenes.All.ContainsKey(value) => options with { Scene = value },
         "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height) && width > 0 && height > 0
             => options with { Size = (width, height) },
-        "--picture" => options with { Picture = Path.GetFullPath(value) },
+        "--picture" => options with { ScreenshotPath = Path.GetFullPath(value) },
         "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double after) => options with { After = after },
         _ => null,
     };

@@ -21,7 +21,7 @@ public sealed class EveningTests : IDisposable {
         double end = window.World.Clock.RealTime + seconds;
         while (!isDone()) {
             Assert.True(window.World.Clock.RealTime < end, $"The evening ends in {window.World.ActiveScene.Name}");
-            window.Picture(IsLoading ? 1 : framesAtOnce);
+            window.RunAndDraw(IsLoading ? 1 : framesAtOnce);
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class EveningTests : IDisposable {
 
     /// <summary>An empty window has one color, and a loader or a warning has only a few.</summary>
     void AssertIsDrawn() {
-        var picture = window.TakePicture();
+        var picture = window.TakeScreenshot();
         var colors = new HashSet<(byte, byte, byte)>();
         for (int x = 0; x < picture.Width; x += 8)
             for (int y = 0; y < picture.Height; y += 8)

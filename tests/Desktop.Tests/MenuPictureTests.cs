@@ -20,7 +20,7 @@ public sealed class MenuPictureTests : IDisposable {
         int pictures = 0;
         Func<int, int, Pixel> Look() {
             string name = $"{pictures++}";
-            window.SavePicture(Path.Combine(saves, "seen", name + ".png"));
+            window.SaveScreenshot(Path.Combine(saves, "seen", name + ".png"));
             var seen = new Content(saves, world.Log).Open("seen")!.Load<Picture>(name)!;
             return (x, y) => seen.Pixels[(seen.Height - 1 - y) * seen.Width + x];
         }

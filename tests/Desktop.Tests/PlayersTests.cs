@@ -7,7 +7,7 @@ namespace OrvoFootball.Tests;
 public class PlayersTests {
     static readonly Skeleton Skeleton = Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Skeleton;
     static readonly RestPose RestPose = new(Skeleton);
-    static readonly Surface[] Levels = BodyMesh.BuildAll(RestPose);
+    static readonly MeshData[] Levels = BodyMesh.BuildAll(RestPose);
 
     [Theory]
     [InlineData(Detail.Low, 860)]
@@ -18,18 +18,18 @@ public class PlayersTests {
     internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
         var body = Levels[(int)detail];
         Assert.InRange(body.Indices.Count / 3, most * 3 / 4, most);
-        Assert.InRange(body.Places.Count, 1, ushort.MaxValue);
-        Assert.InRange(body.Places.Max(p => p.Y), 0.97f, 1.03f);
-        Assert.InRange(body.Places.Min(p => p.Y), -0.005f, 0.005f);
+        Assert.InRange(body.Vertices.Count, 1, ushort.MaxValue);
+        Assert.InRange(body.Vertices.Max(p => p.Y), 0.97f, 1.03f);
+        Assert.InRange(body.Vertices.Min(p => p.Y), -0.005f, 0.005f);
         Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
         // Numbers may reach beyond their cells, where the shader cuts them off.
-        Assert.All(body.Textures.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16),
+        Assert.All(body.TextureCoordinates.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16),
             t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
         // Nearly all triangles must face outward. Some under the arms once faced inward, and looked like holes.
         int wrong = 0;
         for (int i = 0; i < body.Indices.Count; i += 3) {
             int a = body.Indices[i], b = body.Indices[i + 1], c = body.Indices[i + 2];
-            var across = Vector3.Cross(body.Places[b] - body.Places[a], body.Places[c] - body.Places[a]);
+            var across = Vector3.Cross(body.Vertices[b] - body.Vertices[a], body.Vertices[c] - body.Vertices[a]);
             if (Vector3.Dot(across, body.Normals[a] + body.Normals[b] + body.Normals[c]) > 0) wrong++;
         }
         Assert.InRange(wrong, 0, body.Indices.Count / 3 / 50);
@@ -58,7 +58,7 @@ public class PlayersTests {
         var figure = new Figure(Skeleton);
         foreach (var body in Levels.Take(2)) {
             // Points on the center plane exist twice, once for each half.
-            var seam = Enumerable.Range(0, body.Places.Count).Where(i => MathF.Abs(body.Places[i].X) < 1e-5f).GroupBy(i => body.Places[i])
+            var seam = Enumerable.Range(0, body.Vertices.Count).Where(i => MathF.Abs(body.Vertices[i].X) < 1e-5f).GroupBy(i => body.Vertices[i])
                 .Where(g => g.Count() > 1).ToList();
             Assert.NotEmpty(seam);
             foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
@@ -87,10 +87,10 @@ public class PlayersTests {
         }
     }
 
-    static Vector3 Posed(Surface body, Matrix4x4[] bones, int point) {
+    static Vector3 Posed(MeshData body, Matrix4x4[] bones, int point) {
         var (a, b, c, d) = body.Bones[point];
         var w = body.Weights[point];
-        Vector3 At(int bone) => Vector3.Transform(body.Places[point], Matrix4x4.Transpose(bones[bone]));
+        Vector3 At(int bone) => Vector3.Transform(body.Vertices[point], Matrix4x4.Transpose(bones[bone]));
         return At(a) * w.X + At(b) * w.Y + At(c) * w.Z + At(d) * w.W;
     }
 

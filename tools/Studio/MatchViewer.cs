@@ -42,7 +42,7 @@ static class MatchViewer {
             if (sky is [_, var night, ..]) PersistentData.timeOfDay = int.Parse(night);
             data.scenarioDoCoinToss = camera.Any(char.IsLower);
             world.Load(Scenes.MatchScene);
-            window.Picture(1);
+            window.RunAndDraw(1);
             if (camera.Equals("normal", StringComparison.OrdinalIgnoreCase)) world.Run(FromBehind());
             world.RunFor(begin);
             if (folder == "moments") {
@@ -51,7 +51,7 @@ static class MatchViewer {
             }
             // The loading screen sets this in the game.
             world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
-            do window.Picture(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
+            do window.RunAndDraw(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
             // A match that starts without the menus skips the flight over the stadium.
             if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
             if (folder == "time") PrintTimes(window, end - begin);
@@ -59,7 +59,7 @@ static class MatchViewer {
             else {
                 Directory.CreateDirectory(folder);
                 for (int i = 0; i < (end - begin) * rate; i++) {
-                    window.SavePicture(Path.Combine(folder, $"{i:000}.png"));
+                    window.SaveScreenshot(Path.Combine(folder, $"{i:000}.png"));
                     world.RunFor(1 / rate);
                 }
             }
@@ -109,7 +109,7 @@ static class MatchViewer {
     static void RecordSound(GameWindow window, string file, double seconds) {
         SoundRecorder.Start(file);
         for (int i = 0; i < seconds * 60; i++) {
-            window.Picture(1);
+            window.RunAndDraw(1);
             while (SoundRecorder.Now < i / 60.0) Thread.Sleep(1);
         }
         SoundRecorder.Stop();
@@ -122,7 +122,7 @@ static class MatchViewer {
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < seconds * 60; i++) {
             watch.Restart();
-            window.Picture(1);
+            window.RunAndDraw(1);
             each.Add(watch.Elapsed.TotalMilliseconds);
         }
         long made = GC.GetAllocatedBytesForCurrentThread() - before;

@@ -32,12 +32,12 @@ static class PlayViewer {
             var world = window.World;
             situation.Set();
             world.Load(Scenes.MatchScene);
-            window.Picture(1);
+            window.RunAndDraw(1);
             world.Display.Quality = 1;
             situation.Call();
             // The loading screen comes first.
             world.RunFor(0.5);
-            do window.Picture(0); while (world.Display.IsPreparing);
+            do window.RunAndDraw(0); while (world.Display.IsPreparing);
             if (!world.RunUntil(() => PlayManager.instance.playActive, 40)) return 1;
             double snap = world.Clock.GameTime;
             var camera = CameraMovement.instance;
@@ -51,7 +51,7 @@ static class PlayViewer {
                 // Feet and turns depend on the frame before, so each frame must be posed.
                 foreach (var man in Men()) man.anim.Figure();
                 if (view[0] != "NORMAL") look = Follow(camera, view, look);
-                if (world.Clock.GameTime >= snap + begin + pictures.Count / rate - 1e-3) pictures.Add(window.TakePicture());
+                if (world.Clock.GameTime >= snap + begin + pictures.Count / rate - 1e-3) pictures.Add(window.TakeScreenshot());
                 world.Frame();
                 Note(moments, world.Clock.GameTime - snap, ref holder);
             }

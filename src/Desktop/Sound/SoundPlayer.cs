@@ -15,7 +15,7 @@ sealed class SoundPlayer : IDisposable {
     readonly Dictionary<SoundSource, Voice> voices = [];
     /// <summary>Failed starts: a source stays silent until it starts again.</summary>
     readonly Dictionary<SoundSource, int> failed = [];
-    readonly Farewell farewell = new();
+    readonly FadingVoices fadingVoices = new();
     readonly ClipStore clips;
     readonly FieldMicrophone microphone = new();
     readonly CrowdMix crowd;
@@ -27,7 +27,7 @@ sealed class SoundPlayer : IDisposable {
     internal SoundPlayer(World world) {
         this.world = world;
         clips = new(world.Log);
-        crowd = new(world, clips, farewell);
+        crowd = new(world, clips, fadingVoices);
         hasDevice = SoundDevice.Open();
         if (hasDevice) Raylib.SetAudioStreamBufferSizeDefault(StreamBufferSamples);
         else world.Log.Warning("There is no sound device: the game is silent.");
@@ -59,7 +59,7 @@ sealed class SoundPlayer : IDisposable {
 
     void EndVoice(SoundSource source, Voice voice) {
         voices.Remove(source);
-        farewell.Add(voice, source.HasPlace ? Farewell.Quick : Farewell.Slow);
+        fadingVoices.Add(voice, source.HasPlace ? FadingVoices.QuickSeconds : FadingVoices.SlowSeconds);
     }
 
     /// <summary>Updates the sound of a source. If that fails, only this sound ends.</summary>
@@ -103,7 +103,7 @@ sealed class SoundPlayer : IDisposable {
     public void Dispose() {
         foreach (var voice in voices.Values) voice.Dispose();
         crowd.Dispose();
-        farewell.Dispose();
+        fadingVoices.Dispose();
         clips.Dispose();
         if (hasDevice) Raylib.CloseAudioDevice();
     }
