@@ -70,7 +70,7 @@ static class EditorBudgets {
             }
         }
         int slowest = Array.IndexOf(best, best.Max());
-        Budget.Tell($"step {slowest}, {steps[slowest].Method.Name}");
+        Budget.PrintSlowest($"step {slowest}, {steps[slowest].Method.Name}");
         return best[slowest];
     }
 }

@@ -84,7 +84,7 @@ static class WindowBudgets {
             }
             most = (most.First, Math.Max(most.Again, again), Math.Max(most.Back, back));
         }
-        Budget.Tell(slowest);
+        Budget.PrintSlowest(slowest);
         return most;
 
         double Picture(Action turn) => Budget.Milliseconds(() => {

@@ -60,7 +60,7 @@ public sealed partial class PlayAudit {
             Note($"The sides were changed within a quarter, after {end.Play.End} of a {snap.Type}");
         side = (quarter, isNorth);
         var timeouts = TimeoutManager.instance;
-        if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three time-outs");
+        if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three timeouts");
         snap = (now, match.ballOn, play.playType, direction, quarter);
         yardsBefore = TeamYards;
         Count(countsBefore);

@@ -3,7 +3,7 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>What beats a call: the same call against each kind of call that the other side can answer with.</summary>
 static class Against {
     /// <param name="name">The call, named as for <see cref="Always"/>.</param>
-    public static int Tell(string name, int count, int seed) {
+    public static int Report(string name, int count, int seed) {
         var calls = Always.Find(name);
         if (calls.Count == 0) return 2;
         List<PlayData> answers;

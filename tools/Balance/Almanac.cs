@@ -17,12 +17,12 @@ static class Almanac {
     ];
 
     /// <param name="folder">Folder where the franchise is kept, so that it can be opened in the game; null keeps nothing.</param>
-    public static void Tell(int seed, bool usesTierSystem, int seasons, string? folder) {
+    public static void Write(int seed, bool usesTierSystem, int seasons, string? folder) {
         using var game = FranchiseWorld.Start(usesTierSystem, (ulong)seed, userTeam: 3 + seed % 30);
         var wins = League.TeamIndexMasterList.ToDictionary(team => team, _ => new List<string>());
         for (int season = 0; season < seasons; season++) {
             FranchiseWorld.PlaySeason();
-            TellSeason();
+            WriteSeason();
             foreach (var (team, all) in wins)
                 all.Add($"{Franchise.GetTeamData(team).CurrentSeasonStats.GetRegularSeasonWins(),2}/{Franchise.GetTeamData(team).GetTeamRating_OVR()}");
             FranchiseWorld.PassSpring();
@@ -38,7 +38,7 @@ static class Almanac {
 
     static string NameOf(int team) => Franchise.GetTeamData(team).GetAbbreviation();
 
-    static void TellSeason() {
+    static void WriteSeason() {
         var teams = League.TeamIndexMasterList.Select(Franchise.GetTeamData).ToList();
         var men = teams.SelectMany(team => team.MainRoster.GetPlayers().OfType<PlayerData>().Select(man => (Team: team, Man: man))).ToList();
         string champions = League.UsesTierSystem ? $"{NameOf(League.champion_tier1)}, {NameOf(League.champion_tier2)}, {NameOf(League.champion_tier3)}"

@@ -36,7 +36,7 @@ sealed class Holds {
         chest = body.Find("Chest");
     }
 
-    public static void Tell(int count, int seed, Kind? only) {
+    public static void Report(int count, int seed, Kind? only) {
         var all = ManyGames.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, only))).SelectMany(samples => samples).ToList();
         Console.WriteLine($"{"",-26}seconds   speed at most | standing feet slide   none stands | foot, m/s²   head   hand | hand off chest   slides on it");
         foreach (var group in all.GroupBy(sample => sample.Who).OrderBy(group => group.Key)) {

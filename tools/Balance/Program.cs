@@ -62,29 +62,29 @@ switch (args) {
             [.. ratings.Split('/').Select(group => group.Split(','))]);
     case ["duel", var ratings, var count, .. var rest]: return Duel(ratings.Split(','), int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["runs", var count, .. var rest]:
-        Trenches.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "17"));
+        Trenches.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "17"));
         return 0;
     case ["backs", var count, .. var rest]:
-        Backs.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run);
+        Backs.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run);
         return 0;
     case ["leads", var count, .. var rest]:
-        Leads.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.Contains("list"));
+        Leads.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.Contains("list"));
         return 0;
     case ["line", var seed, .. var rest]:
         Box.Draw(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run,
             int.Parse(rest.ElementAtOrDefault(2) ?? "0"), rest.ElementAtOrDefault(3) ?? "");
         return 0;
     case ["calls", .. var rest]:
-        return Calls.Tell(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
+        return Calls.Report(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
             int.Parse(rest.ElementAtOrDefault(2) ?? "1000"), rest.ElementAtOrDefault(3)) ? 0 : 1;
-    case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+    case ["always", var call, var count, .. var rest]: return Always.Report(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["turns", .. var rest]:
-        return Always.TellTurns(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "160")) ? 0 : 1;
-    case ["against", var call, var count, .. var rest]: return Against.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+        return Always.ReportTurns(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "160")) ? 0 : 1;
+    case ["against", var call, var count, .. var rest]: return Against.Report(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["show", var call, var count, .. var rest]:
         return Show(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.ElementAtOrDefault(1));
-    case ["strongest", var count, .. var rest]: return Calls.TellStrongest(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(count)) ? 0 : 1;
-    case ["endings", var count, .. var rest]: return Endings.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
+    case ["strongest", var count, .. var rest]: return Calls.ReportStrongest(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(count)) ? 0 : 1;
+    case ["endings", var count, .. var rest]: return Endings.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
     case ["presses", .. var rest]:
         return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"),
             rest.ElementAtOrDefault(2) ?? "")) ? 0 : 1;
@@ -92,21 +92,21 @@ switch (args) {
         Levels.Follow(name, int.Parse(seed), int.Parse(number));
         return 0;
     case ["levels", var count, .. var rest]:
-        Levels.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+        Levels.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
         return 0;
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["holds", var count, .. var rest]:
-        Holds.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)));
+        Holds.Report(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)));
         return 0;
     case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["almanac", var seed, "tiers" or "conferences", .. var rest]:
-        Almanac.Tell(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10, rest.ElementAtOrDefault(1));
+        Almanac.Write(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10, rest.ElementAtOrDefault(1));
         return 0;
     case ["seasons", var count, .. var rest]: return FirstSeasons(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["where", var what, var count, .. var rest]: return Where(what, int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["trace", var seed, var play, var from, var until, .. var rest]:
-        Tracer.Tell(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
+        Tracer.Print(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
         return 0;
     case ["strip", var seed, var play, var file, .. var rest]:
         Strip.Draw(new(int.Parse(seed), int.Parse(play), Kind.Scrimmage), file, double.Parse(rest.ElementAtOrDefault(0) ?? "0.4"),
@@ -138,11 +138,11 @@ static List<PlayResult> RunAll(int count, int seed, Kind? only) => [.. ManyGames
     try {
         return Run.Play(new Situation(seed, number, only));
     } catch (Exception failure) {
-        return new PlayResult(new Situation(seed, number, only)) { Faults = [Tell(failure)] };
+        return new PlayResult(new Situation(seed, number, only)) { Faults = [Describe(failure)] };
     }
 })];
 
-static string Tell(Exception failure) =>
+static string Describe(Exception failure) =>
     $"{failure.GetType().Name}: {failure.Message} {failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("OrvoFootball"))?.Trim()}";
 
 static int List(int count, int seed, Kind? only) {
@@ -157,7 +157,7 @@ static int List(int count, int seed, Kind? only) {
             p.Receiver, $"{p.Depth:0.0}", $"{p.Aside:0.0}",
             p.IsKnockedAway ? $"knocked {p.Hands}" : p.IsMissed ? $"missed {p.Hands}" : p.IsOutOfReach ? $"far {p.Hands}" : $"{p.Hands}",
             $"{p.Aim:0.0}", $"{p.Cover:0.0}", $"{p.Rush:0.0}", p.IsMan, $"{p.Gap:0.00}",
-            p.Rushers, p.IsThrownAway, $"{p.Print:x}"));
+            p.Rushers, p.IsThrownAway, $"{p.Checksum:x}"));
     }
     return 0;
 }
@@ -200,7 +200,7 @@ static int Matches(int count, int seed, bool isUneven, string[][]? ratings = nul
             using var log = logs is null ? null : File.CreateText(Path.Combine(logs, $"{number:000}.txt"));
             return MatchRun.Play(seed, number, log is null ? null : log.WriteLine, isUneven, ratings, playClock);
         } catch (Exception failure) {
-            return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
+            return new MatchResult(number, 0, 0) { Faults = [Describe(failure)] };
         }
     });
     var matches = PlayAll(count, MatchRun.LateSnap, logs);
@@ -235,7 +235,7 @@ static int FirstSeasons(int count, int seed) {
         Console.WriteLine(tiers ? "\nTiers" : "Conferences");
         var seasons = ManyGames.Run(Enumerable.Range(0, count), number => Seasons.Play(seed, number, tiers));
         isGood &= Print(Seasons.Of(seasons));
-        Seasons.Tell(seasons);
+        Seasons.Print(seasons);
     }
     return isGood ? 0 : 1;
 }
@@ -301,7 +301,7 @@ static PlayResult Draw(Situation situation, string folder, bool withLog, bool is
     string title = $"{situation.Number}: {result.Offense} ({result.Concept}) against {result.Defense}";
     string below = $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s; thrown {result.Thrown:0.0}, caught {result.IsCaught}, " +
         $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print "
-        + $"{result.Print:x}";
+        + $"{result.Checksum:x}";
     // Plays of a single call are drawn without its name, to see whether the men alone show it.
     if (isNamed || Calls.IsPlayed((PlayData?)situation.Offense ?? situation.Defense!, result)) film?.Draw(path, isNamed ? title : "", isNamed ? below : "");
     Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");

@@ -50,7 +50,7 @@ static class Seasons {
     }
 
     /// <summary>Prints the champions and best players, and how far apart the teams are.</summary>
-    public static void Tell(IReadOnlyList<SeasonOfLeague> seasons) {
+    public static void Print(IReadOnlyList<SeasonOfLeague> seasons) {
         var teams = seasons.SelectMany(season => season.Teams).ToList();
         Console.WriteLine($"Yards {teams.Min(team => team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "
             + $"{teams.Max(team => team.Sacks)}, wins of the {TeamsAtEachEnd} worst {WinsAtEnds(teams).Worst:0.0}, "

@@ -46,7 +46,7 @@ static class MatchViewer {
             if (camera.Equals("normal", StringComparison.OrdinalIgnoreCase)) world.Run(FromBehind());
             world.RunFor(begin);
             if (folder == "moments") {
-                TellMoments(world, begin, end);
+                PrintMoments(world, begin, end);
                 return 0;
             }
             // The loading screen sets this in the game.
@@ -86,7 +86,7 @@ static class MatchViewer {
     }
 
     /// <summary>Prints when each play of a match starts and ends, how it ended and how men celebrated, to find what to look at.</summary>
-    static void TellMoments(World world, double now, double until) {
+    static void PrintMoments(World world, double now, double until) {
         bool wasActive = false;
         for (; now < until && !GUIManager.instance.gameIsOver; now += 0.2) {
             var clock = GUIManager.instance.scoreClock;

@@ -121,8 +121,8 @@ sealed class LiveMen : IDisposable {
             portraits.Remove(man);
         }
         HashSet<UniformManager> seen = [.. portraits.Keys.Select(man => man.uniform)];
-        plainCloth.Keep(seen);
-        fineCloth.Keep(seen);
+        plainCloth.KeepOnly(seen);
+        fineCloth.KeepOnly(seen);
     }
 
     public void Dispose() {

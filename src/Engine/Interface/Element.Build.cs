@@ -20,7 +20,7 @@ public sealed partial class Element {
     public Element Colored(Color color) { Color = color; return this; }
     public Element Styled(string style) { Style = Theme.Style(style); return this; }
     public Element On(Plate plate) { Plate = plate; return this; }
-    public Element Dressed(ButtonLook look) { Look = look; return this; }
+    public Element WithLook(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
     public Element Inside(float inset) { Inset = inset; return this; }

@@ -75,7 +75,7 @@ public sealed partial class Element(string name) {
     /// </summary>
     public bool DropsOldPicture { get; set; }
     /// <summary>Something animated, such as a man who turns around. The window knows how to draw it.</summary>
-    public object? Live { get; set; }
+    public object? LiveContent { get; set; }
     /// <summary>How a picture fills the element if its proportions differ.</summary>
     public PictureFit Fit { get; set; }
     /// <summary>Whether the picture is a white symbol, which turns dark on a lit plate, like text.</summary>

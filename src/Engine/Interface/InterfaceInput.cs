@@ -18,7 +18,7 @@ public sealed partial class InterfaceInput {
     (Element Window, Vector2 Place)? lostFocus;
     /// <summary>The element that gets the focus when the user puts the mouse away.</summary>
     Element? focusAfterMouse;
-    Element? FocusAfterMouse => focusAfterMouse?.WhyNot() is null ? focusAfterMouse : null;
+    Element? FocusAfterMouse => focusAfterMouse?.FindObstacle() is null ? focusAfterMouse : null;
     int deviceInUse;
     Element? focus;
 
@@ -185,7 +185,7 @@ public sealed partial class InterfaceInput {
     }
 
     void Press(Element element) {
-        if (element.Pressed is null || element.WhyNot() is not null) return;
+        if (element.Pressed is null || element.FindObstacle() is not null) return;
         element.Pressed();
         Acted?.Invoke();
     }
@@ -226,7 +226,7 @@ public sealed partial class InterfaceInput {
         // The focused element may just have been switched off, like a tab that was opened. The next step still starts from it.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
             && Neighbors.First(world.Screen)?.Window == Focus.Window;
-        if (Focus is null || Focus.IsPointerOnly || !isOff && Focus.WhyNot() is not null) {
+        if (Focus is null || Focus.IsPointerOnly || !isOff && Focus.FindObstacle() is not null) {
             var start = FocusAfterMouse ?? Neighbors.First(world.Screen);
             // A window that steers itself also sets its focus.
             if (start is { Window.SteersItself: false }) MoveFocusTo(start);

@@ -25,7 +25,7 @@ public sealed partial class Layout {
 
     /// <summary>A text between two arrows.</summary>
     public Element Stepper(out Element element, string text, Action previous, Action next, [CallerArgumentExpression(nameof(element))] string name = "") {
-        element = Make(name).Dressed(Theme.Stepper).Sized(128, 36).Aligned(Align.Middle);
+        element = Make(name).WithLook(Theme.Stepper).Sized(128, 36).Aligned(Align.Middle);
         element.Style = Theme.Style("legend");
         element.Text = text;
         new Stepper(previous, next, inset: 8).Build(element, element, Theme.White, Theme.ArrowPlate);
@@ -88,7 +88,7 @@ public sealed partial class Layout {
     }
 
     Element MakeOptionRow(string label, float height) {
-        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, height).Dressed(Theme.Option).Inside(20);
+        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, height).WithLook(Theme.Option).Inside(20);
         row.Style = Theme.Style("button");
         row.Text = label;
         return row;
@@ -105,14 +105,14 @@ public sealed partial class Layout {
 
     public Element Entry(out Element element, string text, int mostLetters = 32, Func<char, bool>? accepts = null,
         [CallerArgumentExpression(nameof(element))] string name = "") {
-        Text(out element, text, "entry", name).Sized(384, 44).Inside(16).Dressed(Theme.Entry);
+        Text(out element, text, "entry", name).Sized(384, 44).Inside(16).WithLook(Theme.Entry);
         new Entry(mostLetters, accepts, hasLines: false).Build(element);
         return element;
     }
 
     /// <summary>An entry for a text of many lines, which scrolls when it is full.</summary>
     public Element LongEntry(out Element element, string text, Vector2 size, int mostLetters, [CallerArgumentExpression(nameof(element))] string name = "") {
-        Text(out element, text, "body", name).Wrapped(size.X).High(size.Y).Inside(16).Dressed(Theme.LongEntry);
+        Text(out element, text, "body", name).Wrapped(size.X).High(size.Y).Inside(16).WithLook(Theme.LongEntry);
         new Entry(mostLetters, null, hasLines: true).Build(element);
         return element;
     }
@@ -130,7 +130,7 @@ public sealed partial class Layout {
     Tabs? tabs;
 
     public Element Tab(out Element element, string text, Action pressed, [CallerArgumentExpression(nameof(element))] string name = "") {
-        Text(out element, text, "tab", name).Dressed(Theme.Tab).High(40);
+        Text(out element, text, "tab", name).WithLook(Theme.Tab).High(40);
         // Keys and controllers switch tabs with two buttons of their own.
         element.IsPointerOnly = true;
         (element.Pressed, element.LitColor) = (pressed, Theme.Night);

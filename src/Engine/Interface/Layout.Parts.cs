@@ -61,7 +61,7 @@ public sealed partial class Layout {
         const float CardPadding = 20;
         var column = Make("actions").At(CardPadding, CardPadding).Sized(Into.Size.X - 2 * CardPadding, Into.Size.Y - 2 * CardPadding);
         inside(new Layout(column));
-        column[0].Dressed(Theme.MainButton).High(AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
+        column[0].WithLook(Theme.MainButton).High(AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
         return column.Arranged(new(Flow.Column, 8) { Along = Align.End, Across = Align.Stretch });
     }
 

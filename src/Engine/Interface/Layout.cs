@@ -39,7 +39,7 @@ public sealed partial class Layout(Element into) {
     public Element Button(out Element element, string text, Action pressed, [CallerArgumentExpression(nameof(element))] string name = "") {
         Text(out element, text, "button", name);
         element.Pressed = pressed;
-        return element.Dressed(Theme.Button).Inside(20).High(44);
+        return element.WithLook(Theme.Button).Inside(20).High(44);
     }
     public Element Button(string text, Action pressed) => Button(out _, text, pressed, text);
 

@@ -149,7 +149,7 @@ public abstract class Table : Control {
     /// <summary>Called with -1 (left) or 1 (right) when the user steers that way on a row.</summary>
     public Action<int>? Sideways { get; set; }
     /// <summary>The picked row, or the nearest in view. It gets the focus when the user comes back to the list. Null if the list is empty.</summary>
-    public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
+    public Element? RowToFocus => Count == 0 ? null : rows[Math.Clamp(picked - firstShown, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
 
@@ -280,7 +280,7 @@ public abstract class Table : Control {
     /// <summary>One of the rows in view. A step beyond the first or last of them scrolls the table, and the focus stays.</summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
-        internal override Element? AfterPointer => table.RowPicked is null ? null : table.Place;
+        internal override Element? AfterPointer => table.RowPicked is null ? null : table.RowToFocus;
 
         internal override bool Steer(Vector2 way) {
             if (way.X != 0) {

@@ -77,7 +77,7 @@ public sealed class Bodies {
     internal void BeginStep(long step) {
         for (int i = bodies.Count - 1; i >= 0; i--) {
             if (bodies[i].Node.IsDestroyed) bodies.RemoveAt(i);
-            else bodies[i].Node.NoteStep(step);
+            else bodies[i].Node.BeginStep(step);
         }
     }
 

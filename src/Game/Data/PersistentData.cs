@@ -65,7 +65,7 @@ public sealed partial class PersistentData : Component {
         var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
         (display.Quality, display.RunsInBackground) = (Math.Clamp(settings.GraphicsQuality, 0, Display.Qualities.Count - 1), settings.runInBackground);
         display.IsFullScreen = settings.FullScreen;
-        if (settings.HasChosenResolution) display.Fit((settings.ResolutionWidth, settings.ResolutionHeight));
-        else display.Fill();
+        if (settings.HasChosenResolution) display.SetResolution((settings.ResolutionWidth, settings.ResolutionHeight));
+        else display.SetLargestResolution();
     }
 }

@@ -84,7 +84,7 @@ public partial class BottomBarManager {
 
     static void BuildCornerButton(Layout bar, out Element element, string text, Action pressed) {
         // The button starts beyond the screen's edge, which hides the slant of its left side.
-        element = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).Dressed(CornerLook);
+        element = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).WithLook(CornerLook);
         element.Text = "";
         new Layout(element).Row(corner => {
             corner.Hint(Hint.Back);

@@ -20,7 +20,7 @@ public partial class MainMenuManager {
     }
 
     static Layout BuildCardFrame(Layout ui, out Element element, float left, float width, float artHeight, string name, Action pressed, Action<Layout> art) {
-        element = ui.Button(name, pressed).At(left, CardTop).Sized(width, CardHeight).Dressed(CardLook);
+        element = ui.Button(name, pressed).At(left, CardTop).Sized(width, CardHeight).WithLook(CardLook);
         element.Text = "";
         var card = new Layout(element);
         var drawing = card.Box(ArtPlate).Sized(width, artHeight);

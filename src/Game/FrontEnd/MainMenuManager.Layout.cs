@@ -53,7 +53,7 @@ public partial class MainMenuManager {
     }
 
     static void BuildChoice(Layout ui, out Element element, int place, string name, string about, Icon icon, Action pressed) {
-        element = ui.Button(name, pressed).At(48 + place * 300, 448).Sized(284, 168).Dressed(CardLook);
+        element = ui.Button(name, pressed).At(48 + place * 300, 448).Sized(284, 168).WithLook(CardLook);
         element.Text = "";
         var card = new Layout(element);
         card.Icon(icon, 72).At(196, 16).Colored(Color.White.WithAlpha(0.2f)).LitColor = Theme.Blue;
@@ -69,7 +69,7 @@ public partial class MainMenuManager {
             strip.Place(new(2 * 1280, 0), new(1280, 540), BuildSettings);
         });
         ui.Button(out upArrowBtn_GO, "", ShowTopSection).At(48, 32).Sized(56, 40)
-            .Dressed(Theme.TextButton with { Normal = new(Theme.White.WithAlpha(0.14f)) { IsSlanted = true } });
+            .WithLook(Theme.TextButton with { Normal = new(Theme.White.WithAlpha(0.14f)) { IsSlanted = true } });
         new Layout(upArrowBtn_GO).Icon(Icon.Up, 28).At(14, 6);
         ui.Tabs(out tabs, row => {
             row.Tab(out playNowButton_Btn, "Play now", ShowPlayNowSection).Styled("h28");

@@ -51,7 +51,8 @@ public partial class CoinTossManager {
     }
 
     static Element BuildButton(Layout ui, float top, string text, Action pressed) =>
-        ui.Button(text, pressed).Dressed(ChoiceLook).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true).At(0, top).Sized(InnerWidth, 64);
+        ui.Button(text, pressed).WithLook(ChoiceLook).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true)
+            .At(0, top).Sized(InnerWidth, 64);
 
     // ---- the coin: a face, drawn flatter the further it turns away, over the edge that comes into view
 

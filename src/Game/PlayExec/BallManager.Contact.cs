@@ -135,7 +135,7 @@ public partial class BallManager {
         }
         if (player.onOffense && passWasDropped && !PersistentData.inLabScene) {
             player.SetDroppedPass();
-            MatchStatsManager.instance.Of(player).droppedPasses++;
+            MatchStatsManager.instance.TeamStatsOf(player).droppedPasses++;
             Play.StatsOf(player).Drops++;
             LogAbout(player, "dropped the pass");
             if (Game.IsSoundOn && player.Side.IsHome) AudioManager.self.crowdAudio.PlayCrowdDisappointed();
@@ -160,8 +160,8 @@ public partial class BallManager {
         LogAbout(player, "intercepted the ball");
         Play.StatsOf(player).Interceptions++;
         Play.StatsOf(Game.OffensiveQB).QBInts++;
-        MatchStatsManager.instance.Of(player).interceptions++;
-        if (player == player.Side.SteeredMan) MatchStatsManager.instance.Of(player).userInts++;
+        MatchStatsManager.instance.TeamStatsOf(player).interceptions++;
+        if (player == player.Side.SteeredMan) MatchStatsManager.instance.TeamStatsOf(player).userInts++;
         AudioManager.self.crowdAudio.ReactTo(player.Side.IsHome);
     }
 

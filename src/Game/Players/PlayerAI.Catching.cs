@@ -74,11 +74,11 @@ public partial class PlayerAI {
             EnableMainCollider();
             ResetSpeedModifier();
             if (Game.IsPass || defensiveAssignment == DefensiveAssignment.PuntKickReceive && !onOffense) RunCatchApproachSequence();
-            else if (Game.IsPunt || Game.IsKickoff) SetTarget((ballManager.passDestination + BallWay) with { Y = 0 });
+            else if (Game.IsPunt || Game.IsKickoff) SetTarget((ballManager.passDestination + BallDirection) with { Y = 0 });
         }
     }
 
-    static Vector3 BallWay => Unit(ballManager.GetVelocity());
+    static Vector3 BallDirection => Unit(ballManager.GetVelocity());
     static Vector3 Destination => ballManager.passDestination with { Y = 0 };
     /// <summary>The horizontal direction from the ball to where it comes down.</summary>
     static Vector3 WayToDestination => Unit(Destination - ballManager.GetPosition() with { Y = 0 });
@@ -125,7 +125,7 @@ public partial class PlayerAI {
 
     /// <summary>Plans the catch of a ball that crosses his path. He takes it where it crosses, or earlier and higher if it takes long to arrive.</summary>
     public void SetApproachPosition_BallLeftRight(Vector3 dest) {
-        var way = BallWay;
+        var way = BallDirection;
         var crossing = ballManager.GetIntersectionPointWithPass(this);
         if (crossing.LengthSquared() < 1e-10f) crossing = new(dest.X, dest.Z);
         int band = 3;
@@ -170,7 +170,7 @@ public partial class PlayerAI {
             : isShort || angle is >= -170 and < -155 ? CatchDepthType.Center : angle < -170 ? CatchDepthType.Outside : CatchDepthType.Inside;
         float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection,
             depth = midCatchDepth * verticalPassAngleAdjust;
-        var way = BallWay;
+        var way = BallDirection;
         ballCatchPosition = new(dest.X + way.X * depth, midCatchHeight, dest.Z + way.Z * depth);
         SetTarget(dest with { X = dest.X + aside });
         float ballSteps = BallSteps, steps = StepsTo(target, ballSteps);

@@ -78,7 +78,7 @@ public partial class PlayerAI {
         if (Vector3.DistanceSquared(ballManager.GetPosition(), trans.Position) > reach * reach) return;
         if (Game.IsRunOrPass && !onOffense) {
             PlayManager.instance.StatsOf(this).FumbleRecoveries++;
-            MatchStatsManager.instance.Of(this).fumbleRecoveries++;
+            MatchStatsManager.instance.TeamStatsOf(this).fumbleRecoveries++;
         }
         PlayersManager.instance.SetBallHolder(this);
         // An onside kick is not returned, and the kicking team never runs on with a kickoff.

@@ -121,7 +121,7 @@ public partial class PlayerAI {
     }
 
     static PlayerStats StatsOf(PlayerAI man) => PlayManager.instance.StatsOf(man);
-    TeamGameStats TeamStats => MatchStatsManager.instance.Of(this);
+    TeamGameStats TeamStats => MatchStatsManager.instance.TeamStatsOf(this);
 
     public void UpdateStats_Tackle() => StatsOf(this).Tackles++;
 

@@ -376,7 +376,7 @@ public class ControlTests {
         tabs.Element[0].Text = "Sound and music";
         Assert.Equal(tabs.Element[0].Size.X, line.Size.X);
         second.Press();
-        Assert.Contains("takes no input", second.WhyNot());
+        Assert.Contains("takes no input", second.FindObstacle());
         world.RunFor(0.2);
         Assert.Equal((1, -800f), (tabs.Active, tabs.Strip!.Position.X));
     }

@@ -235,7 +235,7 @@ public sealed class UniformEditorTests : IDisposable {
     [Fact]
     public void HeTurnsByKeysButtonsAndMouse() {
         Open();
-        var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!, e => e.Live is PreviewMan).First().Live!;
+        var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!, e => e.LiveContent is PreviewMan).First().LiveContent!;
         game.Input.Press(0, '1');
         game.RunFor(0.1);
         game.Input.Release(0, '1');

@@ -40,7 +40,7 @@ public class EveryCareerWindowTests {
                 var menu = MenuStack.self.Uppermost!;
                 faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
                 // For keys and controllers, a window with anything to choose needs a focus.
-                if (menu.FirstFocus?.WhyNot() is { } reason) faults.Add($"{tab}, {from}: {reason}");
+                if (menu.FirstFocus?.FindObstacle() is { } reason) faults.Add($"{tab}, {from}: {reason}");
                 if (menu.FirstFocus is null && Menus.Buttons(menu.Container).Any(button => !button.IsPointerOnly && button.Look != Theme.ColumnTitle))
                     faults.Add($"{tab}, {from}: {menu} has no focus");
             }

@@ -51,7 +51,7 @@ public class MenuWalkTests {
             Assert.True(bar.IsQuitButtonVisible() == (isMenu && title.mainMenu.topSectionBeingShown) && (!asks || bar.IsQuitButtonVisible()), state);
             Assert.Equal([bar.controllerButtonsGuide[bar.Legend]], bar.controllerButtonsGuide.Where(g => g.IsShown));
             if (!ControllerManagerTitle.self.usingController || !isMenu) continue;
-            Assert.True(game.Focus is { } focus && focus.WhyNot() is null && (!asks || focus == bar.yes_Btn || focus == bar.no_Btn), state);
+            Assert.True(game.Focus is { } focus && focus.FindObstacle() is null && (!asks || focus == bar.yes_Btn || focus == bar.no_Btn), state);
         }
     });
 

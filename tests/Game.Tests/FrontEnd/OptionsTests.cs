@@ -41,7 +41,7 @@ public class OptionsTests {
             }
             foreach (var row in page.Rows.Where(r => !r.IsFixed)) {
                 Assert.Same(row.Element, game.Focus);
-                Assert.Null(row.Element.WhyNot());
+                Assert.Null(row.Element.FindObstacle());
                 Assert.True(title is not ("GAME" or "PENALTY") || page.Help == row.Help);
                 if (row is not ActionRow && row.Label != "Ignore controllers") {
                     var before = Graph.Write(Settings);

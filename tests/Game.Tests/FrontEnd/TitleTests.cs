@@ -106,7 +106,7 @@ public sealed class TitleTests : IDisposable {
         // Even if the menu below has closed, the user must not end up with an empty screen.
         Menu.HideWindow();
         Press(0, Keys.Escape);
-        Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.WhyNot() is null);
+        Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.FindObstacle() is null);
         Assert.Single(game.FindAll<LoadingScreenManager>());
     }
 

@@ -73,7 +73,7 @@ public sealed class EarnedTests {
     }
 
     /// <summary>
-    /// The computer takes time-outs before halftime for an offense close enough to score, and for a defense that expects the ball back. In overtime it does so
+    /// The computer takes timeouts before halftime for an offense close enough to score, and for a defense that expects the ball back. In overtime it does so
     /// for the side that trails, and in the first and third quarters for nobody.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]

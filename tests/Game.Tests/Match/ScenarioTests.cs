@@ -386,7 +386,7 @@ public sealed class ScenarioTests {
         Assert.True(scenario.RunToSnap());
     }
 
-    /// <summary>Two points behind and without time-outs, the offense has to line up and kick before time runs out.</summary>
+    /// <summary>Two points behind and without timeouts, the offense has to line up and kick before time runs out.</summary>
     [Fact]
     public void TheLastSecondsAreEnoughForTheWinningKick() {
         int kicks = ManyGames.Run(Enumerable.Range(1, 12), seed => {

@@ -435,7 +435,7 @@ public sealed class SteeringTests {
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
 
-    /// <summary>The camera first stays on the scorer. Then the playbook opens at the kicks, or sooner after a press or a time-out.</summary>
+    /// <summary>The camera first stays on the scorer. Then the playbook opens at the kicks, or sooner after a press or a timeout.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

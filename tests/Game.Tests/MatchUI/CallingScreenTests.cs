@@ -194,7 +194,7 @@ public sealed class CallingScreenTests : IDisposable {
         }
     }
 
-    /// <summary>After a time-out the plays open again, with the kicks if it is fourth down.</summary>
+    /// <summary>After a timeout the plays open again, with the kicks if it is fourth down.</summary>
     [Fact]
     public void TheKicksOfAFourthDownAreThereAfterABreakToo() {
         Start();

@@ -31,7 +31,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(("13", "7"), Of(clock, "Team_Txt", "Score_Txt", score => score.Text));
         Assert.Equal((2, 1), Of(clock, "Team_Txt", "Timeouts", left => (int)left.Value));
         Assert.Equal((true, false), Of(clock, "Team_Txt", "Possession", ball => ball.IsShown));
-        // After halftime both sides have all their time-outs again.
+        // After halftime both sides have all their timeouts again.
         TimeoutManager.instance.ResetTimeouts();
         Assert.Equal((3, 3), Of(clock, "Team_Txt", "Timeouts", left => (int)left.Value));
 
@@ -116,7 +116,7 @@ public sealed class HomeAndAwayTests {
             = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
     }
 
-    /// <summary>A flag appears under the offense, a time-out under the team that took it, and the fouled side gets to choose.</summary>
+    /// <summary>A flag appears under the offense, a timeout under the team that took it, and the fouled side gets to choose.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void NoticesStandUnderTheTeamOfWhichTheyTell(bool userIsHome, bool userAttacks) {
         using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
@@ -227,7 +227,7 @@ public sealed class HomeAndAwayTests {
         Assert.Equal([PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants], [away.Helmet, away.Jersey, away.Pants]);
     }
 
-    /// <param name="kind">0: a time-out, 1: a flag, 2: how the play ended.</param>
+    /// <param name="kind">0: a timeout, 1: a flag, 2: how the play ended.</param>
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
 

@@ -11,7 +11,7 @@ public partial class TeamDetailsEditor {
         city_Btn = BuildEntry(ui, out city_Txt, 0, "City", SelectEdit_City);
         name_Btn = BuildEntry(ui, out name_Txt, 1, "Name", SelectEdit_Name);
         abbreviation_Btn = BuildEntry(ui, out abbreviation_Txt, 2, "Abbreviation", SelectEdit_Abbreviation);
-        ui.Button(out accept_Btn, "Accept", ReturnToPreviousMenu).At(648, 592).Sized(584, 56).Dressed(Theme.MainButton).Styled("h24").Aligned(Align.Middle);
+        ui.Button(out accept_Btn, "Accept", ReturnToPreviousMenu).At(648, 592).Sized(584, 56).WithLook(Theme.MainButton).Styled("h24").Aligned(Align.Middle);
     }
 
     static Element BuildEntry(Layout ui, out Element value, int place, string label, Action edit) {

@@ -43,7 +43,7 @@ public partial class TeamSuiteManager {
     }
 
     static void BuildChoice(Layout panel, out Element element, float left, string name, string about, Plate background, Action chosen, Action<Layout> art) {
-        element = panel.Button(name, chosen).At(left, 176).Sized(484, 400).Dressed(MainMenuManager.CardLook);
+        element = panel.Button(name, chosen).At(left, 176).Sized(484, 400).WithLook(MainMenuManager.CardLook);
         element.Text = "";
         var card = new Layout(element);
         card.Box(background, art).Sized(484, 256).LitPlate = background;

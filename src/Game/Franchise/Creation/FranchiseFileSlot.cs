@@ -17,7 +17,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     public SlotContent Content { get; private set; }
 
     internal void BuildLayout(Layout ui) {
-        ui.Button(out slot_Btn, "", () => window.SelectSlot(slot), $"slot{slot}").Dressed(Look)
+        ui.Button(out slot_Btn, "", () => window.SelectSlot(slot), $"slot{slot}").WithLook(Look)
             .At(48 + slot % 2 * (Size.X + 16), 136 + slot / 2 * (Size.Y + 16)).Sized(Size.X, Size.Y);
         var card = new Layout(slot_Btn);
         card.Place(out teamDisplay_GO, default, Size, team => {
@@ -34,7 +34,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         // For the mouse: keys and controllers have their own button for deleting.
         card.Button(out delete_Btn, "Delete", () => window.ShowConfirmDeleteWindow(slot)).Styled("c17").Aligned(Align.Middle).At(468, 188).Sized(96, 40);
         delete_Btn.IsPointerOnly = true;
-        slot_Btn.Focused = isHere => delete_Btn.Dressed(isHere ? DeleteOnWhite : Theme.Button).Colored(isHere ? Theme.Night : Theme.White);
+        slot_Btn.Focused = isHere => delete_Btn.WithLook(isHere ? DeleteOnWhite : Theme.Button).Colored(isHere ? Theme.Night : Theme.White);
     }
 
     /// <summary>Reads the slot again, and updates the card.</summary>

@@ -23,7 +23,7 @@ public partial class FranchiseTeamSelectManager {
             (new(figures, "Total salaries", 80, "t28"), new(figures, "Average age of starters", 80, "t28"))).At(752, 460).Sized(480, 80);
         ui.Button(out random_Btn, "Random", SelectRandomTeam).Aligned(Align.Middle).Hinted(BottomBarManager.Third).At(752, 564).Sized(184, 56);
         random_Btn.IsPointerOnly = true;
-        ui.Button(out select_Btn, "Select", SelectTeam).Dressed(Theme.MainButton).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true)
+        ui.Button(out select_Btn, "Select", SelectTeam).WithLook(Theme.MainButton).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true)
             .At(952, 564).Sized(280, 56);
     }
 }

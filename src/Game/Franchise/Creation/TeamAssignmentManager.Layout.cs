@@ -14,7 +14,7 @@ public partial class TeamAssignmentManager {
     protected override void BuildLayout(Layout ui) {
         ui.Page(out _, out usersPlace_Txt, "Team assignment", "", "title").Values(head => {
             conferenceSwitch = new(head, 150, SetPreviousConference, SetNextConference);
-            head.Button(out start_Btn, "Start franchise", StartFranchise).Dressed(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
+            head.Button(out start_Btn, "Start franchise", StartFranchise).WithLook(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
             start_Btn.IsPointerOnly = true;
         });
         for (int i = 0; i < Columns; i++) ui.Text(out divisionHeaders[i], "", "t22").At(48 + i * ColumnStep, 128).Colored(Theme.Sky);

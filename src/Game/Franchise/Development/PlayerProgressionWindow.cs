@@ -39,7 +39,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     internal static string GetAttributeText(int newValue, int? oldValue) {
         string grade = TeamData.GetAttributeGradeFromNumber(newValue);
         int change = newValue - (oldValue ?? newValue);
-        return change == 0 ? grade : $"{grade} {(change > 0 ? Theme.Good : Theme.Bad).Around($"({change:+0;-0})")}";
+        return change == 0 ? grade : $"{grade} {(change > 0 ? Theme.Good : Theme.Bad).MarkUp($"({change:+0;-0})")}";
     }
 
     void ShowPlayer(int line) {

@@ -30,7 +30,7 @@ public abstract class HubPage {
     /// <summary>Builds a card that opens a window.</summary>
     protected static Element BuildCard(Layout ui, out Element element, string caption, Vector2 at, Vector2 size, Action pressed, Action<Layout> inside,
         [CallerArgumentExpression(nameof(element))] string name = "") {
-        ui.Card(out element, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y).Dressed(Theme.CardButton).Pressed = pressed;
+        ui.Card(out element, caption, _ => { }, name).At(at.X, at.Y).Sized(size.X, size.Y).WithLook(Theme.CardButton).Pressed = pressed;
         inside(new Layout(element));
         return element;
     }

@@ -56,7 +56,7 @@ public partial class PlayerContractsManager {
     }
 
     void BuildList(Layout part) {
-        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(InnerWidth, 56).Dressed(Theme.MainButton).Styled("h24")
+        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(InnerWidth, 56).WithLook(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
         part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(InnerWidth, 44);
         part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476).Sized(InnerWidth, 44);
@@ -69,7 +69,7 @@ public partial class PlayerContractsManager {
             offerPanel.Title.At(0, 140);
             offerPanel.Message.At(0, 162).Styled("s13");
         });
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52).Dressed(Theme.MainButton).Styled("h22")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(InnerWidth, 52).WithLook(Theme.MainButton).Styled("h22")
             .Hinted(Hint.Press, onlyWhenLit: true);
         card.Button(out release_Btn, "Release", ShowReleaseConfirmationWindow).At(20, 452).Sized(160, 36);
         card.Button(out careerStats_Btn, "Career stats", ShowCareerStats).At(188, 452).Sized(160, 36);

@@ -18,7 +18,7 @@ sealed class PlayerTable {
     internal PositionSwitch Positions => positions;
     /// <summary>Text when there is no player at any position.</summary>
     internal string WhenNobody { get; init; } = "No players yet.";
-    internal Element? FirstFocus => lines.Place;
+    internal Element? FirstFocus => lines.RowToFocus;
 
     /// <param name="values">The right side of the header, where the position is chosen.</param>
     /// <param name="show">Called with the selected player, or null if nobody plays the position.</param>

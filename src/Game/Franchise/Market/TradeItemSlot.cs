@@ -34,7 +34,7 @@ sealed class TradeItemSlot {
 
     internal void Show(TeamData team, TradeItem item) {
         bool isEmpty = !item.IsPlayer && !item.IsPick;
-        Button.Dressed(isEmpty ? emptyLook : filledLook);
+        Button.WithLook(isEmpty ? emptyLook : filledLook);
         (addItem_Txt.IsShown, player.IsShown, pickLogo_Img.IsShown, overall_Txt.IsShown) = (isEmpty, item.IsPlayer, item.IsPick, item.IsPlayer);
         delete_Btn.IsShown = !isEmpty;
         (name_Txt.Text, about_Txt.Text, contract_Txt.Text) = ("", "", "");

@@ -68,7 +68,8 @@ public partial class TradesManager {
             BuildAmount(card, 2, out payout_Txt, "Contract payout");
             BuildAmount(card, 3, out newSalaries_Txt, "New player salary");
             BuildAmount(card, 4, out netAmount_Txt, "Net amount");
-            card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).Dressed(Theme.MainButton).Styled("h20").Aligned(Align.Middle);
+            card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).WithLook(Theme.MainButton).Styled("h20")
+                .Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
         // Pressing down on a team's last slot leads to the "Offer trade" button.
         userTradeList[^1].Button.Down = compTradeList[^1].Button.Down = offerTrade_Btn;

@@ -177,7 +177,7 @@ public sealed partial class TradesManager : HubWindow {
     // ---- the offer
 
     public void OfferTrade() {
-        if (WhyNot(user, comp) is { } refusal) {
+        if (FindObstacle(user, comp) is { } refusal) {
             Answer(Theme.Bad, refusal, []);
             return;
         }

@@ -11,7 +11,7 @@ sealed class CoachBoxDisplay {
 
     internal CoachBoxDisplay(Layout box, CoachPositions slot, Action<CoachPositions> pressed) {
         this.slot = slot;
-        Box = box.Into.Dressed(look);
+        Box = box.Into.WithLook(look);
         Box.Pressed = () => pressed(slot);
         box.Text(out position_Txt, CoachingStaffManager.NameOf(slot), "t15").Inside(10).Sized(224, 26);
         box.Symbol(out sign, CoachPortrait.SymbolOf(slot), 20).At(194, 3);

@@ -39,7 +39,7 @@ public partial class CoachFreeAgencyWindow {
         card.Place(new(32, 56), new(720, 208), panel => offerPanel = new(panel, 72, 10, 2, OfferContract, "t28", 120));
         ratings = new(card, 720, 70, 15, 10);
         ratings.Element.At(32, 278);
-        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 448).Sized(720, 64).Dressed(Theme.MainButton).Styled("h24")
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 448).Sized(720, 64).WithLook(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
     }
 

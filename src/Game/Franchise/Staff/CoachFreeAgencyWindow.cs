@@ -22,7 +22,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {
-        Section.List => coaches.Place,
+        Section.List => coaches.RowToFocus,
         Section.Contract => offerContract_Btn,
         _ => buyoutPanel.CancelButton,
     };

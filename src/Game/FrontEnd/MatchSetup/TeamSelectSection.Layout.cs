@@ -64,7 +64,7 @@ public sealed partial class TeamSelectSection {
 
     void BuildUniforms(Layout ui) {
         player_GO = ui.Place(new(X(-40, 378), 76), new(378, 584), _ => { });
-        player_GO.Live = man;
+        player_GO.LiveContent = man;
         ui.Box(Theme.Night.WithAlpha(0.9f), box => {
             box.Text(out uniformTitle_Txt, "", "t22").At(20, 16).Wide(256);
             box.Place(new(16, 54), new(264, 300), rows => {
@@ -86,7 +86,7 @@ public sealed partial class TeamSelectSection {
     }
 
     static void BuildSaveButton(Layout ui, out Element element, float top, Action pressed) {
-        ui.Button(out element, "Save", pressed).Dressed(Theme.MainButton).Aligned(Align.Middle).At(0, top).Sized(ui.Into.Size.X, 52);
+        ui.Button(out element, "Save", pressed).WithLook(Theme.MainButton).Aligned(Align.Middle).At(0, top).Sized(ui.Into.Size.X, 52);
         element.IsPointerOnly = true;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class TeamSelectSection {
 
     /// <summary>A button for the mouse. Keys and controllers go through <see cref="Steer"/>, because two users choose at once, each on his own side.</summary>
     void BuildButton(Layout ui, out Element element, string text, Action pressed, Hint? hint = null) {
-        ui.Button(out element, text, pressed, text).Dressed(DarkButton).High(56)
+        ui.Button(out element, text, pressed, text).WithLook(DarkButton).High(56)
             .Hinted((hint ?? Hint.Press) with { IsForPad = () => UserManager.instance.PlaysWithPad((int)Chooser) }, onlyWhenLit: hint is null);
         element.IsPointerOnly = true;
     }

@@ -143,7 +143,7 @@ public partial class GUI_PrePlayWindow {
                 }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(rowHeight);
                 for (int k = 0; k < does.Length; k++) {
                     var word = view.Text(does[k].Text, "c15").At(firstColumnLeft + k * columnWidth, y + 3).Sized(columnWidth, rowHeight - 6)
-                        .Aligned(Align.Middle).Colored(Theme.Soft).Dressed(commandLook);
+                        .Aligned(Align.Middle).Colored(Theme.Soft).WithLook(commandLook);
                     (word.Pressed, word.IsPointerOnly) = (does[k].Do, true);
                 }
             }
@@ -179,7 +179,7 @@ public partial class GUI_PrePlayWindow {
                     inside.Hint(command.Hint);
                     inside.Text(out text, command.Text, "c17");
                 }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * rowHeight)
-                    .Sized(Left(i % columns + 1) - Left(i % columns), rowHeight).Dressed(commandLook);
+                    .Sized(Left(i % columns + 1) - Left(i % columns), rowHeight).WithLook(commandLook);
                 (cell.Pressed, cell.IsPointerOnly) = (command.Do, true);
                 if (words is not null) words[i] = text;
                 if (command.Text.StartsWith("Show ", StringComparison.Ordinal)) artLabels.Add(text);

@@ -42,7 +42,7 @@ public sealed partial class PlayGraphicManager {
                 place.Text(out conceptText, "", isSmall ? "h16" : "h20").At(74, room.Y + 2).Sized(size.X - 88, line);
                 place.Text(out personnelText, "", isSmall ? "c14" : "c17").At(14, room.Y + line).Sized(size.X - 28, isSmall ? 20 : 26).Colored(Theme.Soft);
             }).At(0, top).Sized(size.X, size.Y - top);
-        }, $"play{slot}").Dressed(cardLook);
+        }, $"play{slot}").WithLook(cardLook);
         (playGraphicSection.Pressed, playGraphicSection.IsPointerOnly) = (() => chosen(slot), true);
         playGraphicSection.IsShown = false;
         ShowSign(isForKicks: false);

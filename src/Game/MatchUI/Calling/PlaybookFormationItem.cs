@@ -20,7 +20,7 @@ public sealed class PlaybookFormationItem {
                 Arrow(sub, Icon.Left, 0, previous);
                 Arrow(sub, Icon.Right, width - 88, next);
             });
-        }, $"formation{slot}").Sized(width, height).Dressed(look);
+        }, $"formation{slot}").Sized(width, height).WithLook(look);
         (item.Pressed, item.IsPointerOnly) = (() => pointed(slot, true), true);
         item.Focused += isHere => { if (isHere) pointed(slot, false); };
         animator = new(item);

@@ -37,7 +37,7 @@ public partial class GUI_Penalties {
     }
 
     static Element BuildChoice(Layout ui, float top, string text, Action pressed, out Element leadsTo) {
-        var button = ui.Make(text).Dressed(Theme.Button).At(32, top).Sized(520, 112);
+        var button = ui.Make(text).WithLook(Theme.Button).At(32, top).Sized(520, 112);
         button.Pressed = pressed;
         var inner = new Layout(button);
         inner.Text(text, "h32").At(24, 18).Sized(400, 36);

@@ -22,7 +22,7 @@ public partial class HallOfRecordsManager {
     }
 
     static void BuildCard(Layout ui, out Element element, int place, string name, string about, Action pressed, Action<Layout> art) {
-        element = ui.Button(name, pressed).At(48 + place * 400, 152).Sized(Width, 472).Dressed(MainMenuManager.CardLook);
+        element = ui.Button(name, pressed).At(48 + place * 400, 152).Sized(Width, 472).WithLook(MainMenuManager.CardLook);
         element.Text = "";
         var card = new Layout(element);
         var picture = card.Box(pictureBackground).Sized(Width, PictureHeight);

@@ -68,7 +68,7 @@ public partial class DashboardTabManager {
 
     static void BuildActionButton(Layout card, out Element element, int place, string text, string icon, Action pressed,
         [CallerArgumentExpression(nameof(element))] string name = "") {
-        card.Button(out element, text, pressed, name).Dressed(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight)
+        card.Button(out element, text, pressed, name).WithLook(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight)
             .Hinted(Hint.Press, onlyWhenLit: true);
         new Layout(element).Symbol(CareerPictures.Icon(icon), 26).At(20, 19);
     }

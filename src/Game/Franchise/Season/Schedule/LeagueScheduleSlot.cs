@@ -8,7 +8,7 @@ public sealed class LeagueScheduleSlot : GameSlot {
 
     internal LeagueScheduleSlot(Layout ui, Vector2 position, bool isLarge) {
         var size = isLarge ? LargeSize : SmallSize;
-        box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y).Dressed(Look);
+        box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y).WithLook(Look);
         box.Pressed = SelectMatch;
         var on = new Layout(box);
         if (isLarge) BuildLarge(on);
