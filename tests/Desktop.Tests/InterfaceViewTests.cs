@@ -88,7 +88,7 @@ public sealed class InterfaceViewTests : IDisposable {
             ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100)).At(100, 100).Sized(200, 200).Alpha = 0.5f;
             var cut = ui.Box(new Plate(Theme.Blue) { IsSlanted = true }, plate => plate.Box(Color.White).At(-100, 0).Sized(400, 160))
                 .At(500, 100).Sized(200, 160);
-            cut.Clips = true;
+            cut.ClipsChildren = true;
         }, probe => probe.ShowWindow(), new(110, 110), new(200, 200), new(505, 105), new(505, 250), new(600, 180));
         // The two boxes fade as one picture: drawn one by one, red would show through the white.
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);

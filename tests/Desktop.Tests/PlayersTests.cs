@@ -104,7 +104,7 @@ public class PlayersTests {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio { Detail = _ => detail, Reach = 4 }) {
             var man = studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12));
-            var picture = studio.Picture([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
+            var picture = studio.Render([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
             Raylib_cs.Color back = Raylib.GetImageColor(picture, 160, 130), sky = Raylib.GetImageColor(picture, 10, 10),
                 grass = Raylib.GetImageColor(picture, 60, 250);
             int number = Enumerable.Range(0, 60 * 60).Select(i => Raylib.GetImageColor(picture, 130 + i % 60, 100 + i / 60))
@@ -133,7 +133,7 @@ public class PlayersTests {
             foreach (var chosen in (ReadOnlySpan<Pixel>)[new(165, 28, 48), new(20, 36, 84), new(24, 74, 44), new(0, 142, 151), new(230, 110, 30)]) {
                 var worn = studio.Uniform(13, "HOME", ++number);
                 worn.SetJerseyTexture(new Picture(1, 1, () => [chosen]));
-                var picture = studio.Picture([studio.Man("stand", default, isMenu ? 180 : 0, worn)], new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
+                var picture = studio.Render([studio.Man("stand", default, isMenu ? 180 : 0, worn)], new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
                     new(0, 0, 255, 255));
                 var seen = Enumerable.Range(0, 50 * 40).Select(i => Raylib.GetImageColor(picture, 135 + i % 50, 85 + i / 50)).ToArray();
                 Raylib.UnloadImage(picture);
@@ -158,7 +158,7 @@ public class PlayersTests {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
                 // Seen from above, as in a match, his back and shoulders reflect the most light.
                 var view = new ViewPoint(new(0, 2.4f, 4 * side), new(0, 0.5f, 0), 16);
-                var picture = studio.Picture([studio.Man("stand", default, side < 0 ? 0 : 180, worn)], view, default, 320, 320, new(0, 0, 255, 255));
+                var picture = studio.Render([studio.Man("stand", default, side < 0 ? 0 : 180, worn)], view, default, 320, 320, new(0, 0, 255, 255));
                 var jersey = Enumerable.Range(0, 100 * 60).Select(i => Raylib.GetImageColor(picture, 110 + i % 100, 90 + i / 100)).ToArray();
                 Raylib.UnloadImage(picture);
                 int teal = jersey.Count(c => c.G > 2 * c.R && c.G > c.B * 3 / 4);
@@ -174,7 +174,7 @@ public class PlayersTests {
         using (var studio = new MenStudio(true) { Detail = _ => Detail.Fine, HasGround = false, CastsShadows = false, Light = Light.Menu }) {
             var worn = studio.Uniform(0, "AWAY", 61);
             foreach (int turn in (ReadOnlySpan<int>)[45, 60, 70]) {
-                var picture = studio.Picture([studio.Man("stand", default, turn, worn)], new(new(0, 0.85f, 5), new(0, 0.75f, 0), 5), default, 320, 320,
+                var picture = studio.Render([studio.Man("stand", default, turn, worn)], new(new(0, 0.85f, 5), new(0, 0.75f, 0), 5), default, 320, 320,
                     new(0, 130, 140, 255));
                 int At(int x, int y) => Raylib.GetImageColor(picture, x, y).R;
                 int specks = 0;
@@ -193,7 +193,7 @@ public class PlayersTests {
         using (var studio = new MenStudio { Light = Light.Night, Detail = _ => Detail.Low, Reach = 6 }) {
             Man[] men = [studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12))];
             Raylib_cs.Color[] Take() {
-                var picture = studio.Picture(men, new(new(0, 6, -2), default, 24), default, 320, 320, new(0, 0, 255, 255));
+                var picture = studio.Render(men, new(new(0, 6, -2), default, 24), default, 320, 320, new(0, 0, 255, 255));
                 Raylib_cs.Color[] colors = [.. Enumerable.Range(0, 320 * 320).Select(i => Raylib.GetImageColor(picture, i % 320, i / 320))];
                 Raylib.UnloadImage(picture);
                 return colors;

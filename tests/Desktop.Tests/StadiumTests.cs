@@ -167,6 +167,6 @@ public class StadiumTests {
         }
         Assert.All(seats.Colors, light => Assert.True(light.Item1 > 10));
         // Indices have 16 bits, which limits the number of points.
-        Assert.All([seats, faces.Structure, .. faces.Front, .. faces.Behind], mesh => Assert.InRange(mesh.Vertices.Count, 1, ushort.MaxValue));
+        Assert.All([seats, faces.Structure, .. faces.FrontSections, .. faces.BackSections], mesh => Assert.InRange(mesh.Vertices.Count, 1, ushort.MaxValue));
     }
 }

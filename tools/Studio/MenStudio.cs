@@ -114,7 +114,7 @@ sealed class MenStudio : IDisposable {
     }
 
     /// <summary>A picture of the men as in a match. With more samples it is drawn larger and scaled down, for smoother edges.</summary>
-    internal Image Picture(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
+    internal Image Render(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
         using var target = new FieldTarget(width * samples, height * samples, IsSmooth && samples == 1);
         Prepare(men, around);
         target.Begin(back);

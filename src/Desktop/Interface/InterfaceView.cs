@@ -151,7 +151,7 @@ sealed partial class InterfaceView : IDisposable {
         }
         float alpha = inherited.Alpha * ownAlpha * (element.ShowsOnlyWhenLit ? inherited.White : 1);
         inherited = inherited with { Placed = PlacementOf(element) * inherited.Placed, Alpha = alpha, IsOff = inherited.IsOff || !element.IsInteractable };
-        if (element is { Clips: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, inherited);
+        if (element is { ClipsChildren: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, inherited);
         else if (ownAlpha < 1 && element is { FadesByParts: false, Children.Count: > 0 }) DrawGroup(element, inherited);
         else DrawAlone(element, inherited);
     }
@@ -165,7 +165,7 @@ sealed partial class InterfaceView : IDisposable {
 
     void DrawGroup(Element element, Inherited inherited) {
         // The dark layer behind a dialog covers the whole screen. It fades separately, because a group draws its whole area twice.
-        if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } darkLayer, var dialog] }) {
+        if (element is { Plate: null, ClipsChildren: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } darkLayer, var dialog] }) {
             Draw(darkLayer, inherited);
             Draw(dialog, inherited with { Alpha = 1 }, inherited.Alpha * dialog.Alpha);
             return;
@@ -200,15 +200,15 @@ sealed partial class InterfaceView : IDisposable {
             from = Vector2.Min(from, child.Position + a - new Vector2(room));
             to = Vector2.Max(to, child.Position + b + new Vector2(room));
         }
-        return element.Clips ? (Vector2.Max(from, Vector2.Zero), Vector2.Min(to, element.Size)) : (from, to);
+        return element.ClipsChildren ? (Vector2.Max(from, Vector2.Zero), Vector2.Min(to, element.Size)) : (from, to);
     }
 
     void DrawAlone(Element element, Inherited inherited) {
         if (element.IsFrosted) DrawFrost(inherited);
         inherited = DrawPlate(element, inherited);
-        if (element.Clips) clips.Begin(Vector2.Zero, element.Size, inherited.Placed);
+        if (element.ClipsChildren) clips.Begin(Vector2.Zero, element.Size, inherited.Placed);
         DrawContents(element, inherited);
-        if (element.Clips) clips.End();
+        if (element.ClipsChildren) clips.End();
     }
 
     void DrawContents(Element element, Inherited inherited) {

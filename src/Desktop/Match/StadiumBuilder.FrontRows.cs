@@ -7,9 +7,9 @@ sealed partial class StadiumBuilder {
     const int FrontRows = 8, AllRows = 56, PlacesPerSection = 6;
 
     /// <summary>Sections of the first rows, so that only those near the camera are drawn.</summary>
-    internal List<StadiumMesh> Front { get; } = [];
+    internal List<StadiumMesh> FrontSections { get; } = [];
     /// <summary>Sections of all other rows of the lower deck.</summary>
-    internal List<StadiumMesh> Behind { get; } = [];
+    internal List<StadiumMesh> BackSections { get; } = [];
 
     void AddFrontRows(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         int along = 0;
@@ -21,8 +21,8 @@ sealed partial class StadiumBuilder {
             for (int row = AllRows - 1; row >= 0; row--)
                 for (int place = part; place < part + PlacesPerSection; place++)
                     AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
-            Front.Add(front);
-            Behind.Add(behind);
+            FrontSections.Add(front);
+            BackSections.Add(behind);
         }
     }
 

@@ -41,7 +41,7 @@ public sealed partial class Element {
         point = FromParent(point);
         var size = Size;
         bool isInside = point.X >= 0 && point.Y >= 0 && point.X < size.X && point.Y < size.Y;
-        if (Clips && !isInside) return null;
+        if (ClipsChildren && !isInside) return null;
         for (int i = children.Count - 1; i >= 0; i--) if (children[i].At(point) is { } hit) return hit;
         return isInside && IsSolid ? this : null;
     }

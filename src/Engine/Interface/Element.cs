@@ -58,7 +58,7 @@ public sealed partial class Element(string name) {
     /// </summary>
     public bool IsList { get; set; }
     /// <summary>Whether children are cut off at the element's edges, which are slanted if its plate is.</summary>
-    public bool Clips { get; set; }
+    public bool ClipsChildren { get; set; }
 
     /// <summary>The color of the text, picture or icon.</summary>
     public Color Color { get; set; } = Color.White;

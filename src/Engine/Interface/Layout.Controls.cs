@@ -143,7 +143,7 @@ public sealed partial class Layout {
         [CallerArgumentExpression(nameof(element))] string name = "") {
         element = Make(name).Sized(size.X, size.Y);
         // Leaves room for the line under the last row when it has the focus.
-        var view = new Element("view") { Size = size + new Vector2(0, 4), Clips = true };
+        var view = new Element("view") { Size = size + new Vector2(0, 4), ClipsChildren = true };
         var content = new Element("content") { Size = size with { Y = 0 } };
         element.Add(view);
         view.Add(content);

@@ -8,7 +8,7 @@ public sealed partial class Layout {
     /// <summary>Background of the menus: night, a glow from the upper right, and three slanted shafts of light that drift.</summary>
     public Element Stage() {
         var background = Make("stage").Sized(Theme.Screen.X, Theme.Screen.Y);
-        (background.Picture, background.BlocksPointer, background.Clips) = (Backdrop.Picture, true, true);
+        (background.Picture, background.BlocksPointer, background.ClipsChildren) = (Backdrop.Picture, true, true);
         foreach (var (left, width) in (ReadOnlySpan<(float, float)>)[(300, 120), (452, 24), (980, 260)]) {
             background.Add(new Element("shaft") { Plate = Theme.Shaft, Position = new(left, -40), Size = new(width, 680), Drift = 20 });
         }
@@ -154,7 +154,7 @@ public sealed partial class Layout {
     public Element TeamSide(out Element element, Vector2 position, Vector2 size, Color color, Leaning lean, Action<Layout> inside,
         [CallerArgumentExpression(nameof(element))] string name = "") {
         element = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(color) { IsSlanted = true, Lean = lean });
-        element.Clips = true;
+        element.ClipsChildren = true;
         var ui = new Layout(element);
         // The slanted side reaches this far beyond the plate's own width.
         float reach = size.Y * Theme.Slant / 2;

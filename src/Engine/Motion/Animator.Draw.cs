@@ -126,7 +126,7 @@ public sealed partial class Animator {
         if (sinceDrawn is <= 0 or > LongestGap) limb.Swing = 0;
         else {
             // While the line from shoulder to hand hardly turns, the old axis of the elbow is close enough.
-            var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.Between(limb.Line, line));
+            var before = Vector3.Dot(limb.Line, line) > 0.99f ? limb.Hinge : Vector3.Transform(limb.Hinge, Engine.Figure.RotationBetween(limb.Line, line));
             float jump = AngleAround(line, before, hinge), mostSwing = mostDegreesPerSecond * sinceDrawn * radian;
             if (MathF.Abs(jump) > MathF.Min(suddenDegreesPerSecond * sinceDrawn, suddenDegrees) * radian) limb.Swing -= jump;
             if (limb.Swing != 0) {
@@ -220,12 +220,12 @@ public sealed partial class Animator {
         var goal = head.Turn;
         if (LookAt is { Weight: > 0 and var weight, Target: { } target }) {
             var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - head.Position;
-            goal = LimitTurn(Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, goal), way), mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
+            goal = LimitTurn(Engine.Figure.RotationBetween(Vector3.Transform(Vector3.UnitZ, goal), way), mostDegreesFromPose, MathF.Min(weight, 1)) * goal;
         }
         goal = Quaternion.Inverse(chest) * goal;
         var face = Vector3.Transform(Vector3.UnitZ, goal);
         if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(face.Z, -1, 1))) is var off && off > mostDegreesFromChest)
-            goal = LimitTurn(Engine.Figure.Between(face, Vector3.UnitZ), off - mostDegreesFromChest) * goal;
+            goal = LimitTurn(Engine.Figure.RotationBetween(face, Vector3.UnitZ), off - mostDegreesFromChest) * goal;
         neck = seconds is > 0 and < LongestGap ? LimitTurn(goal * Quaternion.Inverse(neck), mostDegreesPerSecond * seconds) * neck : goal;
         figure.Rotate(motions.Head, chest * neck * Quaternion.Inverse(head.Turn));
     }

@@ -123,7 +123,7 @@ public sealed partial class Animator {
         const float armLength = 0.33f, mostBendRadians = 1.05f, mostLift = 0.2f;
         var waist = figure.Bones[motions.Spine].Position;
         if (MissingLength(out var shoulders) <= 0) return;
-        var bend = Engine.Figure.Between(shoulders - waist, point - waist);
+        var bend = Engine.Figure.RotationBetween(shoulders - waist, point - waist);
         float angle = 2 * MathF.Acos(Math.Clamp(bend.W, -1, 1)), wanted = MissingLength(out _) / Vector3.Distance(waist, shoulders);
         if (angle > 0.01f)
             figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBendRadians) / angle) * weight));

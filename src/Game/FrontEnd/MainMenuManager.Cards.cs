@@ -24,7 +24,7 @@ public partial class MainMenuManager {
         element.Text = "";
         var card = new Layout(element);
         var drawing = card.Box(ArtPlate).Sized(width, artHeight);
-        (drawing.LitPlate, drawing.Clips) = (LitArtPlate, true);
+        (drawing.LitPlate, drawing.ClipsChildren) = (LitArtPlate, true);
         // A band of light behind the drawing.
         float lean = artHeight * Theme.Slant;
         new Layout(drawing).Box(new Plate(Color.White.WithAlpha(0.05f)) { IsSlanted = true }).At(width * 0.09f + lean / 2, 0).Sized(88, artHeight)

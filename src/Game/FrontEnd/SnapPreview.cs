@@ -33,7 +33,7 @@ public sealed class SnapPreview {
             all.Picture(field).Sized(size.X, size.Y);
             posts = [.. Posts.Select(_ => all.Box(Gold))];
             foreach (var man in LineUp.All) players.Add((man, all.Picture(MenuPlayers.LoadPicture(man.PictureName))));
-        }).Clips = true;
+        }).ClipsChildren = true;
         (this.view, men) = (view, [.. players]);
     }
 

@@ -132,7 +132,7 @@ public class ControlTests {
         using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [
             new("Player", 0, i => $"Player {i}", Align.Start), new("Ovr", 60, i => $"{i % 100}"),
         ]).At(48, 100));
-        table.Chosen = i => chosen = i;
+        table.RowPressed = i => chosen = i;
         table.RowPicked = i => pointed = i;
         table.Show([.. Enumerable.Range(0, 1000)]);
         Assert.Equal(10, table.Rows.Count);
@@ -208,7 +208,7 @@ public class ControlTests {
             }).At(700, 300);
         });
         table.RowPicked = i => at = i;
-        table.Confirmed = i => done = 100 + i;
+        table.RowConfirmed = i => done = 100 + i;
         table.Show([.. Enumerable.Range(0, 30)]);
         Assert.Equal(0, at);
         world.Click(table.Rows[2].Center);

@@ -200,7 +200,7 @@ public class OptionsTests {
         using var game = Open();
         foreach (var page in Options.pages.Where(p => p.Title != "DATA")) {
             game.Tap(0, Keys.Up);
-            Assert.Same(page.First, game.Focus);
+            Assert.Same(page.FirstFocus, game.Focus);
             game.Focus = page.ResetButton;
             game.Tap(0, Keys.Down);
             Assert.Same(page.ResetButton, game.Focus);

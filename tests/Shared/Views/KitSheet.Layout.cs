@@ -151,7 +151,7 @@ public partial class KitSheet {
         Caption(ui, "Player notice", 988, 532);
         ui.Box(Theme.Dialog with { TopLine = Theme.Bad }, box => {
             box.Place(new(12, 12), new(80, 84), face =>
-                face.Picture(MenuPlayers.LoadPicture("hero")).Sized(310, 310).At(-124, -13)).Clips = true;
+                face.Picture(MenuPlayers.LoadPicture("hero")).Sized(310, 310).At(-124, -13)).ClipsChildren = true;
             box.Text("M. Thackeray", "t18").At(108, 18);
             box.Text("Injured: ankle", "t15").At(108, 42).Colored(Theme.Bad);
             box.Text("Out for 2 weeks", "t15").At(108, 64).Colored(Theme.Soft);

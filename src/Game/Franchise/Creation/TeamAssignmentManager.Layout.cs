@@ -25,7 +25,7 @@ public partial class TeamAssignmentManager {
             box.Table(out teamSelectionItems, 452, 70, ShownTeams, [], BuildRow).At(28, 68);
         });
         AddPopup(teamSelectionWindow_CG, teamSelectionItems.Rows[0], CloseTeamSelectionPopupWindow, BottomBarManager.AnswerLegend);
-        teamSelectionItems.Chosen = i => SelectReplacementTeam(selectableTeams[i]);
+        teamSelectionItems.RowPressed = i => SelectReplacementTeam(selectableTeams[i]);
     }
 
     static Action<int> BuildRow(Layout row) {

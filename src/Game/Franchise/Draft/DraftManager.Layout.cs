@@ -92,7 +92,7 @@ public partial class DraftManager {
         ui.Place(new(0, 592), new(Theme.Screen.X, 56), strip => {
             strip.Box(BottomBarManager.Background).Sized(Theme.Screen.X, 56);
             strip.Place(new(TickerLeft, 0), new(Theme.Screen.X - TickerLeft, 56), window => window.Text(out ticker_Txt, "", "c22").High(56).Colored(Theme.Soft))
-                .Clips = true;
+                .ClipsChildren = true;
             strip.Text(out round_Txt, "", "h24").Inside(68).On(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0).Sized(216, 56);
         });
     }

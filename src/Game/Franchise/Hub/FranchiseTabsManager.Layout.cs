@@ -30,7 +30,7 @@ public partial class FranchiseTabsManager {
                 for (int i = 0; i < Pages.Length; i++) pages.Place(new(i * 1280, -PagesTop), new(1280, 664), Pages[i].BuildLayout);
             });
             tabs.Strip = strip;
-        }).Clips = true;
+        }).ClipsChildren = true;
         tabs.Select(0, atOnce: true);
     }
 }

@@ -39,7 +39,7 @@ public partial class PlayerContractsManager {
             new("", 104, man => man.Player.YearsRemainingOnContract > 0 ? "" : "EXPIRED", Align.End) { Color = Theme.Warn, Style = "h18" },
         ]);
         players.WhenEmpty = "No players at this position.";
-        (players.RowPicked, players.Confirmed) = (ShowActivePlayer, _ => ShowContractSection());
+        (players.RowPicked, players.RowConfirmed) = (ShowActivePlayer, _ => ShowContractSection());
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
         ratings = new(new(contractSection), isOverallWide: false);
         ui.Card(out releaseSection, "", _ => { }).At(48, 104).Sized(784, 544);

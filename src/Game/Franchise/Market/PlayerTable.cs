@@ -43,12 +43,12 @@ sealed class PlayerTable {
             return player => mark.IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
         }).At(48, isDraft ? 128 : 104);
         lines.RowPicked = line => SelectPlayer(sortedPlayers[line]);
-        if (!canLeave) lines.Sideways = way => {
+        if (!canLeave) lines.SteeredSideways = way => {
             if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
             UISoundManager.instance.PlayButtonToggle();
             ListSortedBy(selectedAttributeIndex + way);
         };
-        lines.Confirmed = _ => confirmed?.Invoke();
+        lines.RowConfirmed = _ => confirmed?.Invoke();
     }
 
     void SelectPlayer(PlayerData? player) => show(selectedPlayer = player);

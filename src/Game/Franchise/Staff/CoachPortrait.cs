@@ -17,7 +17,7 @@ sealed class CoachPortrait {
             inside.Symbol(out sign, null, IconWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - IconWidth) / 2, (size.Y - IconWidth) / 2);
             inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
-        (faintLogo, portrait_Img, vacantIcon, background.Clips) = (logo, face, sign, true);
+        (faintLogo, portrait_Img, vacantIcon, background.ClipsChildren) = (logo, face, sign, true);
         (faintLogo.Alpha, faintLogo.IsShown) = (0.14f, hasLogo);
     }
 

@@ -30,7 +30,7 @@ public partial class FacilitiesManager {
                 Style = "h22", Dress = (cell, item) => cell.Color = OrvoFootballColors.facilityConditions[(int)ConditionOf(item)],
             },
         ]);
-        (items.RowPicked, items.Confirmed) = (SelectFacilityItem, _ => ShowConfirmPurchaseWindow());
+        (items.RowPicked, items.RowConfirmed) = (SelectFacilityItem, _ => ShowConfirmPurchaseWindow());
         ui.Text(out results_Txt, "", "t22").At(64, 614);
         results = new(3, results_Txt);
         page.Side("", card => {

@@ -75,7 +75,7 @@ public sealed partial class FacilitiesManager : HubWindow {
     }
 
     void CompletePurchase() {
-        if (!Renew(activeItem)) {
+        if (!RepairOrBuild(activeItem)) {
             results.Show(Theme.Bad, "INSUFFICIENT FUNDS");
             return;
         }

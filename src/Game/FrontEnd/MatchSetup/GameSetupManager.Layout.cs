@@ -24,7 +24,7 @@ public sealed partial class GameSetupManager {
             view.Place(out mainWindow_Trans, default, new(1280, Height), BuildMain);
             view.Place(out gameSettings_Trans, new(0, Height), new(1280, Height), BuildSettings);
             view.Place(out expertPicks_Trans, new(0, Height), new(1280, Height), BuildExpertPicks);
-        }).Clips = true;
+        }).ClipsChildren = true;
     }
 
     void BuildMain(Layout ui) {
@@ -41,7 +41,7 @@ public sealed partial class GameSetupManager {
                     for (int i = 0; i < playerComparisons.Length; i++)
                         strip.Place(new(i * 1184, 0), new(1184, 208), page => playerComparisons[i] = new(page));
                 });
-            }).Clips = true;
+            }).ClipsChildren = true;
         }).At(48, 296).Sized(1184, 264);
         ui.Row(actions => {
             BuildButton(actions, out playGame_Btn, "Play game", StartMatch, 556);
@@ -87,7 +87,7 @@ public sealed partial class GameSetupManager {
                 BuildSettingsPage(strip, 1, offDifficulty, defDifficulty);
                 BuildSettingsPage(strip, 2, null, weatherType, timeOfDay, windType);
             });
-        }).Clips = true;
+        }).ClipsChildren = true;
         tabs.Strip = slidingMenus_Trans;
         ui.Card("", card => {
             card.Picture(out stadiumPreview_Img, null).At(0, 2).Sized(568, 320).Fit = PictureFit.Fill;

@@ -36,7 +36,7 @@ public sealed partial class PlayGraphicManager {
                 row.Text(out playNameText, "", isSmall ? "h19" : "h24").Wide(size.X - (isSmall ? 64 : 74));
             }).Gap(12).Items(Align.Start, Align.Middle).At(14, 0).High(top)).Sized(size.X, top).LitPlate = Theme.White;
             card.Box(fieldBackground, place => {
-                place.Drawn(out drawing).Sized(room.X, room.Y).Clips = true;
+                place.Drawn(out drawing).Sized(room.X, room.Y).ClipsChildren = true;
                 float line = isSmall ? 24 : 30;
                 place.Text(out playTypeText, "", isSmall ? "h16" : "h20").At(14, room.Y + 2).High(line);
                 place.Text(out conceptText, "", isSmall ? "h16" : "h20").At(74, room.Y + 2).Sized(size.X - 88, line);

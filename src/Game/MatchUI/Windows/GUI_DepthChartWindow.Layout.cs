@@ -57,10 +57,10 @@ public partial class GUI_DepthChartWindow {
             new("Pos", 48, slot => $"{teamData.GetPlayer(slot)!.PlayerPosition}"),
             .. Enumerable.Range(0, AttributesShown + 1).Select(GradeColumn),
         ], BuildMark).At(48, 144);
-        playerLines.Chosen = SelectPlayer;
+        playerLines.RowPressed = SelectPlayer;
         playerLines.RowPicked = line => ShowActivePlayer(playerList[line]);
         playerLines.RowHovered = line => { if (line < playerList.Count) ShowCard(playerList[line]); };
-        playerLines.Sideways = StepSortColumn;
+        playerLines.SteeredSideways = StepSortColumn;
         ui.Row(key => {
             foreach (var (color, means) in ((Color, string)[])[(Theme.Good, "Starter"), (Theme.Warn, "Bench"), (Theme.Bad, "Injured")]) {
                 key.Row(entry => {

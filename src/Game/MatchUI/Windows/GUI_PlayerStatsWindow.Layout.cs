@@ -33,7 +33,7 @@ public partial class GUI_PlayerStatsWindow {
                 }),
             ]).At(48, 144).Hidden();
             lists[i].RowPicked = SetPlayer;
-            lists[i].Sideways = StepStat;
+            lists[i].SteeredSideways = StepStat;
             lists[i].WhenEmpty = "No stats yet.";
         }
         playerPanel.Action(out careerStats_Btn, "Career stats", ShowCareerStats, new("Y", "F")).Hidden().IsPointerOnly = true;

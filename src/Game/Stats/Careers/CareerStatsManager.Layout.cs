@@ -28,7 +28,7 @@ public partial class CareerStatsManager {
                     Sort = () => SelectColumn(column + 1), Style = "c20",
                 }),
             ]).At(48, 200).Hidden();
-            lists[i].Sideways = StepColumn;
+            lists[i].SteeredSideways = StepColumn;
             lists[i].WhenEmpty = "No seasons played yet.";
         }
     }

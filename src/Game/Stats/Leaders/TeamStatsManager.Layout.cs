@@ -21,7 +21,7 @@ public partial class TeamStatsManager {
             var logo = row.Picture(null).At(56, 4).Sized(30, 30);
             return line => (logo.Picture, row.Into.Mark) = (line.Team.GetSmallLogo(), MarkOf(line.Team));
         }).At(48, 96);
-        teams.Sideways = StepCategory;
+        teams.SteeredSideways = StepCategory;
     }
 
     Column<(int Rank, TeamData Team)> StatColumn(string title, TeamStatCategory category) => new(title, 88, line => {

@@ -26,7 +26,7 @@ public partial class HallOfRecordsManager {
         element.Text = "";
         var card = new Layout(element);
         var picture = card.Box(pictureBackground).Sized(Width, PictureHeight);
-        picture.Clips = true;
+        picture.ClipsChildren = true;
         art(new Layout(picture));
         card.Text(name, "h32").At(24, 344).Wide(Width - 48);
         card.Text(about, "b14").Colored(Theme.Soft).At(24, 388).Wrapped(Width - 48);

@@ -27,7 +27,7 @@ sealed class PlayerDisplay_Award {
     PlayerDisplay_Award(Layout card, Plan plan, Element title, StatTile[] tiles, StatHighlights? highlights = null) {
         (this.plan, title_Txt, this.tiles, this.highlights) = (plan, title, tiles, highlights);
         plan.Background.Put(card.Box(out background, Theme.Panel));
-        background.Clips = true;
+        background.ClipsChildren = true;
         plan.FaintLogo.Put(new Layout(background).Picture(out faintLogo, null)).Colored(Color.Black).Alpha = 0.14f;
         plan.Medal.Put(card.Picture(out medal, null));
         plan.Face.Put(card.Picture(out playerPortrait_Img, null));
