@@ -24,7 +24,7 @@ sealed class GameWindow : IDisposable {
     internal GameWindow(Options options, LogFile log) {
         this.options = options;
         Open(options);
-        var host = new Host(options.Saves, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) {
+        var host = new Host(options.SaveFolder, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) {
             IsWatched = true,
             LogTo = log.Write,
             Trouble = log.Trouble,

@@ -14,7 +14,7 @@ sealed record Options {
           --after SECONDS   of game time before the screenshot
         """;
 
-    internal string Saves { get; init; } =
+    internal string SaveFolder { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "OrvoFootball");
     internal ulong Seed { get; init; } = (ulong)Random.Shared.NextInt64();
     internal string Scene { get; init; } = Scenes.First;
@@ -33,7 +33,7 @@ sealed record Options {
     }
 
     static Options? With(Options options, string name, string value) => name switch {
-        "--saves" => options with { Saves = Path.GetFullPath(value) },
+        "--saves" => options with { SaveFolder = Path.GetFullPath(value) },
         "--seed" when ulong.TryParse(value, out ulong seed) => options with { Seed = seed },
         "--scene" when Scenes.All.ContainsKey(value) => options with { Scene = value },
         "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height) && width > 0 && height > 0

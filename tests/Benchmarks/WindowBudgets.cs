@@ -114,7 +114,7 @@ static class WindowBudgets {
     static T OpenWindow<T>(string first, Func<GameWindow, T> measure) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
         window.World.Show(first);
         return measure(window);
     }

@@ -75,7 +75,7 @@ public sealed class EveningTests : IDisposable {
     [Fact]
     public void TwoMatchesAndAWeekOfACareer() {
         using (var log = new LogFile(saves))
-        using (window = new GameWindow(new Options { Saves = saves, Seed = 1, Size = (640, 360) }, log)) {
+        using (window = new GameWindow(new Options { SaveFolder = saves, Seed = 1, Size = (640, 360) }, log)) {
             Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
             var files = SavedGameManager.self;
             files.gameSettings.QuarterLength = files.exhibitionSettings.QuarterLengthIndex = files.gameSettings.GraphicsQuality = 0;

@@ -19,7 +19,7 @@ public sealed class InterfaceViewTests : IDisposable {
     /// <summary>Draws the interface in a window of this size, and returns the colors at these places.</summary>
     string[] Draw(int width, int height, Action<Layout> build, Action<Probe> show, params Vector2[] places) {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
+        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
         var probe = window.World.Always.Add(new Probe(build));
         show(probe);
         window.World.RunFor(0.3);
@@ -43,7 +43,7 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Theory, InlineData(1720, 720), InlineData(1280, 960)]
-    public void GroundsReachTheWindowsEdgesAndWhatWaitsBeyondTheScreenIsNotSeen(int width, int height) {
+    public void BackgroundsReachTheWindowsEdgesAndWhatWaitsBeyondTheScreenIsNotSeen(int width, int height) {
         bool isWide = width == 1720;
         string[] colors = Draw(width, height, ui => {
             ui.Box(Theme.Blue).Sized(1280, 720);
@@ -95,9 +95,9 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Theory, InlineData(1280, 720), InlineData(1720, 720), InlineData(811, 633)]
-    public void AGroundThatIsKeptLooksAsBeforeAndChangesAtOnce(int width, int height) {
+    public void ABackgroundThatIsKeptLooksAsBeforeAndChangesAtOnce(int width, int height) {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
+        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
         Element ground = null!, sign = null!;
         window.World.Always.Add(new Probe(ui => {
             ui.Stage();
@@ -128,7 +128,7 @@ public sealed class InterfaceViewTests : IDisposable {
     [Fact]
     public void WhatWasThereFadesAwayOverTheWindowThatTakesItsPlace() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
         Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).At(100, 100).Sized(200, 200)));
         var ground = window.World.Always.Add(new Probe(ui => ui.Stage()));
         var (first, second) = (Add(Color.FromBytes(255, 0, 0)), Add(Color.FromBytes(0, 0, 255)));
@@ -154,7 +154,7 @@ public sealed class InterfaceViewTests : IDisposable {
     [Fact]
     public void NothingThatOpensBehindALoaderBringsThePictureBeforeBack() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
         Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).Sized(1280, 720)));
         var (menu, match, loader) = (Add(Color.FromBytes(255, 0, 0)), Add(Color.FromBytes(0, 0, 255)), Add(Color.White));
         menu.ShowWindow();
@@ -173,7 +173,7 @@ public sealed class InterfaceViewTests : IDisposable {
     [Fact]
     public void APictureThatNobodyWaitedForLeavesTheMemory() {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (320, 180) }, log);
+        using var window = new GameWindow(new Options { SaveFolder = folder, Scene = Scenes.Transition, Size = (320, 180) }, log);
         Element place = null!;
         window.World.Always.Add(new Probe(ui => place = ui.Picture(null).Sized(200, 200))).ShowWindow();
         window.RunAndDraw(30);

@@ -14,7 +14,7 @@ public sealed class MenuPictureTests : IDisposable {
     [Fact]
     public void EveryScreenFromTheSplashToTheMenuIsDrawn() {
         using var log = new LogFile(saves);
-        using var window = new GameWindow(new Options { Saves = saves, Size = (1280, 720), Seed = 3 }, log);
+        using var window = new GameWindow(new Options { SaveFolder = saves, Size = (1280, 720), Seed = 3 }, log);
         var world = window.World;
         Directory.CreateDirectory(Path.Combine(saves, "seen"));
         int pictures = 0;

@@ -23,7 +23,7 @@ public sealed class WindowTests : IDisposable {
 
     GameWindow Open(string below = "") {
         string folder = Path.Combine(saves, below);
-        return new(new Options { Saves = folder, Scene = Scenes.Transition }, log = new LogFile(folder));
+        return new(new Options { SaveFolder = folder, Scene = Scenes.Transition }, log = new LogFile(folder));
     }
 
     [Fact]

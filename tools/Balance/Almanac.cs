@@ -10,7 +10,7 @@ static class Almanac {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
-    static readonly (string What, Func<PlayerStats, int> Of)[] figures = [
+    static readonly (string What, Func<PlayerStats, int> Of)[] stats = [
         ("passing yards", s => s.QBPassYards), ("passing TDs", s => s.QBPassTDs), ("thrown INTs", s => s.QBInts), ("rushing yards", s => s.RushYards),
         ("rushing TDs", s => s.RushTDs), ("receptions", s => s.Receptions), ("receiving yards", s => s.ReceivingYards), ("tackles", s => s.Tackles),
         ("sacks", s => s.Sacks), ("interceptions", s => s.Interceptions), ("field goals", s => s.FGMade),
@@ -48,7 +48,7 @@ static class Almanac {
             + $"{Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonRecordString()}, {League.availableFunds / 1e6:0} million, "
             + $"morale {League.teamMoraleValue * 100:0}. Points a team {teams.Sum(team => team.CurrentSeasonStats.pointsScored) / (double)games:0.0}, "
             + $"yards {teams.Sum(team => team.CurrentSeasonStats.totalYards) / (double)games:0}");
-        foreach (var (what, of) in figures) {
+        foreach (var (what, of) in stats) {
             var best = men.Where(m => m.Man.CurrentSeasonStats is not null).OrderByDescending(m => of(m.Man.CurrentSeasonStats!)).Take(4);
             Console.WriteLine($"  {what,-16}" + string.Join("  ", best.Select(m =>
                 $"{of(m.Man.CurrentSeasonStats!),5} {m.Man.LastName} {m.Team.GetAbbreviation()} {m.Man.PlayerPosition} {m.Man.Age} {m.Man.GetOverall()}")));

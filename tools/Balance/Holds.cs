@@ -76,7 +76,7 @@ sealed class Holds {
     void Look(PlayerAI man, Clock clock) {
         var figure = man.anim.Figure();
         var (place, turn) = man.trans.Drawn(clock);
-        Vector3 In(Engine.Figure figure, int joint, Vector3 at, PlayerAI of) {
+        Vector3 In(Figure figure, int joint, Vector3 at, PlayerAI of) {
             var (place, turn) = of.trans.Drawn(clock);
             return place + Vector3.Transform(figure.Bones[joint].At(at) * of.anim.Height, turn);
         }

@@ -15,7 +15,7 @@ static class Levels {
                 + $"{matches.Average(match => match.HomeScore):0.0} to {matches.Average(match => match.AwayScore):0.0}");
             (string, Func<MatchResult, SideResult>)[] sides = [("own", match => match.HomeSide), ("other", match => match.AwaySide)];
             foreach (var (whose, side) in sides) {
-                double Sum(Func<SideResult, int> figure) => matches.Sum(match => figure(side(match)));
+                double Sum(Func<SideResult, int> stat) => matches.Sum(match => stat(side(match)));
                 Console.WriteLine($"    {whose,-5} {Sum(s => s.RushYards) / Sum(s => s.RunAttempts):0.0} yards a run, "
                     + $"{100 * Sum(s => s.Completions) / Sum(s => s.PassAttempts):0} % of {Sum(s => s.PassAttempts) / count:0} passes complete for "
                     + $"{Sum(s => s.PassYards) / Sum(s => s.PassAttempts):0.0} yards, {100 * Sum(s => s.Interceptions) / Sum(s => s.PassAttempts):0.0} % "

@@ -2,11 +2,10 @@ using System.Diagnostics;
 using System.Globalization;
 using OrvoFootball;
 using OrvoFootball.Tools.Balance;
-using Figure = OrvoFootball.Tools.Balance.Figure;
 
 // Plays without a window, by the thousand, and compares the results with real football.
-//   plays N [SEED] [KIND]      N plays on all cores; exits with 1 when a figure is out of range or a play breaks a rule;
-//                              a figure that is out of range in a small run is measured again in a large one
+//   plays N [SEED] [KIND]      N plays on all cores; exits with 1 when a stat is out of range or a play breaks a rule;
+//                              a stat that is out of range in a small run is measured again in a large one
 //   list N [SEED] [KIND]       one line for each play, separated by tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
@@ -165,9 +164,9 @@ static int List(int count, int seed, Kind? only) {
 static int Plays(int count, int seed, Kind? only) {
     var time = Stopwatch.StartNew();
     var plays = RunAll(count, seed, only);
-    bool PrintAll() => Print(Figures.Of(plays).Concat(Figures.Symmetries(plays)));
+    bool PrintAll() => Print(Stats.Of(plays).Concat(Stats.Symmetries(plays)));
     bool isGood = PrintAll();
-    // A small run has few deep passes, for example: a figure that is out of range there is measured again in a large run.
+    // A small run has few deep passes, for example: a stat that is out of range there is measured again in a large run.
     const int largeRun = 24000;
     if (!isGood && count < largeRun && only is null) {
         Console.WriteLine($"Again with {largeRun} plays:");
@@ -187,7 +186,7 @@ static int Plays(int count, int seed, Kind? only) {
 static int Duel(string[] ratings, int count, int seed) {
     List<PlayResult> With(int better) => [.. ManyGames.Run(Enumerable.Range(0, count), n => Run.Play(new Situation(seed, n, Kind.Scrimmage), ratings, better))];
     Console.WriteLine($"{"The offense is in " + string.Join(", ", ratings),-44}   better    worse");
-    foreach (var (better, worse) in Figures.Of(With(5)).Zip(Figures.Of(With(-5))))
+    foreach (var (better, worse) in Stats.Of(With(5)).Zip(Stats.Of(With(-5))))
         if (better.Cases > 0) Console.WriteLine($"{better.What,-44}{better.Value,9:0.00}{worse.Value,9:0.00}");
     return 0;
 }
@@ -209,13 +208,13 @@ static int Matches(int count, int seed, bool isUneven, string[][]? ratings = nul
     foreach (var m in matches) m.Seconds = seconds;
     foreach (var m in matches.Take(12))
         Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters");
-    bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
+    bool isGood = Print(Stats.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
     // In the game itself, the computer snaps earlier. A third of the matches is enough to show how that changes the totals.
-    if (!isUneven && ratings is null) Print(Figures.Totals(PlayAll((count + 2) / 3, MatchRun.UsualSnap, null), MatchRun.UsualSnap));
+    if (!isUneven && ratings is null) Print(Stats.Totals(PlayAll((count + 2) / 3, MatchRun.UsualSnap, null), MatchRun.UsualSnap));
     if (ratings?.Length > 1)
         foreach (var (group, i) in ratings.Select((group, i) => (group, i)))
             Console.WriteLine($"{string.Join(',', group),-30} "
-                + string.Join("  ", Figures.Edges(matches, m => m.Better[i]).Select(e => $"{e.What} {e.Value:0.00}")));
+                + string.Join("  ", Stats.Edges(matches, m => m.Better[i]).Select(e => $"{e.What} {e.Value:0.00}")));
     Console.WriteLine($"{count} matches in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isGood && isClean ? 0 : 1;
 }
@@ -246,14 +245,14 @@ static int Match(int seed, int number) {
     return PrintFaults(match.Faults.Select(fault => (number, fault))) ? 0 : 1;
 }
 
-static bool Print(IEnumerable<Figure> figures) {
+static bool Print(IEnumerable<Stat> stats) {
     bool isGood = true;
-    foreach (var figure in figures) {
-        if (figure.Cases == 0) continue;
-        isGood &= !figure.IsOutside;
-        string range = double.IsNaN(figure.Least) ? "" : $"{figure.Least,6:0.0} to {figure.Most,5:0.0}";
-        string error = figure.Error > 0 ? $"± {figure.Error:0.00}" : "";
-        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00} {error,-8}{range,15} {figure.Cases,7} cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
+    foreach (var stat in stats) {
+        if (stat.Cases == 0) continue;
+        isGood &= !stat.IsOutside;
+        string range = double.IsNaN(stat.Least) ? "" : $"{stat.Least,6:0.0} to {stat.Most,5:0.0}";
+        string error = stat.Error > 0 ? $"± {stat.Error:0.00}" : "";
+        Console.WriteLine($"{stat.What,-44}{stat.Value,9:0.00} {error,-8}{range,15} {stat.Cases,7} cases{(stat.IsOutside ? "   OUTSIDE" : "")}");
     }
     return isGood;
 }
@@ -291,7 +290,7 @@ static int Show(string name, int count, int seed, string? folder) {
         Console.WriteLine($"{p.Situation.Number,4}  {p.Defense,-30}{p.Rushers,3}{(p.IsMan ? " man" : "    ")} {p.Thrown,7:0.0} "
             + $"{p.Receiver,3} {p.Aim,6:0.0} {p.Cover,8:0.0} {p.Gain,6:0.0}  "
             + $"{p.End}{(p.IsCaught ? ", caught" : "")}{(p.IsIntercepted ? ", intercepted" : "")}{(p.IsSacked ? ", sacked" : "")}");
-    Print([Figures.Mean("Yards a play", plays, p => p.Gain)]);
+    Print([Stats.Mean("Yards a play", plays, p => p.Gain)]);
     return 0;
 }
 

@@ -29,8 +29,9 @@ static class MatchViewer {
         int height = sky is [_, _, _, var lines, ..] ? int.Parse(lines) : 720;
         double rate = sky is [_, _, _, _, var each] ? double.Parse(each) : 5;
         string saves = Directory.CreateTempSubdirectory("orvo-match").FullName;
+        var options = new Options { SaveFolder = saves, Seed = chance, Size = (height * 16 / 9, height), Scene = Scenes.Transition };
         using (var log = new LogFile(saves))
-        using (var window = new GameWindow(new Options { Saves = saves, Seed = chance, Size = (height * 16 / 9, height), Scene = Scenes.Transition }, log)) {
+        using (var window = new GameWindow(options, log)) {
             var world = window.World;
             if (Math.Max(first, second) >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS) MakeTeams(world, (int)chance, Math.Max(first, second));
             PersistentData.SetGameMode(GameMode.Spectate);

@@ -28,7 +28,7 @@ static class PlayViewer {
         var situation = new Situation(run, number, rest is [_, _, var kind, ..] ? Enum.Parse<Kind>(kind) : null);
         string saves = Directory.CreateTempSubdirectory("orvo-play").FullName;
         using (var log = new LogFile(saves))
-        using (var window = new GameWindow(new Options { Saves = saves, Seed = situation.Seed, Size = (Wide, High), Scene = Scenes.Transition }, log)) {
+        using (var window = new GameWindow(new Options { SaveFolder = saves, Seed = situation.Seed, Size = (Wide, High), Scene = Scenes.Transition }, log)) {
             var world = window.World;
             situation.Set();
             world.Load(Scenes.MatchScene);

@@ -86,7 +86,7 @@ public sealed class RulesTests {
 
     /// <summary>Facemask yards are added to the end of the run. Holding takes the run back.</summary>
     [Theory, InlineData(PenaltyType.Facemask, 15, 8, 53, 1), InlineData(PenaltyType.Holding, -10, 0, 20, 0)]
-    public void FiguresStandWhereTheGainDoes(PenaltyType type, int penalty, int gain, int spot, int thirdDowns) {
+    public void StatsStandWhereTheGainDoes(PenaltyType type, int penalty, int gain, int spot, int thirdDowns) {
         using var scenario = new Scenario(down: 3, toGo: 6);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
@@ -245,7 +245,7 @@ public sealed class RulesTests {
 
     /// <summary>A team runs three times, and loses the ball the third time: all three runs must be in its stats.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void FiguresBelongToTheTeamThatHadTheBall(bool userAttacks) {
+    public void StatsBelongToTheTeamThatHadTheBall(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 5);
         var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3];
         foreach (int yards in (int[])[6, 12]) {

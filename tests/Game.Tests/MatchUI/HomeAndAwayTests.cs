@@ -87,7 +87,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>The visitors' stats are on the left.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void EachLineOfTheFiguresComparesBothTeams(bool userIsHome) {
+    public void EachLineOfTheStatsComparesBothTeams(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome);
         var stats = MatchStatsManager.instance;
         var (home, away) = userIsHome ? (stats.userTeamStats, stats.compTeamStats) : (stats.compTeamStats, stats.userTeamStats);
@@ -357,7 +357,7 @@ public sealed class HomeAndAwayTests {
 
     /// <summary>Each man's card shows the stats of his position.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void TheCardHasTheFiguresOfItsMan(bool userAttacks) {
+    public void TheCardHasTheStatsOfItsMan(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
         scenario.RunToSnap();
         var card = Windows.popupStats;
